@@ -9,7 +9,7 @@ import { levelAtGate } from '../content/tables/growth/levels'
 /** The heroes that a new account has after its first gates, in the order in which they join. */
 export const FIRST_HEROES: readonly number[] = [101, 111, 154, 142, 132]
 
-/** Sample heroes on places from 1 on, grown as expected at a gate. Together they have `share` of the power that it asks for. */
+/** Sample heroes on places from 1 on, with the usual levels for a gate. Together they have `share` of the gate's power. */
 export function heroesAtGate(gate: number, heroIds: readonly number[], share = 1): FighterRecord[] {
   const fight = (teamPower(gate) * share) / heroIds.length
   const growing: readonly number[] = configHub.propertyType.getGongFangXueIdList()
@@ -24,13 +24,13 @@ export function heroesAtGate(gate: number, heroIds: readonly number[], share = 1
   })
 }
 
-/** Those heroes with a leader of the expected level. */
+/** The same heroes with a leader of the usual level. */
 export function teamAtGate(gate: number, heroIds = FIRST_HEROES, share = 1): StageTeam {
   const properties = configHub.leadLevelTeamplateList.getInfo(levelAtGate(gate)).getLeadPropertys()
   return { leader: { sex: 1, stage: rankAtGate(gate).stage, fight: 0, properties }, heroes: heroesAtGate(gate, heroIds, share) }
 }
 
-/** Notes every use of a skill in a scene from now on. */
+/** Records every use of a skill in a scene from now on. */
 export function watchSkills(scene: SceneInfo) {
   const uses: { skillId: number; time: number; isOwnUltimate: boolean }[] = []
   scene.observer.attackAction = (attacker, _target, skill, phase) => {
@@ -40,7 +40,7 @@ export function watchSkills(scene: SceneInfo) {
   return {
     /** The battle clock at each use of a skill. */
     timesOf: (skillId: number) => uses.filter(use => use.skillId === skillId).map(use => use.time),
-    /** Of the own side. */
+    /** Ultimates of the player's side. */
     ultimates: () => uses.filter(use => use.isOwnUltimate),
   }
 }

@@ -1,2 +1,2 @@
-/** Noon of a Sunday, wherever the test runs. */
+/** Noon on a Sunday, in the time zone of the test. */
 export const noon = new Date(2026, 4, 3, 12).getTime()

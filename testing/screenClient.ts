@@ -7,8 +7,8 @@ export type ScreenClient = SteppedClient
 let current: ReturnType<typeof nodeClient> | undefined
 
 /**
- * The real client with its panels and scenes but no canvas, logged in to a server of its own. It ends with the test, and any
- * error, warning or missing file fails the action that caused it. See `Hand` for what it can do.
+ * The real client with its panels and scenes but without a canvas, logged in to its own server. It ends with the test. Any
+ * error, warning or missing file fails the action that caused it. See `Hand` for its functions.
  *
  *     const client = await screenClient()
  *     await client.command('give', { item: KEY, count: 2 })
@@ -22,7 +22,7 @@ export async function screenClient(options?: ClientOptions): Promise<ScreenClien
   return current.client.start()
 }
 
-/** The page is loaded again: a new client, which knows nothing, meets the server as the old one has left it. */
+/** Like reloading the page: a new client without any state connects to the server of the old one. */
 export async function reloaded(client: ScreenClient, options?: ClientOptions): Promise<ScreenClient> {
   const left = { saved: client.saveWorld(), time: client.services.wallClock() }
   await endCurrent()

@@ -1,8 +1,8 @@
-// PixiJS reads the browser's name while it is imported; Node 20 has no navigator.
+// PixiJS reads `navigator` while it is imported, which Node 20 does not have.
 const scope = globalThis as { navigator?: unknown }
 scope.navigator ??= { userAgent: 'node' }
 
-// A line for each table and each call of the missing shell would bury what a failing test has to say.
+// These lines are not logged, since they would hide the message of a failing test.
 const chatter = /^(数据总长度|模板数量|模板表ID|测试环境下默认返回)/
 const { log } = console
 if (log.name !== 'logWithoutChatter')

@@ -32,7 +32,7 @@ export function skillRow(id: number, levels: Level | Level[], more: Rows<typeof 
 
 export const idsOf = (fighters: readonly RoleInfo[]): number[] => fighters.map(fighter => fighter.objId)
 
-/** The payloads of an event from now on. */
+/** Records the payloads of an event from now on. */
 export function heard(source: EventDispatcherBase, event: string): unknown[] {
   const payloads: unknown[] = []
   source.on(event, payloads, payload => payloads.push(payload))
@@ -47,11 +47,11 @@ export interface TestBattleOptions {
   buffStates?: Rows<typeof BuffStateTemplateInfo>
   aoes?: Rows<typeof AoeTemplateInfo>
   tables?: Parameters<typeof testHubs>[0]
-  /** Publishes hubs with the tables, in place of `testHubs`. */
+  /** Publishes hubs with the tables, by default `testHubs`. */
   openHubs?: (tables: Parameters<typeof testHubs>[0]) => void
 }
 
-/** Properties are raw values: a percent property in ten-thousandths. Attack and HP are 1000 unless given. */
+/** Properties are raw values: percentages are in ten-thousandths. The default of attack and HP is 1000. */
 export interface TestFighter extends Partial<Record<keyof typeof PropertyId, number>> {
   role?: number
   isEnemy?: boolean
@@ -61,11 +61,11 @@ export interface TestFighter extends Partial<Record<keyof typeof PropertyId, num
   stage?: number
   star?: number
   fight?: number
-  /** Each its template times 100 plus its level. */
+  /** For each skill: its template times 100 plus its level. */
   skills?: number[]
 }
 
-/** A battle field with made-up rows, and the sample properties and defines. Fighters stand idle until `startFight`. */
+/** A battle field with invented rows, and the sample properties and defines. Fighters do nothing until `startFight`. */
 export function testBattle({
   settings = GATE_BATTLE,
   roles = [],
@@ -103,10 +103,10 @@ export function testBattle({
   return {
     scene,
     list,
-    /** The arguments of each call of one method of the observer. */
+    /** The arguments of all calls of one observer method. */
     seen: <K extends keyof BattleObserver>(deed: K) =>
       seen.filter(([name]) => name === deed).map(([, ...args]) => args as Parameters<BattleObserver[K]>),
-    /** Sets the next random numbers; seeded ones follow them. */
+    /** Sets the next random numbers. After them, seeded ones follow. */
     roll(...numbers: number[]): void {
       rolls.splice(0, rolls.length, ...numbers)
     },
@@ -132,7 +132,7 @@ export function testBattle({
       list.addObj(fighter)
       return fighter
     },
-    /** Lets exactly so many milliseconds pass, in frames. */
+    /** Lets exactly `time` milliseconds pass, in frames. */
     run(time: number, frameTime = 10, battleSpeed = 1): void {
       for (let left = time; left > 0; left -= frameTime) {
         scene.step(Math.min(frameTime, left), battleSpeed)

@@ -8,10 +8,10 @@ interface Options extends TestBattleOptions {
   releaser?: TestFighter
 }
 
-/** A passive skill that does nothing; its `useTimes` tell how often it was set off. */
+/** A passive skill without an effect. Its `useTimes` count how often it was triggered. */
 export const passiveRow = (id: number, trigger: string, cd = 0) => skillRow(id, { pasvType: trigger, cd }, { activeType: 1 })
 
-/** The levels of a group from 1 on, linked up and down. */
+/** Rows for the levels of a buff group from 1 on, each linked to the previous and next level. */
 export const levelRows = (group: number, count: number, rowOf: (level: number) => BuffRow): BuffRow[] =>
   Array.from({ length: count }, (_, index) => {
     const id = group * 100 + index + 1

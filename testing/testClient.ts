@@ -3,15 +3,15 @@ import type { Sockets } from '#engine/services'
 import { directSockets } from '../server/game/directSockets'
 import { noon, sampleFile, testWorld } from '../server/testing'
 
-/** An empty text pack: texts come back as their ids. */
+/** An empty text pack, so that the client returns the id of each text. */
 const NO_TEXTS = new Uint8Array(4)
 
 export interface TestClientOptions extends Partial<HeadlessOptions> {
-  /** Puts something between the client and the server. */
+  /** Wraps the connection between client and server. */
   wire?: (sockets: Sockets) => Sockets
 }
 
-/** The client without its screen beside a stand-in server of its own, both on the same stepped time. */
+/** The client without a screen, with its own stand-in server. Both use the same stepped time. */
 export async function testClient({ wire = sockets => sockets, ...options }: TestClientOptions = {}) {
   let client: HeadlessClient | undefined
   const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0) })
@@ -21,7 +21,7 @@ export async function testClient({ wire = sockets => sockets, ...options }: Test
   return { ...world, client }
 }
 
-/** A client whose player has logged in, by default the showcase. */
+/** A client with a logged-in player, by default the showcase account. */
 export async function playingClient(options?: TestClientOptions, userName = 'tolve') {
   const world = await testClient(options)
   const { client, game } = world
@@ -29,7 +29,7 @@ export async function playingClient(options?: TestClientOptions, userName = 'tol
   return {
     ...world,
     player: game.find(userName)!,
-    /** Does something, and lets requests and answers pass. */
+    /** Calls `act`, then lets requests and answers pass. */
     async after(act: () => void): Promise<void> {
       act()
       await client.run(300)

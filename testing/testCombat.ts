@@ -4,11 +4,11 @@ import { skillRow, type TestBattleOptions, type TestFighter, testBattle } from '
 
 type Level = Exclude<Parameters<typeof skillRow>[1], unknown[]>
 
-/** A buff that a fighter holds from the start. Lists are written as in the table. */
+/** A buff that a fighter has from the start. Lists are written as in the table. */
 interface HeldBuff {
   /** Group times 100 plus level. */
   id?: number
-  /** Index of the releaser among the combatants; the holder unless given. */
+  /** Index of the releaser among the combatants, by default the holder. */
   from?: number
   effects?: string
   states?: string
@@ -16,13 +16,13 @@ interface HeldBuff {
   shield?: string
 }
 
-/** A fighter together with the rows that it needs. Its role id is `roleOf` its index. */
+/** A fighter with the rows that it needs. Its role id is `roleOf` its index. */
 export interface Combatant extends TestFighter {
   row?: NonNullable<TestBattleOptions['roles']>[0]
   /** Lasting effect entries. */
   entries?: number[][]
   buffs?: HeldBuff[]
-  /** A text is a passive skill with that trigger. Skill ids count from 1 for the first combatant, 11 for the second, and so on. */
+  /** A string is a passive skill with that trigger. Skill ids start at 1 for the first combatant, at 11 for the second, etc. */
   kit?: (string | (Level & { row?: Parameters<typeof skillRow>[2] }))[]
   hpNow?: number
   anger?: number
@@ -37,11 +37,11 @@ const KINDS = new Map<unknown, string>(
   (['common', 'crit', 'hp', 'miss', 'mianyi', 'shield', 'duck'] as const).map(name => [NumType[name], name]),
 )
 
-/** Records as "kind change". */
+/** Formats records as "kind change". */
 export const spell = (records: readonly { type: number; dhp: number }[]): string[] =>
   records.map(({ type, dhp }) => `${KINDS.get(type)} ${dhp}`)
 
-/** A battle at 10 seconds on the clock. The buffs 101, 201, 301 and 401 exist and do nothing. */
+/** A battle whose clock starts at 10 seconds. The buffs 101, 201, 301 and 401 exist and have no effect. */
 export function testCombat(combatants: Combatant[], options: TestBattleOptions = {}) {
   const held = combatants
     .flatMap(({ buffs = [] }, holder) => buffs.map(buff => ({ from: holder, ...buff, holder })))
@@ -91,14 +91,14 @@ export function testCombat(combatants: Combatant[], options: TestBattleOptions =
     ...battle,
     rules,
     fighters,
-    /** An HP change from outside an attack. */
+    /** Changes HP without an attack. */
     change: (amount: number, target: RoleInfo, source: RoleInfo | null) =>
       rules.parseHpStateToUpdateBlood(amount, target, source),
     hps: () => fighters.map(fighter => fighter.getCurrentHp()),
     groupsOn: (fighter: RoleInfo) => fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId),
     /** Every skill use so far, as "skill id>index of the main target", or only the id. */
     uses: () => battle.seen('attackAction').map(([, target, { id }]) => (target ? `${id}>${fighters.indexOf(target)}` : `${id}`)),
-    /** The records last handed to the fighter. */
+    /** The last records that were shown for the fighter. */
     shownOn: (fighter: RoleInfo) => spell(battle.seen('bloodAction').findLast(([target]) => target === fighter)?.[1] ?? []),
   }
 }

@@ -12,7 +12,7 @@ export const HERO = 2
 const SHADOW = 5004
 export const FRAME = 10
 
-/** Both battle scenes in a `testWorld3d`, with one of them on view. The stage loop does not run. */
+/** Both battle scenes in a `testWorld3d`, one of them visible. The stage loop does not run. */
 export function testFightScene(figures: TestFigure[] = [], options: TestBattleOptions = {}, type: number = SceneType.gate) {
   let screen!: ReturnType<typeof testWorld3d>
   const allFigures = [{ id: HERO, type: FigureType.model }, { id: SHADOW }, ...figures]
@@ -30,7 +30,7 @@ export function testFightScene(figures: TestFigure[] = [], options: TestBattleOp
   const viewOf = (fighter: RoleInfo) => scene.objController.getObj(fighter.objId)!
   const run = (ms: number) => screen.services.step(ms / FRAME, FRAME)
 
-  /** Enters the list; its model comes with the next frames. */
+  /** Adds a fighter to the object list. Its model is created in the next frames. */
   function enter(
     { role = HERO, isEnemy = false, x = 0, z = 0, skills }: TestFighter = {},
     prepare?: (fighter: RoleInfo) => void,
@@ -51,7 +51,7 @@ export function testFightScene(figures: TestFigure[] = [], options: TestBattleOp
     run,
     enter,
     viewOf,
-    /** A fighter whose model is there. */
+    /** Adds a fighter and waits for its model. */
     add(...args: Parameters<typeof enter>): RoleInfo {
       const fighter = enter(...args)
       run(FRAME)

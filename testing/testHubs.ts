@@ -21,12 +21,12 @@ import type { SampleTable } from '../content/tables/sample'
 import { tableFile } from '../content/tables/write'
 
 /**
- * The real hubs without a screen and without a server, with a few table rows. `told` is what the client asked of its
- * screen, `sent` the requests that it made.
+ * The real hubs without a screen and a server, with a few table rows. `told` are the client's calls to its screen, `sent` its
+ * requests.
  */
 export function testHubs(
   tables: Partial<Record<TemplateListName, SampleTable>> = {},
-  /** Puts real parts into the screen. */
+  /** Replaces parts of the empty screen by real ones. */
   screenOf: (silent: Screen) => Screen = silent => silent,
 ) {
   const services = createNodeServices()
@@ -66,17 +66,17 @@ export function testHubs(
   return {
     services,
     told,
-    /** The arguments of each call of one operation. */
+    /** The arguments of all calls of one operation. */
     toldOf: (operation: string) => told.filter(([name]) => name === operation).map(([, ...args]) => args),
     answers,
     sent,
-    /** The counts that a red dot has had, one after the other. */
+    /** All counts that a red dot has had, in order. */
     dots: (redDotId: number) => dots.flatMap(([id, count]) => (id === redDotId ? [count] : [])),
-    /** Puts a gate scene behind the screens. */
+    /** Sets the gate scene behind the screens. */
     scene(gateSceneController: object) {
       Object.defineProperty(managerHub.moduleControllers, 'gateSceneController', { value: gateSceneController })
     },
-    /** A message from the server. */
+    /** Passes a message from the server to the client. */
     receive<T>(message: Message<T>, value: T): void {
       const buffer = new ByteBuffer()
       message.write(buffer, value)
@@ -86,12 +86,12 @@ export function testHubs(
   }
 }
 
-/** Says which systems the player has reached, in place of the rules that decide it. */
+/** Replaces the rules that decide which systems are open. */
 export function openSystems(isCanShow: (panelId: number, showTip?: boolean) => boolean = () => true): void {
   Object.assign(managerHub, { systemOpenTester: { isCanShow } })
 }
 
-/** Table rows that name only the fields which matter; all others are 0 or empty. */
+/** Table rows with only the given fields; all others are 0 or empty. */
 export function rows<R extends RowClass>(row: R, ...given: Partial<StoredRow<R>>[]): SampleTable {
   const blank = record({ ...row.key, ...row.detail }).read(new ByteBuffer(new Uint8Array(1000)))
   return { row, rows: given.map(one => ({ ...blank, ...one })) }

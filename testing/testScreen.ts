@@ -9,7 +9,7 @@ import { PanelClasses, type PanelModules } from '#ui/panels/panelClasses'
 import { UIManager } from '#ui/panels/uiManager'
 import { testHubs } from './testHubs'
 
-/** A node of a prefab; what doesn't matter may be left out. */
+/** A node of a prefab with default values for all fields that are not given. */
 export const prefabNode = (n: string, rest: Partial<PrefabNode> = {}): PrefabNode => ({
   k: 'box',
   n,
@@ -21,8 +21,8 @@ export const prefabNode = (n: string, rest: Partial<PrefabNode> = {}): PrefabNod
 })
 
 /**
- * The real hubs with real nodes and the real UI manager, but no canvas. Files that are in `files` are there as soon as
- * the loader starts on them; the others come when the test says so.
+ * The real hubs with real nodes and the real UI manager, but without a canvas. Files in `files` load at once; all others
+ * load when the test calls `arrive`.
  */
 export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof testHubs>[0]; panels?: PanelModules } = {}) {
   const root = new Node2D()
@@ -37,7 +37,7 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
   }))
   const files = new Map<string, PrefabNode | object | null>()
   const waiting = new Map<string, { type: LoadType; done: (resource: Resource | null) => void }>()
-  /** Loaded and not yet destroyed. */
+  /** Files that are loaded and not destroyed yet. */
   const loaded = new Set<string>()
 
   const answer = (url: string, file: PrefabNode | object | null) => {
@@ -62,7 +62,7 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
     destroyUnused() {},
   }
   Object.assign(hubs.services.loader, loader)
-  // Pictures come with no file: nodes only note their addresses.
+  // Pictures need no file: nodes only store their addresses.
   usePictureLoader({ ...(loader as Loader), load() {} })
 
   return {
@@ -70,11 +70,11 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
     root,
     files,
     loaded,
-    /** Files asked for and not yet answered. */
+    /** Requested files that have not loaded yet. */
     get waiting(): string[] {
       return [...waiting.keys()]
     },
-    /** The loader's answer to a file that it was asked for; null when it is missing. */
+    /** Ends the loading of a requested file; null means that it is missing. */
     arrive: answer,
   }
 }

@@ -4,14 +4,14 @@ import type { SkillItem } from '#battle/skill/skillItem'
 
 export const skillOf = (fighter: RoleInfo, id: number): SkillItem => fighter.skillInfo!.getSkill(id)!
 
-/** A controller apart from the two of the fighter's AI. */
+/** A skill controller that is independent of the two used by the fighter's AI. */
 export function controllerOf(fighter: RoleInfo): SkillController {
   const controller = new SkillController()
   controller.setInfo(fighter)
   return controller
 }
 
-/** Starts a skill where the fighter stands, without cool-down or cost. */
+/** Starts a skill at the fighter's position, ignoring cool-down and cost. */
 export function cast(fighter: RoleInfo, id: number, main?: RoleInfo): SkillController {
   const controller = controllerOf(fighter)
   controller.useSkill(main?.objId ?? 0, skillOf(fighter, id))
@@ -24,7 +24,7 @@ export function giveBuff(holder: RoleInfo, buffId: number, releaser = holder): v
 
 export const buffsOf = (fighter: RoleInfo): unknown[] => fighter.buffInfo.getBuffList().map(buff => buff.buffTemplateId)
 
-/** A long buff that climbs a level with each landing. */
+/** A long buff that rises by one level each time it is applied. */
 export const buffRow = (id: number, more: object = {}) => ({
   id,
   activeTotalTime: 60000,
@@ -35,7 +35,7 @@ export const buffRow = (id: number, more: object = {}) => ({
   ...more,
 })
 
-/** The buff of `stateRows` that gives one buff state. */
+/** The buff in `stateRows` that gives this buff state. */
 export const stateBuff = (state: number): number => (500 + state) * 100 + 1
 
 export const stateRows = (states: number[], ...others: ReturnType<typeof buffRow>[]) => ({

@@ -3,7 +3,7 @@ import type { testScreen } from './testScreen'
 
 type Screen = ReturnType<typeof testScreen>
 
-/** Has the real prefabs of views at hand, as the content build makes them. */
+/** Makes the real prefabs of some views available, as created by the content build. */
 export function loadViews({ files }: Screen, ...views: View[]): void {
   for (const view of views) {
     files.set(`resources/ui/${view.name}/${view.name}.atlas`, {})
@@ -11,7 +11,7 @@ export function loadViews({ files }: Screen, ...views: View[]): void {
   }
 }
 
-/** Lets panels come, whose code is loaded on demand. */
+/** Waits for panels whose code is loaded on demand. */
 export async function settle({ services }: Screen, frames = 6, elapsed?: number): Promise<void> {
   for (let i = 0; i < frames; i++) {
     services.step(1, elapsed)

@@ -11,7 +11,7 @@ import { type TestBattleOptions, testBattle } from './testBattle'
 import { rows, type testHubs } from './testHubs'
 import { testScreen } from './testScreen'
 
-/** Notes what it was asked to play. */
+/** Records the clips that it should play. */
 export class NotingAnimator implements Animator {
   speed = 1
   state = 'stand'
@@ -32,7 +32,7 @@ export class NotingAnimator implements Animator {
   dispose(): void {}
 }
 
-/** A figure with a body, a weapon and the usual bones, a unit apart in height. */
+/** A figure with a body, a weapon and the usual bones, which are one unit apart in height. */
 const model: Hierarchy = {
   create() {
     const root = new Node3D('figure')
@@ -50,17 +50,17 @@ const effect: Hierarchy = { create: () => new Effect3D('effect', { length: 1000,
 
 export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: number }
 
-/** The world outlives a test file. */
+/** Clears the world, which is shared by all tests of a file. */
 function clearWorld(): void {
   const leftOver = world.root.children.filter(child => child !== world.mainCamera)
-  // Models give their files back as they end, and a test in between may have published hubs without a loader.
+  // Disposing models releases their files, which needs a loader. A test may have published hubs without one.
   if (leftOver.length > 0 && !managerHub.loaderManager) testScreen()
   for (const child of leftOver) child.destroy()
 }
 
 /**
- * `testScreen` with an empty 3D world and some figures. Those of type 1 are models, all others effects; the file of figure 7
- * is "7.3d" and is at hand unless the test deletes it from `files`.
+ * `testScreen` with an empty 3D world and some figures. Figures of type 1 are models, all others effects. The file of figure 7
+ * is "7.3d"; it loads at once unless the test deletes it from `files`.
  */
 export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
   clearWorld()
@@ -74,12 +74,12 @@ export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof tes
   return Object.assign(screen, {
     sceneRoot: world.root.addChild(new Node3D('scene')),
     figure: (id: number) => configHub.figureTemplateList.getInfo(id)!,
-    /** Answers a file that was kept back. */
+    /** Loads a file that was held back. */
     deliver: (id: number) => screen.arrive(`${id}.3d`, figures.find(one => one.id === id)?.type === 1 ? model : effect),
   })
 }
 
-/** `testBattle` in a `testWorld3d`: a scene that is on view, whose battle clock runs with the frames. */
+/** `testBattle` in a `testWorld3d`: a visible scene whose battle clock runs with the frames. */
 export function testScene(figures: TestFigure[], options: TestBattleOptions = {}, type: number = SceneType.gate) {
   let screen!: ReturnType<typeof testWorld3d>
   const battle = testBattle({ ...options, openHubs: tables => (screen = testWorld3d(figures, tables)) })

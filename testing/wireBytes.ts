@@ -3,8 +3,8 @@ import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Codec } from '#core/binary/layout'
 
 /**
- * Holds a layout against bytes that were put together by hand, as hexadecimal digits with any spacing. Client and
- * server share each declaration, so they would agree on a wrong one.
+ * Compares a layout with bytes written by hand, as hexadecimal digits with any spacing. Client and server share each
+ * declaration, so a test between them would not notice a mistake in it.
  */
 export function expectBytes<T>(layout: Codec<T>, value: T, digits: string): void {
   const hex = digits.replace(/\s/g, '')

@@ -13,12 +13,12 @@ import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
 import { buildPack } from './pack'
 
-// npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
+// npm run bench [-- NAME …]: prints the values measured on this machine beside their limits.
 
-/** Characters of the first column. */
+/** Width of the first column in characters. */
 const NAME = 58
 
-/** One file per measurement in bench/, under the name that picks it. */
+/** One file in bench/ for each measurement. The keys are the names for the command line. */
 const measurements: Record<string, () => Promise<Result[]>> = {
   tables: tableSpeed,
   decode: decodeSpeed,

@@ -1,7 +1,7 @@
 import { createServer, createServerModuleRunner } from 'vite'
 import { ESModulesEvaluator, type ModuleRunnerContext, ssrDynamicImportKey } from 'vite/module-runner'
 
-/** Runs the client's modules in Node through the bundler, by which the client finds its panels and features. */
+/** Runs the client's modules in Node with the bundler, which the client needs to find its panels and features. */
 export async function clientModules() {
   const pending = new Set<Promise<unknown>>()
   class Evaluator extends ESModulesEvaluator {
@@ -20,7 +20,7 @@ export async function clientModules() {
   await runner.import('/testing/setup.ts')
   return {
     runner,
-    /** Resolves once the modules that are being imported on demand have come. */
+    /** Resolves when the modules that are being imported on demand have loaded. */
     async importsSettled(): Promise<void> {
       do {
         await Promise.allSettled(pending)

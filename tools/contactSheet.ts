@@ -9,11 +9,11 @@ const MOST_ACROSS = 8
 export interface Shot {
   path: string
   caption: string
-  /** Marks the caption red. */
+  /** Shows the caption in red. */
   isFaulty?: boolean
 }
 
-/** Writes pictures of one size side by side, each above its caption. */
+/** Writes pictures of the same size side by side into one file, each above its caption. */
 export async function writeContactSheet(shots: readonly Shot[], path: string): Promise<void> {
   const small = await Promise.all(shots.map(async shot => loadImage(await sharp(shot.path).resize(WIDTH).toBuffer())))
   const across = Math.min(shots.length, MOST_ACROSS)

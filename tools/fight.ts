@@ -4,7 +4,7 @@ import { sampleFile } from '../server/testing'
 import { fightRandom } from './fight/random'
 import { fightGate, fightLineups } from './fight/single'
 
-// Fights with the sample tables in the terminal.
+// Runs fights with the sample tables and prints them in the terminal.
 
 const USAGE = `npm run fight -- GATE [--heroes 101,111] [--food ID]
 npm run fight -- 101,111 122,131      two line-ups of hero ids
@@ -50,7 +50,7 @@ publishTables(await sampleFile())
 try {
   console.log(run().join('\n'))
 } catch (error) {
-  // A plain error is a refusal of the arguments; any other kind is a fault and keeps its stack.
+  // A plain `Error` means invalid arguments. Other errors are faults and are shown with their stack.
   const isRefusal = error instanceof Error && (error.constructor === Error || 'code' in error)
   console.error(isRefusal ? error.message : error)
   process.exitCode = 1

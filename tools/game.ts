@@ -11,13 +11,13 @@ export interface GameOptions {
   width?: number
   height?: number
   account?: string
-  /** Runs in the page before the client does. */
+  /** Runs in the page before the client starts. */
   before?: () => void
-  /** Takes the page to where it is wanted: logged in, unless told otherwise. */
+  /** Brings the page to the wanted screen; by default it only logs in. */
   enter?: (page: Page) => Promise<void>
 }
 
-/** The test build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
+/** The test build with its own stand-in servers, logged in. `page.evaluate` can use the hubs as `game`. */
 export async function openGame({ width = 720, height = 1280, account, before, enter }: GameOptions = {}) {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
   const servers = new Servers(['--client', client])
@@ -30,7 +30,7 @@ export async function openGame({ width = 720, height = 1280, account, before, en
   try {
     await Promise.all([servers.start(), build({ mode: 'test', logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
     const context = await browser.newContext({ baseURL: servers.url, viewport: { width, height } })
-    // Functions that tsx hands over to the page call this.
+    // tsx adds calls of this function to the functions that are passed to the page.
     await context.addInitScript('globalThis.__name = one => one')
     const page: Page = await context.newPage()
     page.on('pageerror', error => console.error(error.stack))

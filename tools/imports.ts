@@ -3,7 +3,7 @@ import { dirname, join, relative, sep } from 'node:path'
 import description from '../package.json' with { type: 'json' }
 
 export interface Imports {
-  /** Files of the project, from its root. */
+  /** Project files, relative to the root. */
   files: string[]
   packages: string[]
 }
@@ -11,7 +11,7 @@ export interface Imports {
 const IMPORT =
   /^\s*(?:import|export)\s+(?!type\b)(?:[\w*{][^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
 
-/** Files that are imported by a name of their own: "imports" of the project's package.json. */
+/** Import aliases: "imports" in the project's package.json. */
 const aliases: Record<string, string | undefined> = description.imports
 
 function aliased(from: string): string {
@@ -23,7 +23,7 @@ function aliased(from: string): string {
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile()
 
-/** What a module imports at run time; type imports vanish. */
+/** The run-time imports of a module, without type imports. */
 export function importsOf(root: string, file: string): Imports {
   const found: Imports = { files: [], packages: [] }
   const text = readFileSync(join(root, file), 'utf8').replace(/^\s*\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util'
 import { clientModules } from './clientModules'
 
-// A random player in the terminal.
+// Runs the random player in the terminal.
 
 const USAGE = 'npm run monkey -- [--seed S | --seed FIRST-LAST] [--steps N] [--missed]'
 
@@ -15,9 +15,9 @@ if (!first || !/^\d+$/.test(values.steps)) {
 }
 
 const print = (line: string) => process.stdout.write(`${line}\n`)
-// The client's own log would bury the result.
+// The client's own log would hide the result.
 console.log = () => {}
-// An error in a lost promise is one of the client's, and must not end the process without the steps that led to it.
+// An unhandled error belongs to the client, and must not end the process before the steps that caused it are printed.
 process.on('uncaughtException', error => console.error(error))
 
 const { runner, importsSettled } = await clientModules()

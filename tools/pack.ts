@@ -7,10 +7,10 @@ import { dirname, join, resolve } from 'node:path'
 const home = resolve(import.meta.dirname, '..')
 /** The quick pack of the automatic tests. */
 export const TEST_PACK = '.cache/test'
-/** Files of the client that a pack is made from. */
+/** Files of the client that are sources of a pack. */
 const PACKED = /(\.view|\.table|TemplateLists?)\.ts$|^config[/\\]/
 
-/** Builds what has changed in a pack, '.' or `TEST_PACK`. Only a failed build says anything. */
+/** Builds the changed parts of a pack, '.' or `TEST_PACK`. Prints nothing unless the build fails. */
 export async function buildPack(pack = '.'): Promise<boolean> {
   const args = ['--import', 'tsx', 'content/build.ts', ...(pack === TEST_PACK ? ['--test'] : [])]
   if (!existsSync(join(home, pack, 'resources'))) console.log('Building the resource pack …')
@@ -26,8 +26,8 @@ export async function buildPack(pack = '.'): Promise<boolean> {
 }
 
 /**
- * The folder of the quick pack, up to date; `npm test` has built it and names it in PACK. The build takes seconds even with
- * nothing to do, so it runs only when a source has changed.
+ * Returns the folder of the quick pack and updates it if needed. `npm test` has already built it and sets PACK. A build takes
+ * seconds even without changes, so it only runs if a source has changed.
  */
 export async function freshPack(): Promise<string> {
   if (process.env.PACK) return resolve(home, process.env.PACK)

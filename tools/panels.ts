@@ -13,11 +13,11 @@ import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 const { values, positionals: names } = parseArgs({
   options: {
     all: { type: 'boolean', default: false },
-    /** Design pixels; phones reach 1600. Several are joined by commas. */
+    /** Height in design pixels, up to 1600 on phones. Several values are separated by commas. */
     height: { type: 'string', default: '1280' },
-    /** 960 shows tablets. */
+    /** Width in design pixels; 960 for tablets. */
     width: { type: 'string', default: '720' },
-    /** The full resource pack with its fine figures, in place of the quick one. It takes minutes to build. */
+    /** Uses the full resource pack with detailed figures instead of the quick one. Building it takes minutes. */
     full: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
   },
@@ -31,7 +31,7 @@ if (!names.length && !values.all) {
 const matches = (name: string, { id, folder }: SampleName) =>
   id === name || id.startsWith(`${name}.`) || `/src/${folder}/`.includes(`/${name.replace(/\/$/, '')}/`)
 
-/** A sheet shows what one name asks for; with --all, a folder below `features`, or else below `src`. */
+/** The contact sheet of a sample: one for each given name, or with --all one for each folder in `features` or `src`. */
 const sheetOf = (sample: SampleName) =>
   names
     .find(name => matches(name, sample))

@@ -1,4 +1,4 @@
-// What `npm start` and `npm test` share. Plain Node: it runs before anything is installed.
+// Shared by `npm start` and `npm test`. Plain Node, since it runs before any package is installed.
 import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
@@ -8,8 +8,8 @@ export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
 
 /**
- * Runs a command to its end, or until `signal` ends it, and answers its exit code. Each line of output passes `take`, which
- * may keep it.
+ * Runs a command until it ends or `signal` ends it, and returns its exit code. `take` is called for each line of output and
+ * may suppress it.
  */
 export function run(command, args, { take, env, signal } = {}) {
   return new Promise(done => {
@@ -39,7 +39,7 @@ export function run(command, args, { take, env, signal } = {}) {
 
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
-/** Ends with a clear line unless Node is new enough and the packages are those of the lock file. */
+/** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old. */
 export async function prepare() {
   const [major] = process.versions.node.split('.').map(Number)
   if (major < 20) fail(`Node 20 or later is needed, this is ${process.versions.node}.`)
@@ -48,7 +48,7 @@ export async function prepare() {
   if ((await run('npm', ['ci', '--no-audit', '--no-fund'])) !== 0) fail('The packages could not be installed.')
 }
 
-/** npm notes in node_modules what it has put there. */
+/** Whether the installed packages match the lock file: npm stores in node_modules what it has installed. */
 function isInstalled() {
   const noted = 'node_modules/.package-lock.json'
   if (!existsSync(noted)) return false

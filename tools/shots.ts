@@ -7,19 +7,19 @@ import { prefabOf } from './gallery/filling'
 import { launchBrowser, openScript } from './page'
 
 // npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--battle forest] [--ratio 1.5] [--height 1280]
-// Writes a picture of each view to shots/, filled as its description says. Views joined by a comma lie over one another;
-// VIEW/ROW is a row alone.
+// Writes a picture of each view to shots/, filled as described in the view. Views joined by a comma are drawn one above the
+// other; VIEW/ROW is a single row.
 
 const { values, positionals } = parseArgs({
   options: {
     fill: { type: 'string', default: 'sample' },
     /** Physical pixels per design pixel. */
     ratio: { type: 'string', default: '1' },
-    /** Design pixels; phones reach 1600. */
+    /** Height in design pixels, up to 1600 on phones. */
     height: { type: 'string', default: '1280' },
-    /** A battle of tools/gallery/battles.table.ts behind the views. */
+    /** A battle of tools/gallery/battles.table.ts that is shown behind the views. */
     battle: { type: 'string' },
-    /** Every view there is, and one picture of them all. */
+    /** Writes all views, and one picture with all of them. */
     all: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
   },

@@ -6,14 +6,14 @@ import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels } from './panels/run'
 
 // npm run strips -- [NAME…] [--height 1600] [--full]
-// Films moments of the running stage (panels/strips.ts). Writes the field of each frame side by side, and one whole frame.
+// Films moments of the running stage (panels/strips.ts). Writes all frames of the field side by side, and one whole frame.
 
 const { values, positionals: names } = parseArgs({
   options: { height: { type: 'string', default: '1280' }, full: { type: 'boolean', default: false } },
   allowPositionals: true,
 })
 const height = Number(values.height)
-/** The figures of the quick pack are rough. */
+/** The quick pack has less detailed figures. */
 const pack = values.full ? '.' : TEST_PACK
 const suffix = height === 1280 ? '' : `-${height}`
 const FIELD = { left: 0, top: height / 2 - 240, width: 720, height: 560 }

@@ -24,7 +24,7 @@ if (await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '
 for (const line of unitSummary) console.log(line)
 if (failed.length) fail(`Failed: ${failed.join(', ')}`)
 
-/** Shows what a step has to say once it is done, so that steps side by side don't mix. */
+/** Prints the output of a step when it has finished, so that parallel steps do not mix. */
 async function step(name, command, args, { live = false, hold, env } = {}) {
   const began = performance.now()
   const lines = []
@@ -40,7 +40,7 @@ async function step(name, command, args, { live = false, hold, env } = {}) {
   return code === 0
 }
 
-/** Debian's packages hold a browser that works without a screen; Playwright may have brought one of its own. */
+/** Finds a browser that works without a screen: one from a Debian package, or the one installed by Playwright. */
 async function findBrowser() {
   const { chromium } = await import('@playwright/test')
   const found = () => process.env.CHROMIUM || [...browsers, chromium.executablePath()].find(existsSync)

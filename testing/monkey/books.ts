@@ -12,7 +12,7 @@ function countsOf(player: Player): Map<number, number> {
   return counts
 }
 
-/** Where money, bag, heroes and line-ups of the client differ from the server's. */
+/** The differences between client and server in money, bag, heroes and line-ups. */
 export function differences(player: Player): string[] {
   const { itemInfoList, heroInfoList, selfPlayerInfo } = dataHub
   const found: string[] = []
@@ -39,7 +39,7 @@ export function differences(player: Player): string[] {
   return found
 }
 
-/** Grants all payments, and notes them with the requests that cost the player something. */
+/** Accepts all payments, and records them together with the requests that cost the player something. */
 export class Spendings {
   private spent: string[] = []
 
@@ -61,7 +61,7 @@ export class Spendings {
     }
   }
 
-  /** What was spent more than once since the last call. */
+  /** Payments that were made more than once since the last call. */
   takeRepeated(): string[] {
     const { spent } = this
     this.spent = []

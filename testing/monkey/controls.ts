@@ -2,23 +2,23 @@ import { isOnStage, middleOf, nameOfPanel, pathOf, shownNodes, shownPanels, text
 import { type Node2D, type Point, ScrollPanel, stage, TextInput } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 
-/** Something on the screen that a finger reaches now. */
+/** A control on the screen that can be tapped now. */
 export interface Control {
   kind: 'tap' | 'scroll' | 'type'
-  /** Of the screen and the control, the same for all cells of a list. */
+  /** Panel and path of the control, which are the same for all cells of a list. */
   path: string
-  /** Tells it from others of the same path: what it says, or its place among them. */
+  /** Distinguishes controls with the same path: their text, or their position among them. */
   label: string
-  /** It says something itself, as tabs and cards do, and cells of items don't. */
+  /** Whether the control has a text, like tabs and cards, but unlike item cells. */
   speaks: boolean
   node: Node2D
   at: Point
 }
 
-/** Nameless controls of one path beyond these count as one. */
+/** Controls without a text: from this position on, those with the same path count as one. */
 const DISTINCT_PLACES = 12
 const LABEL_LENGTH = 16
-/** Where a node is tried, in portions of its size: the middle of a dim layer lies under its dialog. */
+/** Positions to try in a node, as shares of its size. The middle of a dim layer may be covered by its dialog. */
 const SPOTS = [
   [0.5, 0.5],
   [0.01, 0.01],
@@ -26,12 +26,12 @@ const SPOTS = [
   [0.5, 0.15],
 ]
 
-/** Of the stage tools in test builds: it stops the game's clock, after which nothing opens any more. */
+/** Part of the stage tools in test builds. It stops the game's clock, after which no panel would open. */
 const PAUSE = 'pauseLabel'
 
 export const frontPanel = (): string => shownPanels().map(nameOfPanel)[0] ?? 'nothing'
 
-/** The controls that lie on top, in drawing order. */
+/** The controls that are not covered, in drawing order. */
 export function controlsOnScreen(): Control[] {
   const found: Omit<Control, 'path' | 'label' | 'speaks'>[] = []
   const nodes = shownNodes(stage.root)
@@ -42,7 +42,7 @@ export function controlsOnScreen(): Control[] {
     if ((!kind && !isCurtain) || node.name === PAUSE) continue
     const at = kind === 'scroll' ? middleInside(node) : spotOn(node)
     if (at && kind) found.push({ kind, node, at })
-    // What lies behind a dialog is in no finger's reach.
+    // Controls behind a dialog can't be tapped.
     if (at && isCurtain && kind !== 'scroll') break
   }
   const front = frontPanel()
@@ -56,14 +56,14 @@ export function controlsOnScreen(): Control[] {
   })
 }
 
-/** The list's cell that a node lies in, or itself. */
+/** The cell of a list that contains the node, or the node itself. */
 function rowOf(node: Node2D): Node2D {
   let row = node
   for (let at: Node2D | null = node; at; at = at.parent) if (at.parent?.parent?.parent instanceof ScrollPanel) row = at
   return row
 }
 
-/** The words in a node. Numbers change too often to tell anything. */
+/** The text in a node, without numbers, since these change too often. */
 const saidBy = (node: Node2D): string =>
   (
     textsIn(node)

@@ -1,31 +1,31 @@
 import { getOrMake } from '#core/maps'
 import type { Control } from './controls'
 
-/** What a control is worth for each screen that lies between it and something untried. */
+/** The value of an untried control is multiplied by this for each screen on the way to it. */
 const FADING = 0.85
-/** Chance in the choice: more would wander, less would go round in circles. */
+/** Share of random choices. With more, the player wanders around; with less, it repeats itself. */
 const WHIM = 0.06
 
-/** Words that may tell apart the controls of one path: lists of players have no end. */
+/** The most labels that are remembered for one path, since lists of players are endless. */
 const LABELS = 40
 
 interface Memory {
   tries: number
-  /** How often it led to a screen never seen before. */
+  /** How often the control has opened a screen that was never seen before. */
   finds: number
-  /** The screen that it led to last. */
+  /** The screen that it opened last. */
   leadsTo?: string
 }
 
 const forgetful = (): Memory => ({ tries: 0, finds: 0 })
 
-/** Chooses among controls: untried ones that promise something new, or those that lead to screens with such ones. */
+/** Chooses a control: an untried one that may show something new, or one that leads to a screen with such controls. */
 export class Curiosity {
-  /** Of single controls, by path and label. */
+  /** Memories of single controls, by path and label. */
   private readonly memories = new Map<string, Map<string, Memory>>()
-  /** Of controls that are alike, by path or by name: most item cells show the same tip, most close buttons close. */
+  /** Memories of similar controls, by path or name: most item cells show the same tip, most close buttons close. */
   private readonly kinds = new Map<string, Memory>()
-  /** By screen: the worth of its best control when it was last seen. */
+  /** The value of each screen's best control when the screen was last seen. */
   private readonly worths = new Map<string, number>()
 
   constructor(private readonly random: () => number) {}
@@ -55,7 +55,7 @@ export class Curiosity {
     const least = speaks ? 0.6 : 0.2
     if (!memory) return least + (1 - least) * this.promiseOf(path)
     const beyond = memory.leadsTo === screen ? 0 : FADING * (this.worths.get(memory.leadsTo!) ?? 0)
-    // A way that was often taken for nothing is given up. A list may hold more each time that it is dragged.
+    // The value falls with each try that found nothing. It falls more slowly for lists, which may show more after each drag.
     const again = kind === 'scroll' ? 0.6 / (1 + memory.tries) : 0.3 / (1 + memory.tries) ** 2
     return Math.max(again, beyond / (1 + memory.tries / 100))
   }
@@ -66,5 +66,5 @@ export class Curiosity {
   }
 }
 
-/** The last name of a path. */
+/** The last name in a path. */
 const nameIn = (path: string): string => path.match(/[^/# ]+(?=[/#]*$)/)?.[0] ?? ''

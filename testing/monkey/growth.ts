@@ -6,9 +6,9 @@ import { IconCountdown } from '#features/home/icons/iconCountdown'
 import { managerHub } from '#hubs'
 import type { Leaks } from '../panels/leaks'
 
-/** Counts at which something has to have risen, without ever falling, to be a leak: caches fill up and then stand. */
+/** Something counts as a leak if its number has increased this often without decreasing. Caches stop growing earlier. */
 const RISES = 8
-/** A pool holds what one busy screen or fight has needed; no screen needs this many more. */
+/** How many more objects a pool may hold than at the start; no single screen needs more. */
 const POOL_SLACK = 500
 
 interface Tree {
@@ -17,13 +17,13 @@ interface Tree {
 
 const nodesIn = ({ children }: Tree): number => children.reduce((sum, child) => sum + nodesIn(child), 1)
 
-/** A fight of the server ends with all that listens to it, but the list of what runs still holds it. */
+/** Listeners of a server fight are released with the fight, but the fight itself is still in the list of running things. */
 const isServers = (target: object) => target instanceof Fight || target instanceof FightStatistics
 
-/** Menu icons come one by one as systems open, each with its countdown. One too many would show among the nodes. */
+/** Menu icons appear as systems open, each with a countdown. Leaked icons would be found among the nodes. */
 const isMenus = (target: object) => target instanceof IconCountdown
 
-/** Counts listeners, ticks, nodes and pooled objects whenever the main screen is back, and tells what keeps growing. */
+/** Counts listeners, ticks, nodes and pooled objects each time the main screen is shown, and reports what keeps growing. */
 export class Growth {
   private readonly series = new Map<string, { first: number; last: number; rises: number }>()
 

@@ -13,22 +13,22 @@ import { newSituation } from './situations'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
-/** Taps and waits after which a way back counts as missing; enough to sit through a replay. */
+/** After this many taps and waits without reaching the main screen, a way back counts as missing. Enough for a replay. */
 const WAY_BACK = 200
 const KEPT_STEPS = 25
-/** Pixels that a finger may slide over a button, such as the one that unlocks the screen. */
+/** Pixels for sliding over a button, such as the one that unlocks the screen. */
 const SLIDE = 600
 const WAY_OUT = /close|back|DTSKDtips|fanhui|guanbi|cancel|skip|tiaoguo|loginBtn/i
 const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长很长很长很长很长很长的名字', "<b>a'&%s", 'DAWN2026', '😀']
 
-/** The game did something wrong. */
+/** A fault of the game. */
 export class Finding extends Error {}
 
-/** A random player, who fails with a `Finding` or with the client's own error. All that it does follows from the seed. */
+/** A random player. It fails with a `Finding` or with the client's own error. The seed determines all its actions. */
 export class Monkey {
   /** The names of the panels that were on the screen. */
   readonly reached = new Set<string>()
-  /** What it did last, oldest first. */
+  /** Its last actions, the oldest first. */
   readonly lastSteps: string[] = []
   steps = 0
   private readonly random: () => number
@@ -38,7 +38,7 @@ export class Monkey {
   private readonly growth: Growth
   private readonly missingIds = watchTexts()
 
-  /** What happens to a player now and then, with its chance at each step. */
+  /** Random events, with their probability at each step. */
   private readonly events: [chance: number, name: string, happen: () => Promise<unknown>][] = [
     [0.01, 'wait', () => this.client.run(4000)],
     [0.004, 'skip minutes', () => this.client.command('time', { skip: Math.ceil(this.random() * 90) * MINUTE })],
@@ -52,7 +52,7 @@ export class Monkey {
   constructor(
     private readonly client: SteppedClient,
     seed: number,
-    /** Steps between two returns to the main screen, where the books are compared. */
+    /** Number of steps between two returns to the main screen, where client and server are compared. */
     private readonly round = 250,
   ) {
     this.random = seeded(seed)
@@ -108,7 +108,7 @@ export class Monkey {
     this.look()
   }
 
-  /** Answers whether it was a single tap. */
+  /** Returns whether it was a single tap. */
   private async use({ kind, path, label, node, at }: Control): Promise<boolean> {
     const { client, random } = this
     const roll = random()
@@ -136,7 +136,7 @@ export class Monkey {
     await this.client.run()
   }
 
-  /** Until the screen is locked. */
+  /** Waits until the screen is locked. */
   private async leaveAlone(): Promise<void> {
     const { frameMs } = this.client
     this.client.frameMs = 1000
@@ -151,7 +151,7 @@ export class Monkey {
     this.look()
     for (let taps = 0; taps < 10 && this.client.isOpen('startLoginPanel'); taps++) await this.useControl()
     await this.client.run(3000)
-    // Taps may have entered the game with whatever name was typed.
+    // Random taps may have logged in with any typed name.
     if (this.client.isOpen('startLoginPanel')) await this.client.logIn(others[0])
   }
 
@@ -164,7 +164,7 @@ export class Monkey {
         })
   }
 
-  /** Accounts may have been changed, and servers by taps: half of the rounds lead back to the first. */
+  /** The account or the server may have changed. Every second round returns to the first one. */
   private async beginRound(home: string): Promise<void> {
     const { userName, serverId } = dataHub.startInfo
     if ((userName !== home || serverId !== 1) && this.random() < 0.5) await this.client.switchAccount(home)
@@ -180,7 +180,7 @@ export class Monkey {
     if (faults.length > 0) throw new Finding(faults.join('\n'))
   }
 
-  /** What remains different: the stage may pay at any time, and the client reads that with its next frame. */
+  /** Looks again at differences: the stage may pay at any time, and the client reads it one frame later. */
   private async differences(): Promise<string[]> {
     let found = differences(this.client.player)
     for (let looks = 0; found.length > 0 && looks < 5; looks++) {

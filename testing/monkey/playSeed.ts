@@ -3,17 +3,17 @@ import { wordsOf } from '../screen/complaints'
 import { nodeClient } from '../screen/nodeClient'
 import { Finding, Monkey } from './monkey'
 
-/** The panels that are not among those reached. An item tip opens under a temporary id, and is known by its class. */
+/** The panels that were not reached. Item tips open under temporary ids and are identified by their class. */
 export const missedOf = (reached: ReadonlySet<string>): string[] =>
   panelRows.flatMap(([, name, panelClass]) => (reached.has(name) || reached.has(panelClass) ? [] : name))
 export const PANEL_COUNT = panelRows.length
 
-/** As on a slow phone; twice as many frames would find nothing more. */
+/** The frame time of a slow phone; shorter frames would take longer and find nothing more. */
 const FRAME_MS = 1000 / 30
 
 /**
- * Odd seeds begin with the showcase, even ones with a new account, and every other of these with the guide. All begin on
- * another day of the week.
+ * Odd seeds start with the showcase account, even ones with a new account, half of these with the guide. Each seed starts
+ * on another day of the week.
  */
 export async function playSeed(seed: number, steps: number, loadCode: () => Promise<void>) {
   const account = seed % 2 === 0 ? 'new' : 'showcase'

@@ -5,18 +5,18 @@ import { give } from '../../server/features/gear/bag'
 import { gateOf } from '../../server/features/home/gates'
 import type { SteppedClient } from '../screen/steppedClient'
 
-// What luck and many days bring to a player, set by the server's commands. Taps do the rest.
+// Situations that need luck or many days. They are set by the server's commands, and taps continue from there.
 
 type Command = readonly [name: string, args?: object]
 
-/** Gates after which most players see something new. */
+/** After this many gates, most players see something new. */
 const GATES_AHEAD = 25
-/** Kinds of items that a rich player finds in the bag at once, and how many of each. */
+/** Number of kinds of items that a rich player gets at once, and number of each. */
 const [RICHES, PIECES] = [60, 200]
 
 const acts = (name: string, times = 1): Command[] => Array.from({ length: times }, () => ['act', { name }])
 
-/** For players who have reached all systems. */
+/** For players who have unlocked all systems. */
 const LATE: readonly (readonly Command[])[] = [
   [['nextFight', { win: true, times: 6 }]],
   [['nextFight', { win: false, times: 3 }]],
@@ -49,7 +49,7 @@ const LATE: readonly (readonly Command[])[] = [
   [['starPatternLuck', { value: 64 }]],
 ]
 
-/** For everybody. */
+/** For all players. */
 const ANY_TIME: readonly (readonly Command[])[] = [
   [['idle', { hours: 99 }]],
   [['away', { hours: 5 }]],
@@ -68,7 +68,7 @@ const ANY_TIME: readonly (readonly Command[])[] = [
   [['fullLineUp']],
 ]
 
-/** Brings something about, and answers what. */
+/** Creates a random situation and returns its description. */
 export async function newSituation(client: SteppedClient, random: () => number): Promise<string> {
   const { player } = client
   const isLate = gateOf(player) >= 250

@@ -1,7 +1,7 @@
 import type { Node2D } from '#engine'
 import type { PanelCheck } from '#engine/formats'
 
-/** In the space of the stage. */
+/** In the coordinates of the stage. */
 export interface Rect {
   left: number
   top: number
@@ -9,10 +9,10 @@ export interface Rect {
   bottom: number
 }
 
-/** Notes a fault of a node, unless its view allows it. */
+/** Reports a fault of a node, unless its view allows it. */
 export type Tell = (check: PanelCheck, node: Node2D, fault: string) => void
 
-/** A rectangle of a node's own space, by default its box. */
+/** The rectangle on the stage for a rectangle in a node, by default the whole node. */
 export function rectOf(node: Node2D, x = 0, y = 0, width = node.width, height = node.height): Rect {
   const a = node.toStage(x, y)
   const b = node.toStage(x + width, y + height)
@@ -26,16 +26,16 @@ export const common = (a: Rect, b: Rect): Rect => ({
   bottom: Math.min(a.bottom, b.bottom),
 })
 
-/** Whether both sides are longer than that. */
+/** Whether both sides are longer than `size`. */
 export const exceeds = (rect: Rect, size: number): boolean => rect.right - rect.left > size && rect.bottom - rect.top > size
 
-/** How far a rectangle stands out of another, sideways and up or down. */
+/** How far a rectangle extends beyond another one, horizontally and vertically. */
 export const overhang = (inner: Rect, outer: Rect) => ({
   x: Math.max(outer.left - inner.left, inner.right - outer.right, 0),
   y: Math.max(outer.top - inner.top, inner.bottom - outer.bottom, 0),
 })
 
-/** The node and all above it. */
+/** The node and all its parents. */
 export function lineOf(node: Node2D): Node2D[] {
   return node.parent ? [node, ...lineOf(node.parent)] : [node]
 }

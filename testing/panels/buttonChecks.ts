@@ -3,10 +3,10 @@ import { BUTTON_OUTLINES, OFFER_HUES, outlineOfSkin } from '#config/panels/butto
 import { Image2D, Label, type Node2D, ScrollPanel, stage } from '#engine'
 import { lineOf, overhang, rectOf, type Tell } from './boxes'
 
-/** Design pixels of a button's rim that may lie beyond the edge of the screen. */
+/** Design pixels by which a button's edge may be off the screen. */
 const RIM = 12
 
-/** The same offer has the same colour on every screen. */
+/** The same action must have the same colour on every screen. */
 const HUES: readonly [caption: RegExp, hue: keyof typeof BUTTON_OUTLINES][] = [
   [/^(一键)?领取(奖励|收益)?$/, OFFER_HUES.claim],
   [/^(前往|去充值)$/, OFFER_HUES.go],
@@ -14,11 +14,11 @@ const HUES: readonly [caption: RegExp, hue: keyof typeof BUTTON_OUTLINES][] = [
   [/^取消$/, 'blue'],
 ]
 
-/** Checks the buttons among the shown nodes of a panel. */
+/** Checks the buttons among the visible nodes of a panel. */
 export function checkButtons(nodes: readonly Node2D[], tell: Tell): void {
   for (const button of nodes) {
     if (button.kind !== 'btn' || isScrolledAway(button)) continue
-    // Switched off on purpose.
+    // Disabled on purpose.
     if (lineOf(button).some(node => node.touchEnabled === false)) continue
     const { x, y } = overhang(rectOf(button), rectOf(stage.root))
     const isInList = lineOf(button).some(node => node instanceof ScrollPanel)

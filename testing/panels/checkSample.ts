@@ -14,18 +14,18 @@ import { checkTexts, watchTexts } from './textChecks'
 const REST_MS = 1500
 const REOPENINGS = 4
 const MOST_DRAW_CALLS = 40
-/** Game time after closing, in which what fades out is gone. */
+/** Game time after closing, in which fading nodes disappear. */
 const FADE_MS = 1000
 
-/** What only a page can tell. */
+/** Checks that need a browser page. */
 export interface Canvas {
-  /** Draws the screen as it is now, and answers how many draw calls a node takes, its 3D figures aside. */
+  /** Draws the present screen, and returns the number of draw calls for a node without its 3D figures. */
   look(root: Node2D | null): Promise<number>
-  /** Brings the canvas up to date, and answers the textures that exist now. */
+  /** Draws until everything is up to date, and returns all existing textures. */
   textures(): Promise<readonly object[]>
 }
 
-/** Shows a sample in a client that has just started, and answers all that is wrong with its panel. */
+/** Shows a sample in a client that has just started, and returns all faults of its panel. */
 export async function checkSample(client: SteppedClient, sample: AnySample, canvas?: Canvas): Promise<string[]> {
   const faults: string[] = []
   const leaks = new Leaks(client)
@@ -57,19 +57,19 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
   return [...new Set([...client.complaints.take(), ...faults])]
 }
 
-/** A tab is looked at with its host. */
+/** A tab is checked together with its host. */
 function rootOf({ panel: name }: AnySample): Node2D {
   const panel = openPanel(name)
   if (!panel) throw new Stuck(`${name} has closed again`)
   return (managerHub.uiManager.getBasePanel(panel.getPanelId()) ?? panel).component!
 }
 
-/** The faults of the texts and buttons in a node, each with its path. */
+/** The faults of texts and buttons in a node, with their paths. */
 export function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Set()): string[] {
   const faults = new Map<string, string>()
   const tell: Tell = (check, node, fault) => {
     const path = pathOf(node, root)
-    // The first row of a list speaks for the others.
+    // For the rows of a list, each fault is reported once.
     const key = `${check} ${path.replace(/#\d+/g, '#')}`
     if (!isAllowed(check, node) && !faults.has(key)) faults.set(key, `${path}: ${fault} [${check}]`)
   }
@@ -80,8 +80,8 @@ export function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Se
 }
 
 /**
- * Pools and caches are filled by the first opening, and the battle behind the panels has things come and go: a leak is what
- * grows with every further opening. Most panels need only one of them.
+ * Checks for leaks. Pools and caches are filled by the first opening, and the battle behind the panel also creates things, so
+ * only things that grow with each further opening count as leaks. Most panels need only one further opening.
  */
 async function checkReopening(client: SteppedClient, sample: AnySample, leaks: Leaks, canvas?: Canvas): Promise<string[]> {
   let growing: string[] | undefined
@@ -93,7 +93,7 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
     const opened = (await canvas?.textures()) ?? []
     await close(client, sample)
     const left = (await canvas?.textures()) ?? []
-    // What is first drawn after the closing belongs to the battle or the main screen.
+    // Textures that are first drawn after closing belong to the battle or the main screen.
     const keepsTexture = left.length > closed.length && left.some(one => opened.includes(one) && !closed.includes(one))
     const grown = [...leaks.growth(before), ...(keepsTexture ? ['a texture'] : [])]
     growing = grown.filter(what => growing?.includes(what) ?? true)
@@ -107,7 +107,7 @@ async function close(client: SteppedClient, { panel, account }: AnySample): Prom
   if (account !== 'none') {
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)
-    // As after a few further panels: opened again, its lists make their cells anew.
+    // The state after some other panels were opened: when the panel opens again, its lists create their cells again.
     for (const asleep of uiManager['_poolPanelViewList'].values()) asleep.sleepDeeply()
   }
   await client.run(FADE_MS)

@@ -6,18 +6,18 @@ import { managerHub } from '#hubs'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { SteppedClient } from '../screen/steppedClient'
 
-/** Something that runs or listens for a target. */
+/** A tick, timer, tween or listener with its target. */
 interface Running {
   what: string
   target: object
 }
 
-/** Finds what a panel leaves behind, by looking at all that runs before it opens and after each closing. */
+/** Finds what a panel leaves behind, by comparing everything that runs before it opens and after each closing. */
 export class Leaks {
   private readonly dispatchers = new Set<EventDispatcherBase>()
   private readonly on = EventDispatcherBase.prototype.on
 
-  /** Any item or hero can be listened to, so dispatchers are noted when somebody does. */
+  /** Every item or hero can have listeners, so a dispatcher is recorded when a listener is added. */
   constructor(private readonly client: SteppedClient) {
     const { dispatchers, on } = this
     EventDispatcherBase.prototype.on = function (...args) {
@@ -45,7 +45,7 @@ export class Leaks {
     return found
   }
 
-  /** What has begun since `before` and runs for a node that is no longer on the screen. */
+  /** Everything that has started since `before` for a node that is no longer on the screen. */
   orphans(before: readonly Running[]): string[] {
     const isOrphan = ({ what, target }: Running) => {
       const node = target instanceof TUINode ? target.component : target instanceof Node2D ? target : undefined
@@ -58,7 +58,7 @@ export class Leaks {
     return [...new Set(left.map(one => `${one.what} is left after closing`))]
   }
 
-  /** What there is more of than at `before`. */
+  /** Kinds of things of which there are more than at `before`. */
   growth(before: readonly Running[]): string[] {
     const now = this.look()
     const count = (list: readonly Running[], what: string) => list.filter(one => one.what === what).length

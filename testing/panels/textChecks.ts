@@ -4,21 +4,21 @@ import { managerHub } from '#hubs'
 import { common, exceeds, isAllowed, lineOf, overhang, type Rect, rectOf, type Tell } from './boxes'
 
 const SMALLEST_PX = 18
-/** Design pixels that texts may touch or stand out without anybody seeing it. */
+/** Design pixels by which texts may overlap or be cut without being visible. */
 const SLACK = 3
-/** Where the ink of Chinese characters lies above and below the baseline, in portions of their size. */
+/** How far Chinese characters extend above and below the baseline, as shares of their size. */
 const INK = { above: 0.82, below: 0.08 }
 const BROKEN = /\{\d+\}|undefined|\bnull\b|NaN|\[object \w+\]/
 
 interface Ink {
   label: Label
-  /** Place in the drawing order. */
+  /** Position in the drawing order. */
   order: number
-  /** What is seen of each line. */
+  /** The visible part of each line. */
   lines: Rect[]
 }
 
-/** Checks the labels among the shown nodes of a panel. `missingIds` were asked for and have no text. */
+/** Checks the labels among the visible nodes of a panel. `missingIds` are requested text ids without a text. */
 export function checkTexts(nodes: readonly Node2D[], missingIds: ReadonlySet<string>, root: Node2D, tell: Tell): void {
   const inks: Ink[] = []
   for (const [order, label] of nodes.entries()) {
@@ -55,7 +55,7 @@ function checkFit(label: Label, tell: Tell): void {
   if (label.overflow === 'ellipsis' && endsInDots && !label.text.includes('…')) tell('cut', label, `${quote(label)} ends in dots`)
 }
 
-/** Tells where a clipping node or the screen cuts the text. What the player can scroll into sight is not cut. */
+/** The visible part of each line. Reports lines cut by a clipping node or the screen, unless the player can scroll to them. */
 function seenLines(label: Label, tell: Tell): Rect[] {
   const { size, lines } = label.layout
   const clips = lineOf(label).filter(node => node.clipped || node === stage.root)
@@ -80,19 +80,19 @@ function scrolls(node: Node2D, way: 'horizontal' | 'vertical'): boolean {
   return node instanceof Label && (node.overflow === 'scroll' || node.parent instanceof TextInput)
 }
 
-/** A text that a picture hides completely, such as that of a pop-up, is in nobody's way. */
+/** A text that is completely covered by a picture, such as that of a pop-up, causes no overlap. */
 function liesOn(upper: Ink, lower: Ink, nodes: readonly Node2D[]): boolean {
   const hit = lower.lines.find(below => upper.lines.some(above => exceeds(common(above, below), SLACK)))
   if (!hit) return false
   return !nodes.slice(lower.order, upper.order).some(node => {
     if (!(node instanceof Image2D && node.picture) && !node.shape) return false
     const { x, y } = overhang(hit, rectOf(node))
-    // Frames and badges of cells are mostly transparent.
+    // Only large pictures count, since frames and badges of cells are mostly transparent.
     return x + y === 0 && node.width > 200 && node.height > 100
   })
 }
 
-/** The ids that the client asks for from now on, and that have no text. */
+/** Collects the ids without a text that the client requests from now on. */
 export function watchTexts(): Set<string> {
   const missing = new Set<string>()
   const texts = managerHub.yuyanbaoManager

@@ -1,6 +1,6 @@
 import { setErrorHook } from '#core/errorHook'
 
-/** Lines of the server's log that tell of a fault rather than a refusal. */
+/** Lines in the server's log that report a fault, not a refusal. */
 const SERVER_FAULT = /nobody answers| failed/
 const CLIENT_FAULT = /^ {2}(捕获到异常|load failed {2}|分包失败)/
 const STACK_LINES = 5
@@ -11,7 +11,7 @@ export function wordsOf(value: unknown): string {
   return (value.stack ?? value.message).split('\n').slice(0, STACK_LINES).join('\n')
 }
 
-/** Gathers what goes wrong while a client runs: thrown errors, warnings such as missing files, faults of the server. */
+/** Collects faults while a client runs: thrown errors, warnings such as missing files, and faults of the server. */
 export class Complaints {
   private readonly found = new Set<string>()
   private readonly original = { log: console.log, warn: console.warn, error: console.error }
@@ -20,7 +20,7 @@ export class Complaints {
     console.warn = console.error = this.add
     console.log = (...values) => {
       const line = String(values[0])
-      // The client's own log is indented, and would bury what a failing test has to say.
+      // The client's own log has indented lines, which are left out, since they would hide the message of a failing test.
       if (CLIENT_FAULT.test(line)) this.add(line.trim())
       else if (!line.startsWith('  ')) this.original.log(...values)
     }
@@ -34,7 +34,7 @@ export class Complaints {
     if (SERVER_FAULT.test(line)) this.add(`server: ${line}`)
   }
 
-  /** The hubs install a hook of their own when they start, which only logs. */
+  /** Called after the hubs have started, since they install an error hook that only logs. */
   hookErrors(): void {
     setErrorHook(this.add)
   }
@@ -43,7 +43,7 @@ export class Complaints {
     return this.found.size > 0
   }
 
-  /** What has come since the last call. */
+  /** The faults since the last call. */
   take(): string[] {
     const taken = [...this.found]
     this.found.clear()

@@ -1,14 +1,14 @@
 import type { Http } from '#engine/services'
 import { type Api, apiRoutes } from '../../server/web/api'
 
-/** Answers a client's web requests from the stand-in services in the same process. What it posts is dropped. */
+/** Answers a client's web requests with the stand-in services in the same process. Posted data is ignored. */
 export function directHttp(api: Api): Http {
   const routes = apiRoutes(api)
   return {
     get(url, type, done) {
       const { pathname, searchParams } = new URL(url, 'http://localhost')
       const route = routes[`GET ${pathname}`]
-      // Without an address for the resources, the loader reads them from where it is.
+      // Without an address for resources, the loader reads them from their present place.
       const end = (body: string) => done(type === 'json' ? { ...JSON.parse(body), cdn: undefined } : body)
       const request = { headers: { host: 'localhost' } }
       const response = { writeHead: () => response, setHeader() {}, end }

@@ -9,12 +9,12 @@ import { goToHero } from './heroTab'
 import { leaveReplay } from './modes'
 import type { SteppedClient } from './steppedClient'
 
-/** Answers false when there was nothing to do. */
+/** Returns false if there was nothing to do. */
 type Deed = (client: SteppedClient) => Promise<boolean>
 
 const isInReach = (path: string) => findNode(path) !== null && typeof aimAt(path) !== 'string'
 
-/** Taps what is in reach of these, in their order. */
+/** Taps all of these controls that can be reached, in this order. */
 const tap =
   (...paths: string[]): Deed =>
   async client => {
@@ -27,7 +27,7 @@ const tap =
     return taps > 0
   }
 
-/** Taps a node in the first cell of a list where it is in reach. */
+/** Taps a node in the first cell of a list where it can be reached. */
 const tapIn =
   (list: string, name: string): Deed =>
   async client => {
@@ -48,20 +48,20 @@ const fight =
     return true
   }
 
-/** As many as there are. */
+/** Uses all items of the tip. */
 const use = tap('root/layer3/btn3', 'root/layer5/btn2')
 const like = tap('renList/ren1/likeBtn', 'renList/ren2/likeBtn', 'renList/ren3/likeBtn')
 
-/** Opened under changing ids, and so told by their classes. */
+/** These tips open under changing ids, so they are identified by their class. */
 type Tip = 'ItemBatchUseTip' | 'ItemBatchPreviewUseTip'
 
-/** What a dot asks for on screens where nothing carries it: fights, choices, questions, the awards of a score. */
+/** Actions that put out the dot on screens where no control has it: fights, choices, questions, the awards of a score. */
 const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   ItemBatchUseTip: use,
   ItemBatchPreviewUseTip: use,
   heroUpStagePreview: tap('btnLayer/upBtn'),
   async heroMainPanel(client) {
-    // Rows stand for the heroes who fight. The talents of the others are found through the list of all heroes.
+    // The rows show only the fighting heroes. The talents of the others are opened from the list of all heroes.
     const hero = [...dataHub.heroInfoList.heroList.values()].find(one => dataHub.talentInfo.hasHeroRed(one.templateId))
     if (hero) await goToHero(client, hero.getName())
     return hero !== undefined
@@ -90,7 +90,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   gemCopyInfoPanel: fight('battleBtn'),
   leaderCopySelectTeamPanel: tap('downPart/itemList/#0', '=进入副本', 'dialogTipPanel:rightBtn'),
   async leaderCopyMainPanel(client) {
-    // It goes on until a hero has fallen.
+    // The run continues until a hero has been defeated.
     await client.command('nextFight', { win: false })
     await client.tap('downLayer/hero1/cellPos')
     return fight('downLayer/fightBtn')(client)
@@ -113,7 +113,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   gateRankPanel: like,
   fightRankPanel: like,
   async robCatFoodTabView(client) {
-    // An empty bowl leads to the foods for it.
+    // An empty bowl opens the list of foods for it.
     await tap(
       'infoLayer/myItemPos1/~暂未收集/icon',
       'infoLayer/myItemPos2/~暂未收集/icon',
@@ -126,7 +126,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
     const isRaid = client.isShown('downPart/sureBtn')
     const placed = () => heroesIn(teamOf(isRaid ? UpBattleType.RobCatFoodBattle : UpBattleType.MainLine)).length
     const [before, most] = [placed(), isRaid ? 1 : FIGHTING_PLACES]
-    // Those who fight already are listed first.
+    // Heroes who already fight are listed first.
     const heroes = client.cells('downPart/itemList').map((_, i) => `downPart/itemList/#${i}`)
     for (const hero of heroes.slice(before)) if (placed() < most && isInReach(hero)) await client.tap(hero)
     if (isRaid) await client.tap('downPart/sureBtn')
@@ -134,7 +134,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   },
 }
 
-/** Does what the front panel asks for. Answers whether there was something to do. */
+/** Performs the action for the front panel. Returns whether there was something to do. */
 export async function doDeed(client: SteppedClient): Promise<boolean> {
   const deed = DEEDS[nameOfPanel(shownPanels()[0]) as PanelName | Tip]
   return deed !== undefined && deed(client)

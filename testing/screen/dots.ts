@@ -7,7 +7,7 @@ import { type Control, controlsOnScreen } from '../monkey/controls'
 import { doDeed } from './dotDeeds'
 import type { SteppedClient } from './steppedClient'
 
-/** The red dots shown in some nodes. */
+/** The visible red dots in some nodes. */
 export function dotsIn(...roots: Node2D[]): Node2D[] {
   const { Reddot, ReddotNum } = configHub.uiConst
   const skins = [Reddot, ReddotNum].map(name => managerHub.pathManager.getCommonPic(name))
@@ -15,14 +15,14 @@ export function dotsIn(...roots: Node2D[]): Node2D[] {
   return [...nodes].filter(node => node instanceof Image2D && skins.includes(node.skin))
 }
 
-/** Parts of a path that only choose what is shown: each is worth one tap. */
+/** Parts of paths whose controls only switch the view, so that one tap on each is enough. */
 const CHOICES = /btnList|tabBar|tabBtn|tabList|tabView|tabItem|\/day\d/
 const MOST_TAPS = 40
-/** Taps on one thing that may change nothing. */
+/** How often a control is tapped again although nothing changes. */
 const PATIENCE = 2
 const ANIMATION_MS = 4000
 
-/** The front panel, and what it is shown in: tabs may lie in tabs. */
+/** The front panel and its hosts: tabs can contain tabs. */
 function frontWindow(): [front: BasePanel, ...hosts: BasePanel[]] {
   const { uiManager } = managerHub
   const [front] = shownPanels()
@@ -30,10 +30,10 @@ function frontWindow(): [front: BasePanel, ...hosts: BasePanel[]] {
   return [front, open, uiManager.getBasePanel(open.getPanelId()) ?? open]
 }
 
-/** Tells a window whichever of its tabs is open. */
+/** The name of the outermost panel, which does not depend on the open tab. */
 const nameOfWindow = () => nameOfPanel(frontWindow().at(-1)!)
 
-/** What can be tapped in some panels and carries a dot, the things themselves before the tabs that show them. */
+/** Controls with a red dot in some panels. Controls with an action come before the tabs that show them. */
 function lit(panels: BasePanel[]): Control[] {
   const controls = controlsOnScreen().filter(one => one.kind === 'tap')
   const found = dotsIn(...panels.map(panel => panel.component!)).flatMap(dot => {
@@ -47,7 +47,7 @@ function lit(panels: BasePanel[]): Control[] {
   return found.sort((a, b) => Number(CHOICES.test(a.path)) - Number(CHOICES.test(b.path)))
 }
 
-/** Scrolls the lists of the front panel until something is found. */
+/** Scrolls the lists of the front panel until `find` returns something. */
 async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): Promise<T | undefined> {
   for (const list of shownNodes(shownPanels()[0].component!)) {
     if (!(list instanceof ScrollPanel)) continue
@@ -67,7 +67,7 @@ async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): 
   return undefined
 }
 
-/** What a tap that did something changes: the dots, the player's power or gold. */
+/** Values that change after a successful tap: the dots, and the player's power or gold. */
 const standing = () => {
   const { fight, moneyInfo } = dataHub.selfPlayerInfo
   return `${dotsIn(stage.root).length} ${fight} ${moneyInfo.getMoneyCountByType(PayType.Gold)}`
@@ -76,8 +76,8 @@ const standing = () => {
 const keyOf = ({ path, label }: Control) => `${path} ${label}`
 
 /**
- * Taps whatever carries a dot in an open window, does what is left to do there, and closes what that opens, until the count
- * of an id is 0.
+ * Taps every control with a red dot in an open window, performs the remaining action there, and closes the panels that open,
+ * until the count of the dot is 0.
  */
 export async function followDot(client: SteppedClient, redDotId: number): Promise<boolean> {
   const isLit = () => managerHub.redDotManager.getPopCountById(redDotId) > 0
@@ -90,7 +90,7 @@ export async function followDot(client: SteppedClient, redDotId: number): Promis
     if (!control && (await doDeed(client))) continue
     control ??= next(frontWindow())
     if (!control) {
-      // What was tapped last may still be playing.
+      // The animation of the last tap may still be running.
       if (nameOfWindow() === home) await client.run(ANIMATION_MS)
       if (nameOfWindow() === home) return !isLit()
       managerHub.uiManager.closePanel(shownPanels()[0].getPanelId())

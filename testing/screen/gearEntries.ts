@@ -6,9 +6,9 @@ import { dataHub, managerHub } from '#hubs'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { ScreenClient } from '../screenClient'
 
-// The taps from the main screen to the screens of gear.
+// Taps from the main screen to the gear screens.
 
-/** The equipment main view, with this hero of the line-up or the first. */
+/** Opens the equipment main view with this hero of the line-up, or with the first one. */
 export async function enterEquipment(client: ScreenClient, heroId?: number): Promise<void> {
   await client.tap('mainMenu:down/icon4')
   await client.shown('equipMainPanel')
@@ -22,7 +22,7 @@ export async function enterBag(client: ScreenClient): Promise<void> {
   await client.shown('bagPanel')
 }
 
-/** Enters the bag, scrolls to an item on its tab and selects it. */
+/** Opens the bag, scrolls to an item on its tab and selects it. */
 export async function findInBag(client: ScreenClient, itemId: number): Promise<void> {
   const item = dataHub.itemInfoList.getItemInfoByTempId(itemId)!
   const tab = openTabs().find(({ bagType }) => bagType === item.bagType)!
@@ -33,7 +33,7 @@ export async function findInBag(client: ScreenClient, itemId: number): Promise<v
   await client.tap(`bagPanel:listview/~${item.getItemName()}/cell`)
 }
 
-/** A tab of the screen of a hero in the line-up. */
+/** Opens a tab of the hero screen for a hero in the line-up. */
 export async function enterHeroTab(client: ScreenClient, heroId: number, caption: string): Promise<void> {
   await client.tap('mainMenu:down/icon3')
   await client.tap(`heroList/~${dataHub.heroInfoList.getHeroItemInfo(heroId)!.getName()}/infoLayer/touchArea`)
@@ -48,7 +48,7 @@ export async function enterArtifactBook(client: ScreenClient): Promise<void> {
   await client.run()
 }
 
-/** The collection, or the draw beside it. */
+/** Opens the collection of star patterns, or the draw beside it. */
 export async function enterStarPatterns(client: ScreenClient, tab: 'collection' | 'draw' = 'collection'): Promise<void> {
   await client.tap(`fightPanel:iconGroup0/icon${IconId.starPattern}`)
   await client.shown('starPatternTabView')

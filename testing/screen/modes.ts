@@ -5,7 +5,7 @@ import type { ScreenClient } from '../screenClient'
 
 const MOST_DRAGS = 8
 
-/** From the main screen through the hub of modes, whose list is dragged until the mode's card can be tapped. */
+/** Opens a mode from the main screen. The list of modes is dragged until the mode's card can be tapped. */
 export async function enterMode(client: ScreenClient, title: string, panel: PanelName): Promise<void> {
   const card = `copyMainPanel:itemListView/~${title}`
   if (!client.isOpen('copyMainPanel')) await client.tap('mainMenu:down/icon6')
@@ -20,7 +20,7 @@ export async function enterMode(client: ScreenClient, title: string, panel: Pane
 
 const inReplay = (client: ScreenClient) => client.isOpen('videoFightPanel') || client.isOpen('videoBossFightPanel')
 
-/** Waits for a replay, and ends it as its skip button does. */
+/** Waits for a replay, and ends it like its skip button. */
 export async function leaveReplay(client: ScreenClient): Promise<void> {
   await client.until(() => inReplay(client), 'a replay')
   await client.run()
@@ -28,7 +28,7 @@ export async function leaveReplay(client: ScreenClient): Promise<void> {
   await client.until(() => !inReplay(client), 'the end of the replay')
 }
 
-/** Leaves a replay, and waits for the screen that follows. */
+/** Ends a replay, and waits for the screen that follows. */
 export async function watchReplay(client: ScreenClient, next: PanelName): Promise<void> {
   await leaveReplay(client)
   await client.shown(next)

@@ -13,10 +13,10 @@ import { UpgradeCode } from '#state/equipInfoList'
 
 const CLOSERS = [/^(closeBtn|backBtn|close|DTSKDtips01dagban)$/, /^sureBtn$/]
 const Tab = { fight: 'mainMenu:down/icon1', heroes: 'mainMenu:down/icon3', equipment: 'mainMenu:down/icon4' }
-/** Milliseconds: between two taps, to read a line, between two visits to the heroes, between two idle rewards. */
+/** Milliseconds between two taps, to read a line, between two visits to the heroes, and between two idle rewards. */
 const Pace = { tap: 400, read: 1500, grow: 45_000, idle: 5 * MINUTE_MS }
 
-/** What the guide has put on its layer under this name. */
+/** The node with this name on the guide's layer. */
 export const guidePart = (name: string): Node2D | null => managerHub.uiManager.layer3.childByName(name)
 export const fingertip = (): Point | undefined => guidePart('guideFinger')?.toStage(0, 0)
 
@@ -28,18 +28,18 @@ function canEquip(heroId: number): boolean {
 }
 
 /**
- * Somebody who has never seen the game: reads the dialogs, taps where the finger points, closes what pops up, claims the
- * main task and the idle rewards, and now and then raises what can be paid. Each turn looks at the screen anew.
+ * A player who sees the game for the first time: reads the dialogs, taps where the finger points, closes popups, claims the
+ * main task and the idle rewards, and sometimes buys upgrades. Each turn reacts only to the present screen.
  */
 export class NewPlayer {
   private grownAt = 0
   private idleClaimAt = 0
-  /** Of this visit to the equipment. */
+  /** Number of turns since the equipment was opened. */
   private equipTurns = 0
 
   constructor(
     private readonly hand: Hand,
-    /** Called when a step of the guide has been read, before the tap. */
+    /** Called after a step of the guide was read, before the tap. */
     private readonly onRead: () => void = () => {},
   ) {}
 
@@ -58,7 +58,7 @@ export class NewPlayer {
     await this.hand.run(Pace.tap)
   }
 
-  /** One tap of the guide's step, if it asks for one. */
+  /** Makes the tap that the guide's step requires, if any. */
   async followGuide(): Promise<void> {
     const { newlyGuideManager } = managerHub
     const step = newlyGuideManager.getGuideTemp()
@@ -101,7 +101,7 @@ export class NewPlayer {
     }
   }
 
-  /** The lowest hero first; the leader when all have caught up. */
+  /** Upgrades the hero with the lowest level, or the leader if all heroes have reached his level. */
   private async raiseLevels(): Promise<void> {
     const heroes = team().sort((a, b) => a.getLevel() - b.getLevel())
     const hero = heroes.find(one => canBuy(heroOffer(one)))

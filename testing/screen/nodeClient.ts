@@ -9,11 +9,11 @@ import { fontFamily } from '#engine/resourceLoader'
 import { freshPack } from '../../tools/pack'
 import { type ClientOptions, type Host, SteppedClient } from './steppedClient'
 
-// While the module loads: a build of the pack must not count against the time limit of the first test.
+// Built while the module loads, so that it does not count towards the time limit of the first test.
 const folder = await freshPack()
 const tables = new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt')))
 
-// Texts are as wide as in a page: Chinese characters are square, all others are measured in the game's font.
+// Texts must be as wide as in a page: Chinese characters are square, all others are measured in the game's font.
 const fonts = [startSettings.font, startSettings.moreFont]
 for (const font of fonts)
   if (!GlobalFonts.register(readFileSync(join(folder, font)), fontFamily(font))) throw new Error(`${font} is unreadable`)
@@ -21,11 +21,11 @@ const context = createCanvas(1, 1).getContext('2d')
 context.font = `100px ${fonts.map(fontFamily).join()}`
 const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
 
-/** Of the pack: a test file opens dozens of clients. */
+/** Files of the pack, since a test file starts dozens of clients. */
 const files: FileCache = new Map()
 const pause = () => new Promise<void>(resolve => setImmediate(resolve))
 
-/** A client in Node that reads the quick pack. It has not started yet, and `end` must be called before the next is made. */
+/** A client in Node that uses the quick pack. It is not started yet. `end` must be called before the next one is created. */
 export function nodeClient(options: ClientOptions | undefined, loadCode: Host['loadCode']) {
   const loader = createNodeLoader(folder, error => console.error(error), files)
   usePictureLoader(loader)

@@ -3,7 +3,7 @@ import type { RankMessage } from '#features/social/rank/messages'
 
 type Row = Infer<typeof RankMessage>['rows'][number]
 
-/** A row of a leaderboard, held by "玩家" and its place. */
+/** A row of a leaderboard. The player's name is "玩家" with the rank. */
 export const rankRow = (rank: number, changes: Partial<Row> = {}): Row => ({
   rank,
   serverId: 1,

@@ -24,31 +24,31 @@ import { Complaints } from './complaints'
 import { directHttp } from './directHttp'
 import { SteppedLine } from './steppedLine'
 
-/** What differs between Node and a page. */
+/** The parts that differ between Node and a browser page. */
 export interface Host {
   loader: ResourceLoader
   /** The table file of the pack. */
   tables: Uint8Array
   /** Resolves in a later turn of the event loop. */
   pause(): Promise<void>
-  /** Resolves once the modules that are being imported have come. */
+  /** Resolves when the modules that are being imported have loaded. */
   loadCode(): Promise<void>
 }
 
 export interface ClientOptions {
-  /** The showcase unless told otherwise. */
+  /** By default the showcase account. */
   account?: Account
-  /** Of the stage, in design pixels; wider than the design is a tablet. */
+  /** Width of the stage in design pixels; larger than 720 for a tablet. */
   width?: number
   height?: number
-  /** Where the clocks begin; noon of a Sunday unless told otherwise. */
+  /** Start time of the clocks, by default noon on a Sunday. */
   time?: number
   seed?: number
-  /** Leaves the panels open that greet the player after the log-in. */
+  /** Does not close the panels that open after the log-in. */
   greetings?: boolean
-  /** A new account meets the newbie guide. Otherwise it has passed all groups and gets no hint to tap. */
+  /** Shows the newbie guide to a new account. By default, all its groups are passed and there are no hints. */
   guide?: boolean
-  /** What the server holds; a world with only the showcase unless told otherwise. */
+  /** The server's state, by default with only the showcase account. */
   saved?: Saved
 }
 
@@ -59,20 +59,20 @@ const AFTER_LOG_IN_MS = 3000
 const QUICK_TURNS = 10
 
 /**
- * The whole client with its screens and a stand-in server of its own, on stepped time and seeded chance. Time stands still
- * while files load, so a busy machine changes nothing. One exists at a time: they share the hubs and the stage.
+ * The whole client with its screens and its own stand-in server, with stepped time and seeded random numbers. Time stops while
+ * files load, so results do not depend on the machine's speed. Only one can exist at a time, since they share hubs and stage.
  */
 export class SteppedClient extends Hand {
   readonly services: SteppedServices
   /** The game server. */
   readonly game: GameServer
-  /** A copy of all that the server holds. */
+  /** Returns a copy of the server's whole state. */
   readonly saveWorld: () => Saved
-  /** An action fails on the first of them, unless it is taken before or `isStrict` is off. */
+  /** An action fails with the first fault, unless it is taken from here before or `isStrict` is false. */
   readonly complaints = new Complaints()
   readonly line = new SteppedLine(() => this.services.frame.realNow)
   isStrict = true
-  /** Milliseconds of a frame, 60 a second unless set. Longer ones let a test play for an hour. */
+  /** Milliseconds of a frame; by default 60 frames a second. Longer frames let a test play for an hour. */
   frameMs: number | undefined
   private readonly nodes3d = new Set(world3d.root.children)
   private serverTime = 0
@@ -106,14 +106,14 @@ export class SteppedClient extends Hand {
     services.frame.add(() => stage.step(services.frame.delta))
   }
 
-  /** The server's record of who is logged in. */
+  /** The server's record of the logged-in player. */
   get player(): Player {
     const player = this.ownRole()
     if (!player) throw new Error('nobody is logged in')
     return player
   }
 
-  /** From the start to the log-in view, and on to the main screen unless the account is 'none'. */
+  /** Starts the client and logs in. With the account 'none' it stops at the log-in view. */
   async start(): Promise<this> {
     const { account = 'showcase', greetings, guide } = this.options
     const before = managerHub
@@ -121,7 +121,7 @@ export class SteppedClient extends Hand {
     await this.until(() => managerHub !== before, 'the hubs')
     this.complaints.hookErrors()
     await this.shown('startLoginPanel')
-    // Their code and shaders come in real time, which must not count as game time.
+    // Code and shaders load in real time, which must not count as game time.
     await new Promise<void>((done, fail) => {
       managerHub.showLoadFailure = () => fail(new Error('the code of the features did not load'))
       managerHub.prepareFeatures(done)
@@ -136,14 +136,14 @@ export class SteppedClient extends Hand {
     return this
   }
 
-  /** Leaves for the log-in view, as the platform's "switch account" does, and enters with another name. */
+  /** Returns to the log-in view, like the platform's "switch account", and logs in with another name. */
   async switchAccount(userName: string): Promise<void> {
     managerHub.sdkApi.switchAccountCallback()
     await this.shown('startLoginPanel')
     await this.logIn(userName)
   }
 
-  /** For the account 'none', from the log-in view. */
+  /** Logs in from the log-in view, for the account 'none'. */
   async logIn(userName: string): Promise<void> {
     if (!this.options.guide) setGuidePassed(this.game.role(userName, SERVER_ID), true)
     const { startInfo } = dataHub
@@ -161,8 +161,8 @@ export class SteppedClient extends Hand {
   }
 
   /**
-   * The connection breaks, and the client logs in again by itself. What `meanwhile` sends never reaches the server:
-   * `loseConnection(() => client.tap('buyBtn'))` leaves that tap waiting for an answer that does not come.
+   * Breaks the connection, after which the client logs in again by itself. Requests made in `meanwhile` never reach the server:
+   * `loseConnection(() => client.tap('buyBtn'))` leaves that tap without an answer.
    */
   async loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
     const { link } = this.player
@@ -190,16 +190,16 @@ export class SteppedClient extends Hand {
       this.serverTime += SERVER_TICK_MS
       this.game.tick()
     }
-    // Requests and answers pass here.
+    // Lets requests and answers pass.
     await this.host.pause()
     await this.finishLoads()
     if (this.isStrict && this.complaints.any) throw new Error(this.complaints.take().join('\n'))
   }
 
   private async finishLoads(): Promise<void> {
-    // Code counts too: else a panel would open sooner where an earlier test has imported it.
+    // Also waits for code: otherwise a panel would open earlier if a previous test has already imported it.
     const loadsCode = () => managerHub?.uiManager?.['loader']?.['classes'].loading > 0
-    // Files that were read before come within a few turns.
+    // Cached files arrive within a few turns.
     for (let turns = 0; this.host.loader.loading > 0 || loadsCode(); turns++)
       await (turns < QUICK_TURNS ? this.host.pause() : new Promise(resolve => setTimeout(resolve, 1)))
   }
@@ -224,7 +224,7 @@ export class SteppedClient extends Hand {
 
 const savedWorlds = new Map<string, string>()
 
-/** A world that holds the showcase, which is expensive to create: every client gets a copy. */
+/** The state of a world with the showcase account. It takes long to create, so it is created once and copied for every client. */
 function savedWorld(time: number, seed: number, log: (line: string) => void): Saved {
   const json = getOrMake(savedWorlds, `${time} ${seed}`, () => {
     const world = createWorld({ now: () => time, random: seeded(seed), log, saved: { started: time, secret: '', players: [] } })

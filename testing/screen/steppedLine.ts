@@ -1,6 +1,6 @@
 import type { Line } from '../../server/game/directSockets'
 
-/** The line to the server on stepped time. */
+/** The connection to the server, with stepped time. */
 export class SteppedLine implements Line {
   isDead = false
   /** Game time that each answer takes. */

@@ -11,7 +11,7 @@ const GATES = 1000
 
 type Panels = Awaited<ReturnType<typeof openPanels>>
 
-/** The whole game in a page, on stepped time. Draw calls are counted and dropped, so the software renderer has no share. */
+/** The whole game in a page, with stepped time. Draw calls are only counted, so that the software renderer is not measured. */
 export async function inGame(measure: (page: Panels['page']) => Promise<Result[]>, ratio?: number): Promise<Result[]> {
   const browser = await launchBrowser()
   try {
@@ -66,7 +66,7 @@ export const battleSpeed = (): Promise<Result[]> =>
     ]
   })
 
-/** What a thousand gates leave behind, against the first pass through all maps. */
+/** The memory that a thousand gates leave behind, compared with the first pass through all maps. */
 export const gateGrowth = (): Promise<Result[]> =>
   inGame(async page => {
     const pass = () => page.evaluate(() => panelsPage.passGates())

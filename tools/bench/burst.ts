@@ -27,7 +27,7 @@ async function crowdedTables(): Promise<Uint8Array> {
   return tableFile(new Map([...tables, [id, table(RoleTemplateInfo, [...roles, ...more])]]))
 }
 
-/** Heroes with gems, rings and artifacts on, and a bag with some of everything. */
+/** Gives the heroes gems, rings and artifacts, and fills the bag with all kinds of items. */
 function enrich(player: Player): void {
   const { itemtemplateList: known } = configHub
   const templates = [...(known as unknown as { rows: Map<number, unknown> }).rows.keys()].flatMap(id => known.getTemp(id) ?? [])
@@ -70,12 +70,12 @@ function enrich(player: Player): void {
   for (const type of Object.values(types)) type.places = Array.from({ length: 10 }, (_, i) => FIRST_ROLE + i)
 }
 
-/** With every system open the rules of the red dots have the most to look at. */
+/** Opens all systems, so that the red-dot rules have the most work. */
 function openSystems(): void {
   Object.defineProperty(managerHub, 'systemOpenTester', { value: { isCanShow: () => true } })
 }
 
-/** Milliseconds of script that a frame takes. */
+/** Milliseconds of script in one frame. */
 async function frameTime(client: HeadlessClient): Promise<number> {
   await new Promise(resolve => setImmediate(resolve))
   const start = performance.now()
@@ -83,7 +83,7 @@ async function frameTime(client: HeadlessClient): Promise<number> {
   return performance.now() - start
 }
 
-/** How long the client takes to apply the log-in burst of a player with much to tell. */
+/** How long the client needs for the log-in messages of a player with a lot of data. */
 export async function burstSpeed(): Promise<Result[]> {
   const { log } = console
   console.log = () => {}
@@ -101,7 +101,7 @@ export async function burstSpeed(): Promise<Result[]> {
     dataHub.loginBinFinish = false
     let applied = 0
     while (!dataHub.loginBinFinish) applied = await frameTime(client)
-    // The bag tells of its changes in the next frame; the red dots follow one by one.
+    // The bag fires its events in the next frame; the red dots follow one by one.
     bursts.push(applied + (await frameTime(client)))
     const frames: number[] = []
     for (let i = 0; i < DOT_FRAMES; i++) frames.push(await frameTime(client))

@@ -7,12 +7,12 @@ import { reference } from './reference'
 import type { Result } from './result'
 
 const home = resolve(import.meta.dirname, '../..')
-/** What is made here, or far too large. */
+/** Not copied, since these are build results or very large. */
 const LEFT_OUT = ['.git', '.cache', 'dist', 'node_modules', 'resources', 'shots', 'test-results']
 
-/** The resource pack from nothing, and once more when nothing has changed. */
+/** Builds the resource pack from scratch, and again without changes. */
 export async function contentSpeed(): Promise<Result[]> {
-  // In a copy of the sources, so that the pack in use and its caches stay as they are.
+  // Uses a copy of the sources, so that the present pack and its caches do not change.
   const copy = mkdtempSync(join(tmpdir(), 'pack-'))
   try {
     for (const name of readdirSync(home))

@@ -20,7 +20,7 @@ const heroes = fromServer(1, {
   }),
 })
 
-/** The same message read as one would by hand, without a check. */
+/** Reads the same message with hand-written code without checks. */
 function byHand(view: DataView) {
   let at = 0
   const byte = () => view.getInt8(at++)
@@ -54,7 +54,7 @@ function byHand(view: DataView) {
   return { heroes: found }
 }
 
-/** Reads of a list message per second, declared against hand-written, in turns so that both see the same machine. */
+/** Messages with a list read per second, by declared layout and by hand. They alternate, so that other load affects both. */
 export async function decodeSpeed(): Promise<Result[]> {
   const buffer = new ByteBuffer()
   heroes.write(buffer, {
@@ -70,7 +70,7 @@ export async function decodeSpeed(): Promise<Result[]> {
       ring: 9_000_000_000 + i,
     })),
   })
-  // Other layouts come first: in the client this one is not alone either.
+  // Reads other layouts first, as the client also uses many of them.
   warmUp()
   const bytes = buffer.toBytes()
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)

@@ -8,7 +8,7 @@ import { median, type Result } from './result'
 
 const FIGHT_TIME = 60_000
 const RUNS = 30
-/** So much HP that nobody falls, and all fight for the whole minute. */
+/** Multiplies the HP, so that all fight for the whole minute. */
 const TOUGHNESS = 1000
 
 function fightOnce(seed: number): number {
@@ -20,7 +20,7 @@ function fightOnce(seed: number): number {
     enemy: sampleTeam(heroes.slice(10, 16), [], TOUGHNESS),
     seed,
   })
-  // The reserves fight from the start: ten heroes and the elf carrier against six.
+  // Ten heroes and the elf carrier against six: the reserves fight from the start.
   const list = fight.scene.sceneObjList
   for (const isEnemy of [false, true]) {
     for (let reserve = list.getYubeiObj(isEnemy); reserve; reserve = list.getYubeiObj(isEnemy)) {
@@ -32,7 +32,7 @@ function fightOnce(seed: number): number {
   return performance.now() - start
 }
 
-/** The simulation alone, on one core. */
+/** Speed of the simulation alone, on one core. */
 export async function fightSpeed(): Promise<Result[]> {
   publishTables(await sampleFile())
   const unit = await reference()

@@ -8,7 +8,7 @@ declare const panelsPage: PanelsPage
 /** The canvas of a phone 1080 pixels wide. */
 const RATIO = 1.5
 const LONGEST_FRAME = 6
-/** Whatever else the machine does slows single frames down: what looks slow is opened anew. */
+/** Other load on the machine slows single frames down, so panels that look slow are opened again. */
 const ROUNDS = 3
 
 async function heapOf(page: Page): Promise<number> {
@@ -19,15 +19,15 @@ async function heapOf(page: Page): Promise<number> {
   return usedSize
 }
 
-/** What the main screen holds, what the panels leave behind, and how long the frames take in which they open. */
+/** Memory of the main screen, memory left behind by the panels, and the duration of the frames in which they open. */
 export async function panelMemory(): Promise<Result[]> {
-  /** The longest frame of each panel's first opening, in which its code and files are new, and of later ones. */
+  /** The longest frame of each panel's first opening, which also loads code and files, and of later openings. */
   const first = new Map<string, number>()
   const later = new Map<string, number>()
   const results = await inGame(async page => {
     const before = await page.evaluate(() => panelsPage.startTour())
     const heapBefore = await heapOf(page)
-    // The code of the stage and of log-ins is still being compiled then, which no panel has to answer for.
+    // The code of the stage and the log-in is still being compiled, which must not be counted for the panels.
     await page.evaluate(() => panelsPage.comeHome())
     const heapAtHome = await heapOf(page)
     const tour = await page.evaluate(() => panelsPage.tour())

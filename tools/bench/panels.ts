@@ -6,27 +6,27 @@ import { timeSteps } from './processorTime'
 import { reference } from './reference'
 import { median, type Result } from './result'
 
-/** A phone's processor against that of this machine. */
+/** How many times slower a phone's processor is than this machine's. */
 const SLOWER = 4
 const CELLS = 1000
 const COLUMNS = 4
 const ROW = 150
 const STEP = 60
-/** What else this machine does slows single frames down: the calmest round tells how long they take. */
+/** Other load on the machine slows single frames down, so the fastest round counts. */
 const ROUNDS = 4
 
 declare global {
-  /** The list that is scrolled. */
+  /** The list that is being scrolled. */
   var list: TUIList | undefined
 }
 
-/** Puts a list of items of all kinds on the screen, in place of the one before. */
+/** Shows a list of all kinds of items, and removes the previous one. */
 function openList(page: Page): Promise<void> {
   return page.evaluate(
     ({ count, columns, row }) => {
       const { configHub, dataHub, managerHub } = game
       const { tCreator, uiManager } = managerHub
-      // The battle has a measurement of its own.
+      // Hides the battle, which is measured separately.
       for (const layer of dataHub.scene2d!.children) layer.visible = layer === uiManager.layer3
       globalThis.list?.dispose()
       const items = configHub.itemtemplateList.getAll()
@@ -62,12 +62,12 @@ const scrollTo = (page: Page, place: number) =>
     return new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
   }, place)
 
-/** Lists in the running client. */
+/** Speed of lists in the running client. */
 export async function panelSpeed(): Promise<Result[]> {
   const { page, close } = await openGame({ width: 180, height: 320 })
   try {
     const rounds: number[][] = []
-    // In the first one the pictures come.
+    // The first round loads the pictures and is not counted.
     for (let round = 0; round <= ROUNDS; round++) {
       await openList(page)
       for (let i = 0; i < 30; i++) await scrollTo(page, 0)

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 
 /**
- * Milliseconds of processor time that the page's script takes for each of so many steps, whatever else this machine does
- * meanwhile.
+ * Milliseconds of processor time that the page's script needs for each step. Other load on the machine does not affect
+ * it.
  */
 export async function timeSteps(page: Page, steps: number, step: (index: number) => Promise<void>): Promise<number[]> {
   const session = await page.context().newCDPSession(page)

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 
 /**
- * Milliseconds of a fixed piece of work, such as game code does: objects, maps, texts, sorting. It takes about one on a good
- * desktop. All times of the bench are multiples of it, so that a slow or busy machine tells the same as a fast one. It runs
- * in pages too, so it uses nothing from outside.
+ * Milliseconds of a fixed piece of work similar to game code: objects, maps, texts, sorting. It takes about one on a good
+ * desktop. All times of the bench are divided by it, so that they do not depend on the machine's speed. It also runs in
+ * pages, so it must not use anything from outside.
  */
 function fixedWork(): number {
   const times: number[] = []
@@ -19,9 +19,9 @@ function fixedWork(): number {
     const sorted = [...known.values()].sort((a, b) => ((b.id * 7) % 1009) - ((a.id * 7) % 1009))
     if (sum + sorted.length > 0) times.push(performance.now() - begun)
   }
-  // The first rounds are slower, in code that has not run before.
+  // The first rounds are slower, since the code is not optimised yet.
   return times.slice(100).sort((a, b) => a - b)[50] * 10
 }
 
-/** Of this process, or of a page. */
+/** The reference time of this process, or of a page. */
 export const reference = async (page?: Page): Promise<number> => (page ? page.evaluate(fixedWork) : fixedWork())

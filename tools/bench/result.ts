@@ -2,7 +2,7 @@ export interface Result {
   name: string
   value: number
   unit: string
-  /** The bar, where there is one. */
+  /** The limit, if there is one. */
   most?: number
   least?: number
 }

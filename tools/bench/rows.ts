@@ -1,6 +1,6 @@
 import { Image2D, Label, Node2D } from '#engine'
 
-// What the lists hold that the pages here scroll. Their pictures lie in the common sheet.
+// Rows of the lists that the measured pages scroll. Their pictures are in the common sheet.
 
 export function image(parent: Node2D, name: string, x: number, y: number, width: number, height: number): Image2D {
   const node = parent.addChild(new Image2D())
@@ -34,5 +34,5 @@ export function row(index: number): Node2D {
   return node
 }
 
-/** The node with all below it. */
+/** Number of nodes, including the node itself. */
 export const count = (node: Node2D): number => node.children.reduce((sum, child) => sum + count(child), 1)

@@ -4,7 +4,7 @@ import { film } from '../gallery/film'
 import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row } from './rows'
 
-// The page that scene.ts measures: 600 UI nodes with a scrolling list, ten fighters, 300 sprites, one model in the UI.
+// The page for scene.ts: 600 UI nodes with a scrolling list, ten fighters, 300 sprites, and one model in the UI.
 
 const settings = new URLSearchParams(location.search)
 const figures = settings.get('figures')!.split(',')
@@ -36,7 +36,7 @@ const fighters = Array.from({ length: 10 }, (_, i) => {
   fighter.animator!.play(i % 2 ? 'attack' : 'stand')
   return fighter
 })
-// 15 sparks and a circle each, and what burns: some 300 sprites in all.
+// 15 sparks, a circle and a fire for each fighter: about 300 sprites.
 for (const [i, { x, z }] of fighters.entries()) {
   const part = { draw: i < 7 ? 'burn' : 'aura' } as const
   scene.addChild(new Effect3D('effect', { length: 1000, loop: true, parts: [part] })).setPosition(x, 0, z)
@@ -64,14 +64,14 @@ function step(): void {
   screen.draw()
 }
 
-// Every row has been on the screen: what is measured is the scrolling, not the making.
+// Shows every row once, since only the scrolling is measured, not the creation of the rows.
 for (let y = 0; y < rows * 100; y += 400) {
   list.scrollY = y
   stage.step(33)
   screen.draw()
 }
 
-/** One frame, at the pace of the page; tells its draw calls. */
+/** Waits for one frame at the page's frame rate, and returns its draw calls. */
 const drawFrame = () =>
   new Promise<number>(done =>
     requestAnimationFrame(() => {

@@ -11,7 +11,7 @@ const FRAMES = 240
 declare const drawFrame: () => Promise<number>
 declare const nodes: number
 
-/** Script time of a busy frame. The canvas is tiny, which takes the software renderer's share out. */
+/** Script time of a busy frame. The canvas is tiny, so that the software renderer is not measured. */
 export async function sceneSpeed(): Promise<Result[]> {
   const figures = readdirSync(resolve(import.meta.dirname, '../..', FOLDER))
     .filter(name => name.endsWith('.glb'))

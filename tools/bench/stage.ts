@@ -13,9 +13,9 @@ const HOURS = 8
 /** Ten chapters, with every map and boss. */
 const GATES = { first: 101, count: 100 }
 const TEAM_SIZE = 7
-/** One object a gate would be more than this. */
+/** A leak of one object in each gate would exceed this. */
 const NOISE_KB = 10
-/** Kinds of heap nodes that belong to the compiler, which goes on optimising for hours. */
+/** Types of heap nodes that belong to the compiler, which continues to optimise for hours. */
 const COMPILER_NODES = ['code', 'hidden']
 
 interface HeapSnapshot {
@@ -34,7 +34,7 @@ async function heapKb(): Promise<number> {
   return bytes / 1024
 }
 
-/** Hours of won and lost gates on one field, with changing heroes, reserves, elves and a food. */
+/** Memory after hours of won and lost gates on one field, with changing heroes, reserves, elves and a food. */
 export async function stageMemory(): Promise<Result[]> {
   publishTables(await sampleFile())
   const all = configHub.roleTemplateList.getBagList()
@@ -43,7 +43,7 @@ export async function stageMemory(): Promise<Result[]> {
   const { scene } = run
   let gates = 0
   let stuck = 0
-  // Every hour has the same gates, teams and chance: a pool holds the most that was ever in use at once.
+  // Every hour has the same gates, teams and random numbers, since a pool keeps the highest number of objects ever used.
   const playAnHour = () => {
     const end = scene.battleTimeSec + HOUR_MS
     for (let turn = 0; scene.battleTimeSec < end; turn++, gates++) {
@@ -62,7 +62,7 @@ export async function stageMemory(): Promise<Result[]> {
     ticks: scene.ticks.size,
   })
   playAnHour()
-  // The first snapshot loads what snapshots need.
+  // The first snapshot also loads code for taking snapshots.
   await heapKb()
   const first = await measure()
   for (let hour = 1; hour < HOURS; hour++) playAnHour()

@@ -4,18 +4,18 @@ import { shown } from '../../e2e/touch'
 import { openGame } from '../game'
 import type { Result } from './result'
 
-/** A slow phone line: milliseconds of latency, bytes a second. */
+/** A slow mobile connection: latency in milliseconds, speeds in bytes a second. */
 const LINE = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 }
 const PATIENCE = 300_000
 const QUIET_MS = 10_000
 const MUSIC = /\/audio\/200\d\.mp3/
 
-/** What a player waits for on a slow line with nothing at hand, and what a second visit still loads. */
+/** What a player must load on a slow connection at the first visit, and what a second visit still loads. */
 export async function startSize(): Promise<Result[]> {
   const { page, close } = await openGame({ width: 360, height: 640, enter: async () => {} })
   const context = page.context()
   try {
-    // Two new players: so both visits show the same.
+    // Two new players, so that both visits show the same.
     const first = await visit(context, 'mia')
     await first.end()
     const second = await visit(context, 'leo')
@@ -41,7 +41,7 @@ export async function startSize(): Promise<Result[]> {
   }
 }
 
-/** In the page: both sides fight, and the player sees each of them. */
+/** Runs in the page: whether both sides fight and the player can see them. */
 function showsFight(): boolean {
   const scene = game.managerHub.moduleControllers.gateSceneController
   if (!scene?.sceneInfo.isBattleFighting) return false
@@ -49,7 +49,7 @@ function showsFight(): boolean {
   return views.some(view => view.getObjInfo()?.isEnemy) && views.every(view => view.model?.getModel())
 }
 
-/** From the address to a running fight. */
+/** Measures the time from opening the address to a running fight. */
 async function visit(context: BrowserContext, account: string) {
   const page = await context.newPage()
   page.setDefaultTimeout(PATIENCE)
@@ -61,10 +61,10 @@ async function visit(context: BrowserContext, account: string) {
   devtools.on('Network.dataReceived', ({ requestId, dataLength, encodedDataLength }) => {
     files.get(requestId)!.bytes += encodedDataLength || dataLength
   })
-  // With the headers.
+  // Includes the headers.
   devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     files.get(requestId)!.bytes = encodedDataLength
-    // What the browser has kept is no news.
+    // Files from the browser's cache do not count.
     if (encodedDataLength > 0) lastNews = performance.now()
   })
   devtools.on('Network.webSocketFrameReceived', ({ response }) => {
@@ -89,7 +89,7 @@ async function visit(context: BrowserContext, account: string) {
     for (const { url, bytes } of [...files.values()].sort((a, b) => b.bytes - a.bytes).slice(0, Number(process.env.FILES)))
       console.log(`${(bytes / 1024).toFixed(1).padStart(8)} KB ${url}`)
   }
-  /** The player stays until nothing more comes. */
+  /** Waits until nothing more is loaded, then closes the page. */
   const end = async () => {
     while (performance.now() - lastNews < QUIET_MS) await page.waitForTimeout(QUIET_MS / 10)
     await page.close()

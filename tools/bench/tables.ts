@@ -5,13 +5,13 @@ import { sampleFile } from '../../server/testing'
 import { reference } from './reference'
 import type { Result } from './result'
 
-/** The longest frame while the sample table file is read, in code that has not run before, as on every start. */
+/** The longest frame while the sample table file is read. The code has not run before, as at every start. */
 export async function tableSpeed(): Promise<Result[]> {
   const { log } = console
   console.log = () => {}
   const file = new ByteBuffer(await sampleFile())
   const { services } = testHubs()
-  // The reader ends a frame by the clock, which stands still in tests.
+  // The reader limits the length of a frame by the clock, which is stopped in tests.
   Object.assign(services, { wallClock: Date.now })
   const { templateParser } = managerHub
   const frames: number[] = []

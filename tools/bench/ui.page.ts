@@ -2,7 +2,7 @@ import { Node2D, ScrollPanel, stage, startSettings } from '#engine'
 import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row, text } from './rows'
 
-// The page that ui.ts measures: a window of 600 nodes with a list, or of 3000.
+// The page for ui.ts: a window of 600 nodes with a list, or one of 3000 nodes.
 
 startSettings.maxPixelRatio = 0.2
 const { loader, screen } = await openStage(true)
@@ -25,12 +25,12 @@ const motions: Record<string, () => void> = {
   scrolling() {
     list.scrollY = (frame * 7) % (list.contentHeight - 820)
   },
-  /** A node comes and another goes with every frame. */
+  /** In every frame, one node is added and another removed. */
   changing() {
     view.childByName('guest')?.destroy()
     image(view, 'icon_jinbi', 600, 20, 40, 40).name = 'guest'
   },
-  /** The same with a whole row and its texts. */
+  /** In every frame, a whole row with its texts is added and another removed. */
   growing() {
     list.content.childAt(0)?.destroy()
     list.content.addChild(row(frame)).y = list.contentHeight
@@ -40,7 +40,7 @@ const motions: Record<string, () => void> = {
   },
 }
 
-/** Milliseconds of script for each of so many frames, at the pace of the page. */
+/** Milliseconds of script in each of `frames` frames, at the page's frame rate. */
 async function measure(motion: string, nodes: number, frames: number): Promise<number[]> {
   fill(nodes)
   const times: number[] = []

@@ -7,7 +7,7 @@ const FRAMES = 120
 
 declare const measure: (motion: string, nodes: number, frames: number) => Promise<number[]>
 
-/** Kilobytes of script memory per frame, found by sampling. */
+/** Kilobytes of script memory allocated per frame, estimated by sampling. */
 async function memory(page: Page): Promise<number> {
   const devtools = await page.context().newCDPSession(page)
   const collected = { includeObjectsCollectedByMajorGC: true, includeObjectsCollectedByMinorGC: true }
@@ -17,7 +17,7 @@ async function memory(page: Page): Promise<number> {
   return profile.samples.reduce((sum, sample) => sum + sample.size, 0) / 1024 / FRAMES
 }
 
-/** Script time of the 2D tree alone, in a window that stands still and in one that moves. */
+/** Script time of only the 2D tree, in a static window and in one that moves. */
 export async function uiSpeed(): Promise<Result[]> {
   const browser = await launchBrowser()
   try {

@@ -16,7 +16,7 @@ import { SkillInfo } from '#battle/skill/skillInfo'
 import type { SkillPhase } from '#battle/skill/skillPhase'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 
-// Notes which codes of the tables act in fights, by wrapping the rules while it is installed. The rules know nothing of it.
+// Records which codes of the tables act in fights. It wraps the rules while it is installed, so these need no changes.
 //
 // A code has acted when its rule ran on a row's entry: an effect on at least one target, a target rule that found somebody,
 // a passive skill that was used, a state that a fighter held. Special data counts when a rule has asked for it and got it.
@@ -36,7 +36,7 @@ const FAMILIES = {
 }
 type Family = keyof typeof FAMILIES
 
-/** These can never act: 194 is reset before its rule asks, and the shield that 1045 would hand back is gone by then. */
+/** These codes can never act: 194 is reset before its rule asks for it, and the shield for 1045 is already gone by then. */
 export const INERT_EFFECTS: readonly number[] = [S.skill_effect_set_next_normal_clear_cd, S.buff_effect_end_to_back_shield]
 
 const SELF_AIMED: readonly number[] = [
@@ -56,7 +56,7 @@ export class ActedCodes {
   private readonly undo: (() => void)[] = []
   private landings = 0
 
-  /** By family, the codes that have not acted; families without any are left out. */
+  /** The codes that have not acted, by family. Complete families are left out. */
   missing(): [family: string, codes: number[]][] {
     return Object.entries(FAMILIES).flatMap(([family, codes]): [string, number[]][] => {
       const left = codes.filter((code: number) => !this.acted.get(family)!.has(code))
@@ -64,7 +64,7 @@ export class ActedCodes {
     })
   }
 
-  /** Answers what `run` answers; the rules are as before afterwards. */
+  /** Records codes while `run` runs, and returns its result. The rules are restored afterwards. */
   during<T>(run: () => T): T {
     this.watchSkills()
     this.watchBuffs()
@@ -174,7 +174,7 @@ export class ActedCodes {
       this.note('effects', code, entries)
       return entries
     })
-    // This trigger gives buffs and never uses its skill.
+    // This trigger gives buffs and never uses the skill itself.
     this.around(RoleInfo.prototype, 'doCheckUsePassiveSkill', (_, [code], call) => {
       const before = this.landings
       call()
@@ -182,7 +182,7 @@ export class ActedCodes {
     })
   }
 
-  /** Some codes show only in the state of a fighter. */
+  /** Some codes are only visible in a fighter's state. */
   inspect(fighter: RoleInfo): void {
     const { addBuffByStagnant, addBuffByBackTime } = fighter.getPropertys()
     this.note('effects', S.skill_effect_follow_property, fighter.followerId)

@@ -9,7 +9,7 @@ import { configHub } from '#hubs'
 const roleName = (templateId: number) => `${configHub.roleTemplateList.getInfo(templateId)?.name} (${templateId})`
 const nameOf = (fighter: RoleInfo) => `${fighter.isEnemy ? 'enemy' : 'own'} ${roleName(fighter.templateId)}`
 
-/** Writes down a fight: skills, ultimates, summons and deaths. Normal attacks count only in the statistics. */
+/** Records skills, ultimates, summons and deaths of a fight. Normal attacks are only counted in the statistics. */
 export class Course extends FightStatistics {
   readonly lines: string[] = []
   private scene: SceneInfo | null = null
@@ -44,7 +44,7 @@ export class Course extends FightStatistics {
 
 const deed = (skill: SkillItem) => `uses ${skill.getIsUltimate() ? 'its ultimate ' : ''}${skill.template.name} (${skill.id})`
 
-/** A table of one side. The name comes last, as its characters are twice as wide. */
+/** A table for one side. The name is in the last column, since its characters are twice as wide. */
 export function statisticsOf(side: string, results: readonly MemberResult[]): string[] {
   const row = (cells: readonly (string | number)[], name: string) =>
     `${cells.map(cell => String(typeof cell === 'number' ? Math.round(cell) : cell).padStart(13)).join('')}  ${name}`

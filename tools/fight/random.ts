@@ -10,20 +10,20 @@ import { MONSTERS } from '../../content/figures/monsters.table'
 import { MONSTER, monsterProperties, teamPower } from '../../content/tables/battle/stages'
 import { ActedCodes, INERT_EFFECTS } from './actedCodes'
 
-// Random line-ups fight as the server's do, and every step is checked. A fight follows from its seed alone.
+// Random line-ups fight like those on the server, and each step is checked. The seed determines the whole fight.
 
 const GATE = 100
-/** From no passive skill to all at their highest level. */
+/** Stages of the heroes, from no passive skill to all of them at the highest level. */
 const STAGES = [0, 4, 8, 12, 12, 12]
 const [FEWEST, MOST] = [3, 8]
 const MOST_ELVES = 3
 const EXTRA_SKILL_CHANCE = 0.2
-/** Skills of the leader, of foods, talents and gear; those of roles lie below and those of fields above. */
+/** Skills of the leader, of food, talents and gear. Lower ids belong to roles, higher ones to fields. */
 const isExtraSkill = (id: number) => id > 10_000 && id < 90_000 && !configHub.roleTemplateList.getInfo(Math.floor(id / 10))
 
 const rolesOf = () => [...configHub.roleTemplateList.getBagList(), ...MONSTERS.map(monster => monster.role)]
 
-/** Consecutive seeds put every role and every elf first in turn; the rest is drawn. */
+/** With consecutive seeds, each role and each elf is used first in turn; the others are random. */
 export function randomSetup(seed: number): FightSetup {
   const random = seeded(seed)
   const below = (count: number) => Math.floor(random() * count)
@@ -62,9 +62,9 @@ function faultOf(fighter: RoleInfo): string | null {
 
 const mixed = (hash: number, value: number) => Math.imul(hash ^ Math.round(value * 1000), 16777619)
 
-/** Runs a fight, and answers a hash of all fighters in all its steps. Throws at the first fault. */
+/** Runs a fight, and returns a hash of the fighters in all steps. Throws at the first fault. */
 export function checkedFight(setup: FightSetup, inspect?: (fighter: RoleInfo) => void) {
-  // The rules log only what should not happen, and go on.
+  // The rules only log unexpected cases and continue, so a log line is a fault.
   const { log } = console
   console.log = (...words) => {
     throw new Error(`The rules have logged: ${words.join(' ')}`)
@@ -99,11 +99,11 @@ function checkSteps(setup: FightSetup, inspect?: (fighter: RoleInfo) => void) {
 export interface RandomReport {
   readonly lines: string[]
   readonly hasPassed: boolean
-  /** By family, the codes that never acted although they can. */
+  /** The codes that could act but never did, by family. */
   readonly unused: [family: string, codes: number[]][]
 }
 
-/** Fights the seeds from `firstSeed` on, each twice, up to the first that fails. */
+/** Fights with the seeds from `firstSeed` on, each twice, until one fails. */
 export function fightRandom(count: number, firstSeed: number, fight = checkedFight): RandomReport {
   const codes = new ActedCodes()
   const tally = { won: 0, timeUp: 0, time: 0 }

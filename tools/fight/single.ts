@@ -11,16 +11,16 @@ import { Course, statisticsOf } from './course'
 
 export interface FightOptions {
   readonly seed: number
-  /** Of the own side. In gate 1 the leader fights alone unless they are given. */
+  /** Heroes of the player's side. Without them, the leader fights alone in gate 1. */
   readonly heroes?: readonly number[]
-  /** The own side's share of the power that the gate asks for. */
+  /** The power of the player's side as a share of the gate's power. */
   readonly share?: number
   readonly elves?: readonly number[]
   readonly food?: number
 }
 
 const MOST_HEROES = 10
-/** Two line-ups are grown as at this gate: they have all their skills. */
+/** For a fight between two line-ups, the heroes have the levels of this gate, at which they have all their skills. */
 const DUEL_GATE = 100
 
 function check({ elves = [], food }: FightOptions, ...lineups: (readonly number[])[]): void {
@@ -29,7 +29,7 @@ function check({ elves = [], food }: FightOptions, ...lineups: (readonly number[
   if (food !== undefined && !configHub.gourmetSupplyTemplateList.getItem(food)) throw new Error(`There is no food ${food}`)
 }
 
-/** A gate that writes down its course, and the statistics of all who take part. */
+/** A gate that records its course and the statistics of all fighters. */
 class ToldRun extends GateRun {
   readonly course = new Course()
   readonly own: MemberResult[] = []
@@ -69,7 +69,7 @@ class ToldRun extends GateRun {
   }
 }
 
-/** The course and the statistics of a gate, as lines. */
+/** The course and statistics of a gate, as lines of text. */
 export function fightGate(gate: number, options: FightOptions): string[] {
   const { seed, heroes = gate === 1 ? [] : FIRST_HEROES, share, elves, food } = options
   if (!Number.isInteger(gate) || gate < 1 || gate > FINAL_GATE)
@@ -86,7 +86,7 @@ export function fightGate(gate: number, options: FightOptions): string[] {
   return [...run.course.lines, ...statisticsOf('own', run.own), ...statisticsOf('enemy', run.enemy)]
 }
 
-/** The same for two line-ups, fought as the server does. */
+/** The same for a fight between two line-ups, with the server's rules. */
 export function fightLineups(own: readonly number[], enemy: readonly number[], options: FightOptions): string[] {
   check(options, own, enemy)
   const course = new Course()

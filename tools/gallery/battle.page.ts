@@ -1,8 +1,8 @@
 import { openBattle } from './battle'
 import { openStage } from './openStage'
 
-// A battle as the game shows it, for the eye. `?scene=NAME` picks one of battles.table.ts; `&still` holds the moment
-// that the table describes, else the fight goes on.
+// A battle as in the game, for a visual check. `?scene=NAME` selects one of battles.table.ts; `&still` stops at the moment
+// described in the table, otherwise the fight continues.
 
 const settings = new URLSearchParams(location.search)
 const still = settings.has('still')

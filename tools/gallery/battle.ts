@@ -6,7 +6,7 @@ import { MAP_PLANES, MapPlane } from '#scene/map/mapPlane'
 import { BATTLES, type Fighter } from './battles.table'
 import { loadFile } from './openStage'
 
-/** Puts a battle of battles.table.ts under the UI: the moment that the table describes, or the fight as it goes on. */
+/** Shows a battle of battles.table.ts below the UI: the moment described in the table, or the running fight. */
 export async function openBattle(
   name: string,
   still: boolean,

@@ -4,13 +4,13 @@ export interface Fighter {
   figure: number
   x: number
   z: number
-  /** Stands on the right and looks to the left. */
+  /** On the right side, facing left. */
   left?: boolean
   scale?: number
   state: string
-  /** Milliseconds into the state. */
+  /** Milliseconds since the start of the state. */
   at: number
-  /** Portion of white, for a hit. */
+  /** Share of white, for a hit. */
   flash?: number
   height?: number
   /** Radius of its shadow. */
@@ -24,14 +24,14 @@ export interface Blow extends EffectPart {
   y?: number
   /** Flies to the left. */
   left?: boolean
-  /** Of the flight, in degrees. */
+  /** Direction of the flight in degrees. */
   angle?: number
 }
 
 export interface Battle {
   map: string
   fighters: Fighter[]
-  /** `at` is the age at which each is seen. */
+  /** `at` is the age at which each effect is shown. */
   effects: Blow[]
 }
 

@@ -4,9 +4,9 @@ import { Effect3D, Node3D, openWorld, Plane3D, world } from '#engine/3d/index'
 import type { EffectRecipe } from '#engine/formats'
 import { loadFile, openStage } from './openStage'
 
-// The effects that battles are made of, each at four ages: `?first=5` begins with the sixth.
+// All effects of battles, each at four ages. `?first=5` starts with the sixth.
 
-/** Milliseconds, and how far below the middle of its row each stands. */
+/** Ages in milliseconds, and the distance below the middle of the row. */
 const AGES: [EffectRecipe, number[], number?][] = [
   ['hit', [30, 80, 150, 240]],
   ['slash', [20, 70, 130, 200]],

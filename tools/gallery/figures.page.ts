@@ -4,7 +4,7 @@ import { FEET, film } from './film'
 import { loadFile, openStage } from './openStage'
 
 // Figures as panels show them, up to 30: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101&alpha=0.5`. Without
-// `at` they move.
+// `at` they are animated.
 
 const settings = new URLSearchParams(location.search)
 const ids = (settings.get('figures') ?? '20101').split(',').slice(0, 30)

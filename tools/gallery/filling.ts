@@ -1,7 +1,7 @@
 import type { PrefabNode } from '#engine/formats'
 import { type Filling, type Patch, type Preview, previewAddress } from '../../content/view/preview'
 
-// Turns the prefab of a view into one that shows what the game would fill in.
+// Fills the prefab of a view with sample values, as the game would do.
 
 export const FILLS = {
   sample: 'as designed',
@@ -30,11 +30,11 @@ export const prefabOf = (name: string) => {
   return `resources/ui/${view}/${row ? `${view}_${row}` : view}.lh`
 }
 
-/** The view of a prefab's address. */
+/** The view to which a prefab's address belongs. */
 const viewOf = (address: string) => address.split('/').at(-2)!
 const nameOf = (address: string) => address.split('/').at(-1)!.replace('.lh', '')
 
-/** A view as the game would show it; what doesn't fit together is told by `complain`. */
+/** A view as the game would show it. `complain` is called for sample values that do not fit the view. */
 export async function filledView(view: string, fill: Fill, complain: (text: string) => void): Promise<PrefabNode> {
   return filled(prefabOf(view), fill, complain)
 }
@@ -64,7 +64,7 @@ async function filled(
     const { fill: cells, model, ...more } = shown
     if (more.t && fill === 'empty') delete more.t
     Object.assign(node, more, more.t && { t: grown(more.t) })
-    // Models are no part of a prefab: the page finds their places by these names.
+    // Models are not part of a prefab. The page finds their places by these names.
     if (model)
       node.c = [
         { ...plainPicture, k: 'box', n: `model ${model.figure} ${model.scale}`, x: node.w / 2, y: node.h },
@@ -105,7 +105,7 @@ function each(node: PrefabNode, change: (node: PrefabNode) => void): void {
   for (const child of node.c ?? []) each(child, change)
 }
 
-/** Two more digits, half again the letters: names and amounts do grow like that. */
+/** Adds two digits or half of the letters, as longer names and amounts might have. */
 const longer = (text: string) =>
   text
     .replace(/\d+(?![^<]*>)/, '88$&')

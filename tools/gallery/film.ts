@@ -1,10 +1,10 @@
 import type { Picture } from '#engine'
 import { Camera3D, Node3D, world } from '#engine/3d/index'
 
-/** The camera looks a little upwards: the feet stand so far below the picture's middle. */
+/** The camera looks slightly upwards, so the feet are this far below the middle of the picture. */
 export const FEET = 179
 
-/** Takes a figure to where models for the UI stand, and films it there as panels do. `end` ends the figure too. */
+/** Moves a figure to the place for UI models and films it there, as panels do. `end` also disposes the figure. */
 export function film(figure: Node3D, layer: number, width = 720, height = 1280): { picture: Picture; end(): void } {
   const model = world.root.addChild(new Node3D('model'))
   model.setPosition(10000, 10000, 10000)

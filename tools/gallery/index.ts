@@ -2,7 +2,7 @@ import type { Contents } from '../../content/makers/contents'
 import { BATTLES } from './battles.table'
 import { FILLS } from './filling'
 
-// Everything that the pack holds, one click away: `npm run dev`, then the path `/tools/gallery/`.
+// Links to everything in the pack: `npm run dev`, then the path `/tools/gallery/`.
 
 const contents: Contents = await (await fetch('/resources/preview/contents.json')).json()
 const element = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T
@@ -17,7 +17,7 @@ for (const [name, title] of Object.entries(FILLS)) fill.add(new Option(title, na
 
 interface Exhibit {
   title: string
-  /** Name of a `*.page.ts` with its settings. */
+  /** Name of a `*.page.ts` with its parameters. */
   page?: string
   sound?: string
 }

@@ -8,7 +8,7 @@ import { FEET, film } from './film'
 const [WIDTH, HEIGHT] = [720, 1280]
 let models = 0
 
-/** Puts figures into a view, where its samples name them. */
+/** Adds the figures that the view's samples name. */
 export async function putModels(node: Node2D, services: BrowserServices, screen: Screen): Promise<void> {
   const [kind, figure, scale] = node.name.split(' ')
   if (kind !== 'model') {

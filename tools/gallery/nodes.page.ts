@@ -14,7 +14,7 @@ import {
 import { startSettings } from '#engine/startSettings'
 import { loadFile, openStage } from './openStage'
 
-// Every kind of 2D node on the screen, for the eye. `?page=NAME` picks one of the pages below, `&still` draws one frame.
+// All kinds of 2D nodes, for a visual check. `?page=NAME` selects one of the pages below, `&still` draws one frame.
 
 const settings = new URLSearchParams(location.search)
 const COMMON = 'resources/ui/common/common'

@@ -3,7 +3,7 @@ import { type BrowserServices, createBrowserServices } from '#engine/browser/ind
 import type { LoadType } from '#engine/services'
 import { openScreen } from '#engine/view/screen'
 
-/** The engine alone on a page. While it is still, frames come only from whoever steps or draws them. */
+/** Only the engine, on a page. With `isStill`, frames are only drawn when the caller steps or draws them. */
 export async function openStage(isStill = false) {
   const services = await createBrowserServices()
   const { frame, loader } = services
@@ -12,6 +12,6 @@ export async function openStage(isStill = false) {
   return { services, frame, loader, screen }
 }
 
-/** What a file of the resource pack holds; null when it is missing. */
+/** The content of a file in the resource pack; null if it is missing. */
 export const loadFile = <T>(loader: BrowserServices['loader'], url: string, type: LoadType): Promise<T | null> =>
   new Promise(done => loader.load(url, type, file => done((file?.data as T) ?? null)))

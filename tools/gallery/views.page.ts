@@ -5,8 +5,8 @@ import { type Fill, filledView } from './filling'
 import { putModels } from './models'
 import { loadFile, openStage } from './openStage'
 
-// Views as the game fills and places them. `?views=bagPanel,dialogTipPanel` lays them over one another; `view/row` is a
-// row alone; `&fill=` is one of filling.ts; `&battle=forest` shows the battle behind them.
+// Views filled and placed as in the game. `?views=bagPanel,dialogTipPanel` shows them one above the other; `view/row` is a
+// single row; `&fill=` is one of filling.ts; `&battle=forest` shows the battle behind them.
 
 const settings = new URLSearchParams(location.search)
 const { frame, loader, screen, services } = await openStage()
@@ -19,7 +19,7 @@ await Promise.all([
   loadFile(loader, 'resources/ui/common/common.atlas', 'sheet'),
 ])
 
-/** Shows views and answers what a picky eye would find. */
+/** Shows views and returns their visual faults. */
 async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
   const found = new Set<string>()
   for (const child of [...stage.root.children]) child.destroy()
@@ -37,13 +37,13 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
     await putModels(root, services, screen)
     root.setEdges(stretched === 2 ? { centerX: 0, top: 0, bottom: 0 } : { centerX: 0, centerY: 0 })
   }
-  // What is drawn asks for its textures.
+  // Drawing requests textures, so it is repeated until all have loaded.
   for (let still = 0; still < 3; still = loader.loading ? 0 : still + 1) await new Promise(requestAnimationFrame)
   for (const root of stage.root.children) for (const fault of faults(root)) found.add(fault)
   return [...found]
 }
 
-/** A host of tabs may follow its page, over which it lays its bar. */
+/** Whether the host is shown above its page, so that its bar covers the page. */
 const isHostOf = (host: string, page: string) =>
   panelRows.some(([id, , , view]) => view === host && panelRows.some(row => row[3] === page && row[4] === id))
 
@@ -55,7 +55,7 @@ interface Text {
   bottom: number
 }
 
-/** Texts that are squeezed, cut by the screen or lie on one another, and pictures that are missing. */
+/** Texts that are squeezed, cut by the screen or overlap, and missing pictures. */
 function faults(root: Node2D): string[] {
   const found: string[] = []
   const texts: Text[] = []
@@ -90,7 +90,7 @@ function box(node: Node2D, path: string, left = 0, top = 0, width = node.width, 
   return { path, left: Math.min(a.x, b.x), top: Math.min(a.y, b.y), right: Math.max(a.x, b.x), bottom: Math.max(a.y, b.y) }
 }
 
-/** The box of the letters, without the room above and below them. */
+/** The box of the letters, without the space above and below them. */
 function textBox(node: Label, path: string): Text {
   const { lines } = node.layout
   const left = Math.min(...lines.map(line => node.lineX(line)))

@@ -5,23 +5,23 @@ import { getOrMake } from '#core/maps'
 import { managerHub } from '#hubs'
 import { ACCOUNTS, type SteppedClient } from '#testing/screen/steppedClient'
 
-/** Game time on the main screen, by which all is there that it shows, and in which its frames are timed. */
+/** Game time on the main screen before everything has loaded; its frames are measured in this time. */
 const ARRIVAL_MS = 20_000
 const STAGE_MS = 10_000
-/** Game time that a panel has to show itself, and to go. */
+/** Game time that a panel gets to open, and to close. */
 const OPEN_MS = 700
 const CLOSE_MS = 300
-/** Files that nobody uses are gone by then. */
+/** Game time after which unused files are released. */
 const SWEEP_MS = 150_000
 
 export interface Tour {
-  /** The longest frame of each opening, in milliseconds. */
+  /** The longest frame of each panel's opening, in milliseconds. */
   longest: [panel: string, ms: number][]
-  /** Panels that did not open, each with the reason. */
+  /** Panels that did not open, with the reason. */
   missed: string[]
 }
 
-/** One sample of each panel, of the showcase where there is one. */
+/** One sample of each panel, with the showcase account if possible. */
 function oneOfEach(): AnySample[] {
   const found = new Map<string, AnySample>()
   for (const sample of samples) {
@@ -31,12 +31,12 @@ function oneOfEach(): AnySample[] {
   return [...found.values()]
 }
 
-/** Opens each panel once and closes it, in one client that draws every frame. */
+/** Opens and closes each panel once, in one client that draws every frame. */
 export class PanelTour {
   readonly #client: SteppedClient
-  /** What the server held of each account at first. */
+  /** The server's state of each account at the start. */
   readonly #accounts = new Map<string, string>()
-  /** Milliseconds that the client has worked since the last frame, and for each frame before. */
+  /** Milliseconds of the client's work since the last frame, and in each frame before. */
   #work = 0
   #frames: number[] = []
   #isWorking = false
@@ -55,14 +55,14 @@ export class PanelTour {
       this.#frames.push(this.#work)
       this.#work = 0
     }
-    // Files and answers come between the frames. What the server does is not the client's work.
+    // Files and answers arrive between frames. The server's work is not counted.
     const { load } = loader
     loader.load = (url, type, done, options) => load(url, type, file => this.#time(() => done(file)), options)
     const deliver = line.deliver.bind(line)
     line.deliver = arrival => deliver(() => this.#time(arrival))
   }
 
-  /** Counts what the work does before it first waits. */
+  /** Measures `work` up to its first wait. */
   #time<T>(work: () => T): T {
     if (this.#isWorking) return work()
     this.#isWorking = true
@@ -75,7 +75,7 @@ export class PanelTour {
     }
   }
 
-  /** The median frame of the stage. */
+  /** The median frame time of the stage. */
   async watchStage(): Promise<number> {
     await this.#client.run(ARRIVAL_MS)
     this.#frames = []
@@ -84,8 +84,8 @@ export class PanelTour {
   }
 
   /**
-   * All panels, or only some; with `again`, each is timed when it opens for the second time, with its files at hand. The
-   * showcase stands on the main screen again at the end, as it did before.
+   * Opens all panels, or only some. With `again`, each is measured at its second opening, when its files are loaded. At the end
+   * the showcase account is on the main screen again.
    */
   async go(names: readonly string[] = [], again = false): Promise<Tour> {
     const tour: Tour = { longest: [], missed: [] }
@@ -99,7 +99,7 @@ export class PanelTour {
     return tour
   }
 
-  /** Back to the main screen of the showcase, until what nobody uses is gone. */
+  /** Returns to the main screen of the showcase account and waits until unused files are released. */
   async comeHome(): Promise<void> {
     await this.#enter('showcase')
     this.#client.complaints.take()
@@ -107,7 +107,7 @@ export class PanelTour {
     this.#frames = []
   }
 
-  /** What earlier samples have done to the account may bar a panel: it is tried again with the account as it was. */
+  /** If a panel can't open, earlier samples may have changed the account. It is tried again with the original account. */
   async #visit(sample: AnySample, again: boolean, tour: Tour): Promise<void> {
     const open = async () => {
       try {
@@ -129,7 +129,7 @@ export class PanelTour {
     }
   }
 
-  /** Logs in again, with the account as it was at first. */
+  /** Logs in again with the original state of the account. */
   async #enter(account: 'showcase' | 'new'): Promise<void> {
     const client = this.#client
     const name = ACCOUNTS[account]
@@ -153,7 +153,7 @@ export class PanelTour {
   async #open(sample: AnySample): Promise<number> {
     this.#frames = []
     this.#work = 0
-    // What a sample does itself may be a command for the server.
+    // A sample's own `open` is not measured, since it may be a command for the server.
     await (sample.open ? openSample(this.#client, sample) : this.#time(() => openSample(this.#client, sample)))
     await this.#client.run(OPEN_MS)
     return Math.max(...this.#frames)

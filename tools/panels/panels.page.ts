@@ -11,8 +11,8 @@ import type { PanelsPage } from './run'
 import { countHeld, passGates, startCrowdedFight } from './stageLoad'
 import { film, STRIPS } from './strips'
 
-// The client and its server in one page, on stepped time. Software rendering is what costs: only the frame that becomes a
-// picture reaches the graphics context, the draw calls of all others are just counted.
+// Client and server in one page, with stepped time. Software rendering is slow, so only the frames that become a
+// picture are really drawn; for all others the draw calls are only counted.
 
 const BYTES_A_PIXEL = 4
 
@@ -41,7 +41,7 @@ gl.createTexture = function () {
   graphics.textures.set(texture, 0)
   return texture
 }
-// What texture a size belongs to is asked from the context: textures get one rarely.
+// The context knows which texture is bound. This is only asked when a texture gets a size, which is rare.
 const sizeOf = (target: number, width: number, height: number, context: WebGL2RenderingContext) => {
   if (target === context.TEXTURE_2D)
     graphics.textures.set(context.getParameter(context.TEXTURE_BINDING_2D), width * height * BYTES_A_PIXEL)
@@ -78,7 +78,7 @@ const report = (error: unknown) => console.error(error)
 addEventListener('error', event => report(event.error ?? event.message))
 addEventListener('unhandledrejection', event => report(event.reason))
 
-/** Every client reads the same tables and texts again. */
+/** Caches files, since every client reads the same tables and texts. */
 const files = new Map<string, Blob>()
 async function read(address: string): Promise<Response> {
   if (!files.has(address)) {
@@ -102,13 +102,13 @@ const ready = Promise.all([
   fetch('resources/tl501.txt').then(answer => answer.arrayBuffer()),
 ])
 
-/** The script is one file, so its modules come within a turn of the event loop. */
+/** All modules are in one script, so they load within one turn of the event loop. */
 async function newClient(options: ClientOptions = {}): Promise<SteppedClient> {
   const [, tables] = await ready
   return new SteppedClient({ loader, tables: new Uint8Array(tables), pause, loadCode: pause }, options)
 }
 
-/** Draws until everything is there that the drawing asks for. */
+/** Draws until everything that is drawn has loaded. */
 async function settle(screen: Screen): Promise<void> {
   do {
     while (loader.loading) await pause()
@@ -156,7 +156,7 @@ const page: PanelsPage = {
       passing = { leaks: new Leaks(client), client: await client.start() }
     }
     const gates = await passGates(passing.client, () => screen.draw())
-    // The second frame tells what the stage no longer shows.
+    // After the second frame, textures that the stage no longer shows are known.
     for (let i = 0; i < 2; i++) screen.draw()
     const held = await countHeld(passing.client, passing.leaks)
     screen.draw()
@@ -188,7 +188,7 @@ const page: PanelsPage = {
     let picture: string | undefined
     let drawCalls = 0
 
-    /** Setting the world has the next frame drawn even when nothing has changed. */
+    /** Setting the world forces the next frame to be drawn even if nothing has changed. */
     const draw = (world = screen.world) => {
       const before = screen.world
       screen.world = world

@@ -18,41 +18,41 @@ export interface Checked {
   picture?: string
 }
 
-/** Of the stage, in design pixels. */
+/** Size of the stage in design pixels. */
 export interface Size {
-  /** 720 unless told otherwise; more is a tablet. */
+  /** By default 720; more for a tablet. */
   width?: number
   height: number
 }
 
-/** What panels.page.ts offers. */
+/** Functions of panels.page.ts. */
 export interface PanelsPage {
   samples: SampleName[]
   check(id: string, size: Size): Promise<Checked>
   strips: string[]
   /** The frames of a strip, as data URLs. */
   film(name: string, height: number): Promise<string[]>
-  /** Sets up the crowded fight that `frames` runs and draws, or only draws. */
+  /** Prepares the crowded fight that `frames` runs and draws, or only draws. */
   startFight(): Promise<void>
   frames(count: number, isRunning: boolean): { ms: number; calls: number }
-  /** Enters the game. The textures' bytes on the main screen, and the milliseconds of its median frame. */
+  /** Enters the game. Returns the bytes of textures on the main screen and the milliseconds of its median frame. */
   startTour(): Promise<{ textures: number; frame: number }>
-  /** Opens and closes the panels, all unless some are named; with `again`, twice. */
+  /** Opens and closes the panels, by default all; with `again`, twice. */
   tour(names?: readonly string[], again?: boolean): Promise<Tour>
-  /** Logs in anew and stands on the main screen for as long as a tour does at its end. */
+  /** Logs in again and stays on the main screen as long as a tour does at its end. */
   comeHome(): Promise<void>
   textureBytes(): number
-  /** One pass through all maps, and what is held after it. The buffers are those of geometries. */
+  /** Passes all maps once and counts what is in memory afterwards. `buffers` are those of geometries. */
   passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>
 }
 
 declare const panelsPage: PanelsPage
 
 const home = resolve(import.meta.dirname, '../..')
-/** Each sample leaves a client's memory behind, so the page is opened anew after so many. */
+/** Each sample leaves some memory behind, so the page is reloaded after this many samples. */
 const SAMPLES_A_PAGE = 40
 
-/** The stand-in server runs in the page; these parts of it are for Node only and are never called there. */
+/** The stand-in server runs in the page. These modules of it need Node and are never called there. */
 const nodeOnly: Plugin = {
   name: 'node-only',
   enforce: 'pre',
@@ -64,7 +64,7 @@ const nodeOnly: Plugin = {
       : null,
 }
 
-/** One file, not minified: it builds fastest, and faults name real classes. */
+/** One file, not minified, since this builds fastest and errors show the real class names. */
 export async function buildPanelsScript(): Promise<string> {
   const { output } = (await build({
     root: home,
@@ -89,11 +89,11 @@ export interface RunOptions extends Size {
   /** The folder that holds `resources`. */
   pack: string
   pictures: boolean
-  /** Physical pixels per design pixel; few unless pictures are taken. */
+  /** Physical pixels per design pixel; less than 1 if no pictures are taken. */
   ratio?: number
 }
 
-/** Serves the script and the pack on a free port, and checks samples one after the other in a page. */
+/** Serves the script and the pack on a free port, and checks samples in a page one after the other. */
 export async function openPanels(
   browser: Browser,
   { script, pack, width, height, pictures, ratio = pictures ? 1 : 0.25 }: RunOptions,

@@ -8,21 +8,21 @@ import { playerTeam } from '#state/playerTeam'
 import type { Leaks } from '#testing/panels/leaks'
 import type { SteppedClient } from '#testing/screen/steppedClient'
 
-// What the measurements of the running stage (bench/battle.ts) do inside the page.
+// Code that runs in the page for the measurements of the running stage (bench/battle.ts).
 
 const OWN = 11
 const ENEMIES = 6
 const HARD_GATE = 305
-/** The showcase wins these at once, and they pass through all maps. */
+/** Gates that the showcase account wins at once. Together they use all maps. */
 const PASS = { from: 20, to: 120 }
 const TOP_SPEED = 5
 const PATIENCE_MS = 120_000
-/** Files that nobody uses are gone by then, also the maps of past gates. */
+/** Game time after which unused files are released, including the maps of past gates. */
 const SWEEP_MS = 150_000
 
 const gateScene = () => managerHub.moduleControllers.gateSceneController!
 
-/** A fight of eleven against six under the HUD. Answers what keeps it going for a frame: nobody falls, and time does not run out. */
+/** A fight of eleven against six with the HUD. The returned function, called each frame, keeps all alive and the time from ending. */
 export async function startCrowdedFight(client: SteppedClient): Promise<() => void> {
   const { sceneInfo, gateController } = gateScene()
   const list = sceneInfo.sceneObjList
@@ -33,7 +33,7 @@ export async function startCrowdedFight(client: SteppedClient): Promise<() => vo
   await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
   const standing = (isEnemy: boolean) => list.formatTableToArray(list.getSide(isEnemy)).length
   const { heroes } = playerTeam()
-  // The leader is the eleventh.
+  // Without the leader, who is the eleventh fighter.
   for (let i = 0; standing(false) < OWN - 1; i++) {
     const hero = list.createHero(heroes[i % heroes.length], false)
     hero.setPosition(-3, i + 0.5)
@@ -50,7 +50,7 @@ export async function startCrowdedFight(client: SteppedClient): Promise<() => vo
     sceneInfo.currentWaveRunTime = 1000
     gateController.clearErroTime()
   }
-  // Until every model, effect and sheet of the fight has come.
+  // Waits until all models, effects and sheets of the fight have loaded.
   for (let second = 0; second < 30; second++) {
     keepGoing()
     await client.run(1000)
@@ -59,7 +59,7 @@ export async function startCrowdedFight(client: SteppedClient): Promise<() => vo
   return keepGoing
 }
 
-/** Wins the gates of one pass, drawing a frame of each wave, and answers how many. It ends where a chapter begins. */
+/** Wins the gates of one pass, draws a frame of each wave, and returns the number of gates. Ends at the start of a chapter. */
 export async function passGates(client: SteppedClient, draw: () => void): Promise<number> {
   const player = dataHub.selfPlayerInfo
   await client.command('gate', { gate: PASS.from })
@@ -70,7 +70,7 @@ export async function passGates(client: SteppedClient, draw: () => void): Promis
   gameDispatcher.on(EventType.GateFight_WalkInScene, draw, draw)
   player.on(EventType.Gate_Wave_Update, draw, draw)
   for (let gate = PASS.from + 1; gate <= PASS.to; gate++) {
-    // As a player who watches: the lock screen would hide the stage, and its nodes would be counted.
+    // Prevents the lock screen, which would hide the stage and add its own nodes.
     dataHub.settingInfo.resetEcoTime()
     await client.until(() => player.currentGateId >= gate, `gate ${gate}`, PATIENCE_MS)
   }
@@ -79,7 +79,7 @@ export async function passGates(client: SteppedClient, draw: () => void): Promis
   return PASS.to - PASS.from
 }
 
-/** What is held once the stage stands still and the caches of past gates have been dropped. */
+/** Counts objects in memory after the stage has stopped and the caches of past gates have been released. */
 export async function countHeld(client: SteppedClient, leaks: Leaks): Promise<{ nodes: number; listeners: number }> {
   gateScene().gateController.stop()
   managerHub.poolManager.clearAllObjCache(SceneType.gate)

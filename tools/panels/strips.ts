@@ -9,25 +9,25 @@ interface Strip {
   /** The last gate passed. */
   gate: number
   account?: Account
-  /** Films a replay of this type in place of the stage. */
+  /** Films a replay of this type instead of the stage. */
   replay?: number
-  /** A trial hero who fights in place of the line-up. */
+  /** A trial hero who fights instead of the line-up. */
   hero?: string
   /** Milliseconds between two frames. */
   step: number
-  /** The strip begins with the first such use of a skill, */
+  /** The strip starts with the first such use of a skill, */
   use?(user: RoleInfo, skill: SkillItem, target: RoleInfo | null): boolean
-  /** or as soon as this holds of the fighters. */
+  /** or when this is true for the fighters. */
   when?(fighters: readonly RoleInfo[]): boolean
   prepare?(hero: RoleInfo): void
 }
 
 const FRAMES = 8
 const PATIENCE_MS = 120_000
-/** A gate at which the showcase's fights last, and one with a boss who speaks. */
+/** A gate at which the showcase account's fights take long, and one with a boss who speaks. */
 const HARD_GATE = 305
 const BOSS_GATE = 9
-/** Role, place and stars of a mage who lays quicksand, with an attack and HP that last at the hard gate. */
+/** Role, place and stars of a mage who casts quicksand, with enough attack and HP for the hard gate. */
 const AREA_CASTER = '134,5,5,1000|2,200000|4,90000000'
 
 const isHero = (user: RoleInfo) => !user.isEnemy && user.place > 0
@@ -66,7 +66,7 @@ export const STRIPS: Record<string, Strip> = {
   boss: { gate: BOSS_GATE, step: 250, when: fighters => fighters.some(one => one.template?.isBoss && one.isWalking) },
 }
 
-/** Lets the stage run up to the strip's moment and takes its frames. */
+/** Runs the stage up to the strip's moment and takes its frames. */
 export async function film(client: SteppedClient, strip: Strip, picture: () => Promise<string>): Promise<string[]> {
   const { gateSceneController, battleSceneController } = managerHub.moduleControllers
   const { sceneInfo } = (strip.replay ? battleSceneController : gateSceneController)!

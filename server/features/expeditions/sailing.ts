@@ -43,7 +43,7 @@ const state = playerState('sailing', ({ veteran }) => ({
   passes: 0,
 }))
 
-/** Progress for `count` copies, the last one with `beatenOfLast` beaten pirates. All but the last two are complete and claimed. */
+/** Progress for `count` copies, with `beatenOfLast` beaten pirates in the last. All but the last two are complete and claimed. */
 const sailed = (count: number, beatenOfLast: number): Copy[] =>
   Array.from({ length: count }, (_, i) => {
     const isComplete = i < count - 2
