@@ -11,7 +11,9 @@ const HUES: readonly [caption: RegExp, hue: keyof typeof BUTTON_OUTLINES][] = [
   [/^(一键)?领取(奖励|收益)?$/, OFFER_HUES.claim],
   [/^(前往|去充值)$/, OFFER_HUES.go],
   [/^(￥\d+|\d+元)$/, OFFER_HUES.buy],
-  [/^取消$/, 'blue'],
+  [/^(挑战|合成)$/, 'green'],
+  [/^(取消|预览)$/, 'blue'],
+  [/^重置$/, 'wood'],
 ]
 
 /** Checks the buttons among the visible nodes of a panel. */
