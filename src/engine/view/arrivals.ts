@@ -1,10 +1,12 @@
 import { Change } from '../2d/changes'
 import type { Node2D } from '../2d/node'
 
-/** Milliseconds at a stretch in which what is new is prepared: a frame that is due waits no longer. */
+/** Milliseconds between two frames in which what is new is prepared: a frame that is due waits no longer. */
 const SLICE = 3
-/** What remains of it when other changes have taken long. */
-const LEAST = 1
+/** Those of a frame itself, which has more to do. */
+const SHARE = 1.5
+/** What remains of them when other changes have taken long. */
+const LEAST = 0.5
 /** Milliseconds that a window waits, at most. */
 const LONGEST_WAIT = 1000
 
@@ -71,9 +73,17 @@ export class Arrivals {
     return false
   }
 
-  /** Of a frame, or between two frames. */
+  beginFrame(): void {
+    this.#begin(SHARE)
+  }
+
+  /** Between two frames. */
   beginSlice(): void {
-    this.#end = performance.now() + (this.#isFresh ? 0 : SLICE)
+    this.#begin(SLICE)
+  }
+
+  #begin(length: number): void {
+    this.#end = performance.now() + (this.#isFresh ? 0 : length)
   }
 
   /** Goes on until the slice ends. Tells whether the picture of before has to stay meanwhile. */
