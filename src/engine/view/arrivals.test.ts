@@ -29,11 +29,10 @@ function slice(texts: Node2D[], isNew = true): number {
   return painted.size
 }
 
-test('a new window is prepared slice by slice from the frame after the one in which it was made, and shows itself whole', () => {
+test('a new window is prepared slice by slice, and shows itself when all of it is there', () => {
   const window = new Node2D()
   const texts = textsIn(window)
-  arrivals.receive(window, false)
-  expect(slice(texts, false)).toBe(0)
+  arrivals.add(window, false)
   const progress = []
   while (!arrivals.isEmpty) progress.push(slice(texts, false))
   expect(progress.at(-1)).toBe(texts.length)

@@ -25,8 +25,6 @@ export class Arrivals {
   #begun = 0
   /** One of the windows fills the screen: the picture of before stays until it is there. */
   #fills = false
-  /** A window was made since the last frame, and has taken its share of the next. */
-  #isFresh = false
 
   constructor(finishPainting: () => void) {
     this.#finishPainting = finishPainting
@@ -45,12 +43,6 @@ export class Arrivals {
     this.#fills ||= fills
     this.#begun = performance.now()
     node.changed(Change.look)
-  }
-
-  /** A window that has just been made. */
-  receive(node: Node2D, fills: boolean): void {
-    this.add(node, fills)
-    this.#isFresh = true
   }
 
   /**
@@ -74,24 +66,16 @@ export class Arrivals {
   }
 
   beginFrame(): void {
-    this.#begin(SHARE)
+    this.#end = performance.now() + SHARE
   }
 
   /** Between two frames. */
   beginSlice(): void {
-    this.#begin(SLICE)
-  }
-
-  #begin(length: number): void {
-    this.#end = performance.now() + (this.#isFresh ? 0 : length)
+    this.#end = performance.now() + SLICE
   }
 
   /** Goes on until the slice ends. Tells whether the picture of before has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
-    if (this.#isFresh) {
-      this.#isFresh = false
-      return this.#fills
-    }
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()

@@ -93,6 +93,9 @@ class PageScreen implements Screen {
   /** The canvas shows something else than the nodes say. */
   #stale = true
   #frames = 0
+  /** A clock draws the frames. */
+  #isRunning = false
+  #isPreparing = false
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
@@ -179,7 +182,8 @@ class PageScreen implements Screen {
 
   receive(node: Node2D, fills: boolean): void {
     received.set(node, fills)
-    this.#around.arrivals.receive(node, fills)
+    this.#around.arrivals.add(node, fills)
+    this.#prepare()
   }
 
   /** Tells whether the picture of before has to stay. */
@@ -249,25 +253,26 @@ class PageScreen implements Screen {
       const begun = performance.now()
       this.draw()
       spent = performance.now() - begun
-      prepare()
+      this.#prepare()
     }
-    // New windows would take long with one slice a frame; so many more fit between the frames.
-    let isPreparing = false
-    const prepare = () => {
-      if (isPreparing || !this.isReceiving) return
-      isPreparing = true
-      setTimeout(() => {
-        isPreparing = false
-        this.#around.arrivals.beginSlice()
-        if (!this.isLost) this.#advance()
-        prepare()
-      })
-    }
+    this.#isRunning = true
     frame.draw = draw
     // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
     frame.between = elapsed => {
       if (spent < CHEAP && this.#stage.glide(elapsed)) draw()
     }
+  }
+
+  /** New windows would take long with one slice a frame; so many more fit between the frames. */
+  #prepare(): void {
+    if (!this.#isRunning || this.#isPreparing || !this.isReceiving) return
+    this.#isPreparing = true
+    setTimeout(() => {
+      this.#isPreparing = false
+      this.#around.arrivals.beginSlice()
+      if (!this.isLost) this.#advance()
+      this.#prepare()
+    })
   }
 
   /** Looks at a few texts each frame, and has at most one painted anew. */
