@@ -19,6 +19,8 @@ export class Stage {
   report: (error: unknown) => void = error => console.error(error)
   /** The drawing side, once there is one. */
   screen: Screen | null = null
+  /** When the frame began, by the page's clock. */
+  frameBegun = 0
   #hostWidth = startSettings.designWidth
   #hostHeight = startSettings.designHeight
   #scaleMode: 'fixedWidth' | 'fixedHeight' = 'fixedWidth'
@@ -66,6 +68,7 @@ export class Stage {
 
   /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with its milliseconds. */
   step(ms: number): void {
+    this.frameBegun = performance.now()
     this.#run(running, ms)
     this.#run(gliding, ms - this.#ahead)
     this.#ahead = 0

@@ -3,9 +3,9 @@ import type { Node2D } from '../2d/node'
 
 /** Milliseconds between two frames in which what is new is prepared: a frame that is due waits no longer. */
 const SLICE = 3
-/** Those of a frame itself, which has more to do. */
-const SHARE = 1.5
-/** What remains of them when other changes have taken long. */
+/** Milliseconds from the beginning of a frame, which has more to do. */
+const SHARE = 2
+/** What a frame gives when all else has taken longer. */
 const LEAST = 0.5
 /** Milliseconds that a window waits, at most. */
 const LONGEST_WAIT = 1000
@@ -65,8 +65,8 @@ export class Arrivals {
     return false
   }
 
-  beginFrame(): void {
-    this.#end = performance.now() + SHARE
+  beginFrame(begun: number): void {
+    this.#end = begun + SHARE
   }
 
   /** Between two frames. */

@@ -223,7 +223,7 @@ class PageScreen implements Screen {
   draw(): void {
     if (this.isLost) return
     if (++this.#frames % SWEEP === 0) this.#sweep()
-    this.#around.arrivals.beginFrame()
+    this.#around.arrivals.beginFrame(this.#stage.frameBegun)
     // A window that was freed while it was hidden arrives again.
     if (changedNodes.length > 0) {
       this.#stale = true
