@@ -22,7 +22,7 @@ const SWEEP_MS = 150_000
 
 const gateScene = () => managerHub.moduleControllers.gateSceneController!
 
-/** A fight of eleven against six with the HUD. The returned function, called each frame, keeps all alive and the time from ending. */
+/** A fight of eleven against six with the HUD. The returned function, run each frame, keeps all alive and time from ending. */
 export async function startCrowdedFight(client: SteppedClient): Promise<() => void> {
   const { sceneInfo, gateController } = gateScene()
   const list = sceneInfo.sceneObjList
