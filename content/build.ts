@@ -11,15 +11,15 @@ import { keep, restore } from './pack/store'
 import { Workers } from './pack/workers'
 
 // npm run content [-- --test] [NAME...]
-// Makes the resource pack. With names, only the steps and jobs that are called so.
+// Builds the resource pack. With names, only the steps and jobs with these names run.
 
 const { values, positionals: only } = parseArgs({
   options: {
     /** The quick pack of the automatic tests, in .cache/test/resources. */
     test: { type: 'boolean', default: false },
-    /** Lists all problems, not only the first ones. */
+    /** Prints all problems, not only the first ones. */
     all: { type: 'boolean', default: false },
-    /** Tells how far it is. */
+    /** Prints the progress. */
     progress: { type: 'boolean', default: false },
   },
   allowPositionals: true,
@@ -33,7 +33,7 @@ const began = performance.now()
 const DEAF_MS = 100
 let heard = began
 
-// Single jobs don't wait for anybody: what two builds record at once is at worst made once more.
+// Single jobs need no lock: if two builds run them at once, the worst case is that some work is done twice.
 const release = only.length ? () => {} : await lock(join(cache, 'lock'))
 const record = new BuildRecord(join(cache, 'made.jsonl'))
 const sources = new Sources(home)
@@ -63,7 +63,7 @@ writeStamps(
 release()
 report()
 
-/** Runs a step once, after the steps that it waits for. */
+/** Runs a step once, after the steps on which it depends. */
 function run(name: string): Promise<void> {
   let promise = running.get(name)
   if (!promise) {
@@ -84,7 +84,7 @@ async function go(name: string): Promise<void> {
   await Promise.all(making)
 }
 
-/** What is made already is only looked at, without a pause in which somebody could end the build. */
+/** Pauses, so that signals are handled. Checking finished jobs would otherwise never let the build be interrupted. */
 async function hearSignals(): Promise<void> {
   if (performance.now() - heard < DEAF_MS) return
   await new Promise(done => setTimeout(done))
@@ -111,7 +111,7 @@ async function make(name: string, job: Job): Promise<void> {
   made++
 }
 
-/** With names given, only the steps and jobs that are called so. */
+/** Whether a job is selected. Without names, all are. */
 function wanted(job: string): boolean {
   return !only.length || only.some(one => job === one || job.split('/').includes(one))
 }
@@ -128,7 +128,7 @@ function report(): void {
   process.exitCode = failed.length || found.length ? 1 : 0
 }
 
-/** Two whole builds at a time would do the same work: the second waits, and finds it done. */
+/** Two complete builds at once would do the same work, so the second one waits and then finds everything finished. */
 async function lock(file: string): Promise<() => void> {
   mkdirSync(dirname(file), { recursive: true })
   for (let told = false; ; ) {

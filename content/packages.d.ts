@@ -1,4 +1,4 @@
-// Packages that bring no types of their own for the way in which they are imported here.
+// Types for packages that have none for the way in which they are imported here.
 
 declare module 'subset-font' {
   export default function subsetFont(

@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { EffectFile, EffectPart } from '#engine/formats'
 
-/** Where an effect is put, as the figure table says it. Offsets are thousandths of a unit, fixed places hundredths. */
+/** The position of an effect, as in the figure table. Offsets are in thousandths of a unit, fixed positions in hundredths. */
 interface Place {
   parentType: number
   bone: string
@@ -35,7 +35,7 @@ const IN_SCENE       = at(S.pos_worldCustom)
 
 export interface Effect extends EffectFile, Place {
   figure: number
-  /** Bullets fly at that speed, in units a second. */
+  /** Speed of a bullet in units a second. */
   speed?: number
 }
 
@@ -59,7 +59,7 @@ const grandCast = (figure: number, color: number): Effect =>
 const blast = (figure: number, color: number): Effect =>
   once(figure, AT_FEET, 650, { draw: 'hit', color, y: 0.8, size: 1.5 }, { draw: 'slam', color, size: 0.8 })
 
-/** Effects of the battle scenes by the names that skills and buffs call them. */
+/** Effects of the battle scenes. Skills and buffs refer to them by these names. */
 export const EFFECTS = {
   // blows
   slash:        once(100201, FACING,    240,  cut()),
@@ -77,7 +77,7 @@ export const EFFECTS = {
   thunder:      once(100224, AT_FEET,   500,  { draw: 'lightning' }, { draw: 'hit', color: 0x9ac8ff, at: 80 }),
   thunderGold:  once(100225, AT_FEET,   500,  { draw: 'lightning', color: 0xffe05a }, { draw: 'slam', color: 0xffe05a, at: 80 }),
   dust:         once(100226, AT_ANY_TURN, 450,  { draw: 'dust' }),
-  // signs over the one who acts
+  // signs above the acting fighter
   heal:         once(100231, AT_FEET,   1100, { draw: 'heal' }),
   healGold:     once(100232, AT_FEET,   1100, { draw: 'heal', color: 0xffe07a }),
   powerUp:      once(100233, AT_FEET,   1400, { draw: 'levelUp' }),
@@ -132,7 +132,7 @@ export const EFFECTS = {
   grandStar:      bullet(100324, 11, { draw: 'star', size: 1.9 }),
   grandArcane:    bullet(100325, 12, { draw: 'fireball', color: 0xa86aff, size: 1.9 }),
   grandLeaf:      bullet(100326, 12, { draw: 'star', color: 0x7ad84a, size: 1.9 }),
-  // what an ultimate adds on the field
+  // additional effects of ultimates on the field
   downpour:     once(100331, OTHER_HALF,     1500, { draw: 'downpour' }),
   dawn:         once(100332, MID_FIELD,      1500, { draw: 'downpour', color: 0xb8ffb0, x: -2 }),
   rowOfLight:   once(100333, IN_OWN_ROW,     900,  ...[0, 1, 2, 3].map((i): EffectPart => ({ draw: 'dust', color: 0xfff0b0, x: i * 1.5, at: i * 90, size: 1.3 }))),
@@ -140,7 +140,7 @@ export const EFFECTS = {
   finisher:     once(100335, AGAINST_TARGET, 400,  { draw: 'slash', color: 0xfff0b0, size: 1.5 }),
   // an elf shows itself and the name of its skill
   elfSkill:     { figure: 100281, ...IN_SCENE, offset: '0,2600,0', length: 1500, cutIn: true, parts: [{ draw: 'wind' }] },
-  // that the code knows by number
+  // effects whose numbers are used by the code
   coins:        once(5001,   AT_FEET,   900,  { draw: 'coins' }),
   shadow:       loop(5004,   AT_FEET,   1000, { draw: 'shadow' }),
   appear:       once(100121, ON_FIGURE, 1400, { draw: 'surge', color: 0xff9a10, size: 0.7 }, { draw: 'levelUp', size: 0.55 }),

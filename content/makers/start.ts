@@ -7,10 +7,10 @@ import { writeLoose } from '../paint/sheet'
 import { compile } from '../view/view'
 
 const FOLDER = 'resources/ui/loadingView'
-/** The two that run with the loading bar; their pictures lie in the view's sheet. */
+/** The two figures that move along the loading bar. Their pictures are in the view's sheet. */
 const RUNNERS = { 1010: 'loadingView_cat', 1011: 'loadingView_chest' }
 
-/** Players wait for this one on an empty screen: two thirds of the usual size, and no eye sees it. */
+/** The first picture, for which players wait on an empty screen. It is compressed more than the others, without visible loss. */
 async function firstPicture(out: Output): Promise<Buffer> {
   const { w, h, data } = await raster('loadingBg', { scale: 1, ...departure }, out)
   return sharp(data, { raw: { width: w, height: h, channels: 4 } })
@@ -20,7 +20,7 @@ async function firstPicture(out: Output): Promise<Buffer> {
 
 export default (async (_, out) => {
   await writeLoose(out, `${FOLDER}/logo.png`, logo)
-  // The mini-game host carries a copy with the code, which it can show before anything is loaded.
+  // The mini-game host has a copy of this file in its code package, so it can show it before anything is loaded.
   const background = await firstPicture(out)
   for (const folder of [FOLDER, 'resources']) out.write(`${folder}/loadingBg.jpg`, background)
   const { prefabs } = compile(loadingView)

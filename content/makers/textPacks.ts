@@ -3,7 +3,7 @@ import { ByteBuffer } from '#core/binary/byteBuffer'
 import { textPack } from '#core/text/textPack'
 import type { Maker, Output } from '../pack/step'
 
-/** Ids from here on name skills and what belongs to them; they fill the second pack. */
+/** Ids from this number on belong to skills. Their texts are in the second pack. */
 const DESCRIPTIONS = 100_000_000
 
 export default (async (files, out) => {

@@ -3,11 +3,11 @@ import type { Reference } from './step'
 
 export interface Problem {
   text: string
-  /** The jobs that it is about. */
+  /** The jobs that cause the problem. */
   jobs: string[]
 }
 
-/** What is referred to and missing, what is given twice, and what the makers warned of. */
+/** References to missing things, things that are defined twice, and warnings of the makers. */
 export function problems(all: Iterable<Made>): Problem[] {
   const given = new Map<string, string>()
   const found: Problem[] = []

@@ -1,15 +1,15 @@
 import type { PackOptions, Step } from './step'
 
-/** Milliseconds between two lines where lines can't be replaced. */
+/** Milliseconds between two lines of output if the terminal can't replace a line. */
 const PAUSE = 10_000
 
-/** The weight of all jobs, also of steps that have not begun. */
+/** The total weight of all jobs, including steps that have not started. */
 export async function weigh(steps: Iterable<Step>, pack: PackOptions): Promise<number> {
   const weights = [...steps].map(async step => (step.weight ? (await step.jobs(pack)).length * step.weight : 0))
   return (await Promise.all(weights)).reduce((sum, weight) => sum + weight, 0)
 }
 
-/** Tells how far a build is once it has something to make: in one line of a terminal, elsewhere in a line now and then. */
+/** Prints the progress once a build has something to do: in one line of a terminal, elsewhere in some further lines. */
 export class Progress {
   private weight = 0
   private total: Promise<number> | undefined

@@ -2,11 +2,11 @@ import { appendFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } fr
 import { dirname } from 'node:path'
 import type { Reference } from './step'
 
-/** What one job left behind. */
+/** The result of one job. */
 export interface Made {
   /** `step/name` */
   job: string
-  /** Hash of everything that decided the result. */
+  /** Hash of everything that influences the result. */
   key: string
   /** Addresses of the files written. */
   files: string[]
@@ -15,7 +15,7 @@ export interface Made {
   warnings: string[]
 }
 
-/** Remembers what was made, a line per job written at once, so that a build that was cut off goes on where it stood. */
+/** Remembers finished jobs. Each is written to the file at once, so that an interrupted build can be continued. */
 export class BuildRecord {
   readonly made = new Map<string, Made>()
 
@@ -27,7 +27,7 @@ export class BuildRecord {
         const made = JSON.parse(line) as Made
         this.made.set(made.job, made)
       } catch {
-        // The last line of a build that was cut off.
+        // The last line may be incomplete after an interrupted build.
       }
     }
   }
@@ -37,7 +37,7 @@ export class BuildRecord {
     appendFileSync(this.file, `${JSON.stringify(made)}\n`)
   }
 
-  /** Drops the jobs that no longer exist and writes the file anew. */
+  /** Removes jobs that no longer exist, and rewrites the file. */
   keep(jobs: Set<string>): Made[] {
     const gone = [...this.made.values()].filter(made => !jobs.has(made.job))
     for (const made of gone) this.made.delete(made.job)

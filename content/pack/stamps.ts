@@ -2,13 +2,13 @@ import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-// A stamp is a hash of a file's content. The client asks for `address?stamp`, so its copy of a file is good for ever, and a
+// A stamp is a hash of a file's content. The client requests `address?stamp`, so browsers can cache files forever, and
 // changed file is loaded at once.
 
-/** Written by the build and asked for before all other files. */
+/** Written by the build. The client loads it before all other files. */
 export const STAMPS = 'resources/stamps.json'
 
-/** Not what is left for the next build or for the gallery: every start loads this list. */
+/** Leaves out files for the next build or the gallery, since every start of the game loads this list. */
 const isForPlayers = (file: string) => file.startsWith('resources/') && !file.startsWith('resources/preview/')
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)

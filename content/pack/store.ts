@@ -6,10 +6,10 @@ type Result = Omit<Made, 'job' | 'key'>
 
 const STORE = '.cache/store'
 
-// What jobs have made, by their keys: a change that is taken back, or a return to another branch, makes nothing again.
-// The files are hard links, which is safe because the pack's files are replaced and never written in place.
+// Results of jobs by their keys. If a change is undone or another branch is checked out, nothing needs to be built again.
+// The files are hard links. This is safe because files of the pack are always replaced and never changed in place.
 
-/** Puts the files of a result into the pack, if the store has it. */
+/** Copies the files of a result into the pack, if the store has them. */
 export function restore(key: string, root: string): Result | null {
   const folder = join(STORE, key)
   if (!existsSync(folder)) return null
@@ -20,7 +20,7 @@ export function restore(key: string, root: string): Result | null {
     mkdirSync(dirname(path), { recursive: true })
     linkSync(join(folder, String(i)), temporary)
     renameSync(temporary, path)
-    // Renaming leaves both names when they are the same file.
+    // If both names already refer to the same file, renaming does nothing and leaves both.
     rmSync(temporary, { force: true })
   }
   return result
@@ -34,7 +34,7 @@ export function keep(key: string, root: string, result: Result): void {
     writeFileSync(join(temporary, 'result.json'), JSON.stringify(result))
     renameSync(temporary, join(STORE, key))
   } catch {
-    // Another build was quicker, or the disk has no hard links.
+    // Another build has stored the result first, or the disk does not support hard links.
     rmSync(temporary, { recursive: true, force: true })
   }
 }

@@ -4,12 +4,12 @@ import { pathToFileURL } from 'node:url'
 import type { Made } from './record'
 import type { Job, Maker, Output, PackOptions } from './step'
 
-// One of the build's worker processes: gets jobs one at a time and answers each with what it made.
+// A worker process of the build. It receives jobs one at a time and answers with their results.
 
 export interface Order {
   job: Job
   pack: PackOptions
-  /** File that names what is worked on, read by the build when this process dies. */
+  /** A file with the name of the present work, which the build reads if this process dies. */
   diary: string
 }
 
@@ -38,10 +38,10 @@ function output(pack: PackOptions, diary: string, made: Omit<Made, 'job' | 'key'
       const bytes =
         data instanceof Uint8Array ? Buffer.from(data) : Buffer.from(typeof data === 'string' ? data : JSON.stringify(data))
       made.files.push(address)
-      // An unchanged file keeps its date, so browsers keep their copy.
+      // An unchanged file keeps its date, so that browsers keep their copy.
       if (existsSync(path) && readFileSync(path).equals(bytes)) return
       mkdirSync(dirname(path), { recursive: true })
-      // Whole or not at all: somebody may be reading.
+      // Replaces the file in one step, since another process may be reading it.
       writeFileSync(`${path}.${process.pid}`, bytes)
       renameSync(`${path}.${process.pid}`, path)
     },

@@ -10,10 +10,10 @@ interface Task {
   done(answer: Answer): void
 }
 
-/** Starting a process takes as long as several jobs, so a few changed jobs share one. */
+/** Starting a process takes as long as several jobs, so a process is only started for this many jobs. */
 const JOBS_PER_START = 4
 
-/** Runs jobs in up to as many processes as there are cores. A process that dies costs its job, not the build. */
+/** Runs jobs in parallel processes, at most one for each core. If a process dies, only its job fails, not the build. */
 export class Workers {
   private readonly waiting: Task[] = []
   private readonly idle: ChildProcess[] = []

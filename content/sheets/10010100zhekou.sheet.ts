@@ -1,7 +1,7 @@
 import { burstWith } from '../paint/symbols'
 import type { SharedSheet } from './sheet'
 
-/** Discounts by number: 3 is 30 % of the price; 0 is a gift. */
+/** Discount tags by number: 3 means 30 % of the price, 0 means free. */
 export default {
   pictures: () => ({
     0: burstWith('赠', 'green'),

@@ -2,7 +2,7 @@ import { captionedMedal, medal } from '../paint/objects'
 import { ways } from './panels.table'
 import type { SharedSheet } from './sheet'
 
-/** Ways to get an item, by the id of the panel that they lead to; 0 is a way that leads nowhere. With "s": for a row, without caption. */
+/** Ways to get an item, by the id of the panel that they open; 0 opens none. Names with "s" are for rows, without a caption. */
 export default {
   pictures: () => ({
     0: captionedMedal('敬请期待', 'hourglass', 'gold', 'night', 96),

@@ -1,5 +1,5 @@
 import { clubFlag } from './frames'
 import { numbered, type SharedSheet } from './sheet'
 
-/** Clubs choose among as many flags as follow one another. */
+/** Flags for clubs. The game offers all that have consecutive numbers. */
 export default { pictures: () => numbered('', 1, 16, i => clubFlag(i - 1)) } satisfies SharedSheet

@@ -17,7 +17,7 @@ export default {
       if (sitting.look)
         return { name: `portrait ${sitting.figure} close`, maker: 'content/makers/closePortrait.ts', args: sitting }
       const file = join(root, figurePath(sitting.figure))
-      // Its own job has told why it is missing.
+      // The job of the missing figure has already reported the problem.
       if (!existsSync(file)) return []
       return { name: `portrait ${sitting.figure}`, maker: 'content/makers/portrait.ts', args: sitting, sources: [file] }
     })

@@ -6,7 +6,7 @@ export type Goods = readonly [itemId: number, count: number, level?: number]
 const ids = new Map<string, number>()
 const rows: StoredRow<typeof AwardTemplateInfo>[] = []
 
-/** The id of the award of so many of an item. The award table holds whatever was asked for here. */
+/** The id of an award of `amount` items. The award table is made of all awards that are requested here. */
 export function award(item_id: number, amount: number, level = 0): number {
   const key = `${item_id},${amount},${level}`
   let id = ids.get(key)
@@ -20,7 +20,7 @@ export function award(item_id: number, amount: number, level = 0): number {
 
 export const awardIds = (...goods: Goods[]): number[] => goods.map(one => award(...one))
 
-/** Award ids as most tables write them. */
+/** Award ids in the format of most tables. */
 export const awards = (...goods: Goods[]): string => awardIds(...goods).join('|')
 
 export const allAwards = (): readonly StoredRow<typeof AwardTemplateInfo>[] => rows

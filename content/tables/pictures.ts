@@ -11,10 +11,10 @@ const joined = (text: string | number) => {
 const loose = (names: string | number, folder = '') =>
   String(names).split('|').filter(Boolean).map(name => `resources/ui/outPic/${folder}${name}`)
 
-/** What the rows of a table show or load, by the table's number. */
+/** By table number: the files that a row shows or loads. */
 const FILES: Readonly<Record<number, (row: Row) => string[]>> = {
   1:   row => [String(row.path)].filter(Boolean),
-  // Monsters stand in no book and on no tab.
+  // Monsters are not in the handbook and have no tabs.
   2:   row => [...inSheet(row.iconSheetName, row.iconName), ...(row.isBookShow ? [...inSheet(row.bookPath, row.bookName), ...inSheet(row.tabIcon, row.iconName)] : [])],
   4:   row => inSheet(row.sheet_pic, row.pic),
   18:  row => inSheet(row.sheet_pic, row.pic),
@@ -35,6 +35,6 @@ const FILES: Readonly<Record<number, (row: Row) => string[]>> = {
   121: row => inSheet(row.sheet, row.pic),
 }
 
-/** Addresses of all files that rows name. */
+/** Addresses of all files that the rows refer to. */
 export const filesOf = (tables: ReadonlyMap<number, SampleTable>): Set<string> =>
   new Set([...tables].flatMap(([id, { rows }]) => (FILES[id] ? rows.flatMap(row => FILES[id](row as Row)) : [])))

@@ -1,7 +1,7 @@
 import type { RowClass, StoredRow } from '#config/templates/templateInfo'
 import type { TemplateListName } from '#config/templates/templateLists.table'
 
-/** The sample rows of one configuration table, with the row class whose layout writes and reads them. */
+/** The sample rows of a configuration table, with the row class that defines their layout. */
 export interface SampleTable {
   row: RowClass
   rows: readonly object[]
@@ -10,7 +10,7 @@ export interface SampleTable {
 /** Tables by the name of their list in the configuration hub. */
 export type SampleTables = Partial<Record<TemplateListName, SampleTable>>
 
-/** Rows that other tables ask for while they are imported (awards, skills, products): read when the file is written. */
+/** Rows that other tables create while they are imported (awards, skills, products). They are read when the file is written. */
 export const collected = <R extends RowClass>(row: R, rows: () => readonly StoredRow<R>[]): SampleTable => ({
   row,
   get rows() {

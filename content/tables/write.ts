@@ -5,7 +5,7 @@ import { record } from '#core/binary/layout'
 import { allTables } from '.'
 import type { SampleTable } from './sample'
 
-/** All sample tables there are, by table id. */
+/** All sample tables by table id. */
 export function sampleTables(): Map<number, SampleTable> {
   const tables = new Map<number, SampleTable>()
   for (const [id, name] of Object.entries(templateListNames)) {
@@ -15,7 +15,7 @@ export function sampleTables(): Map<number, SampleTable> {
   return tables
 }
 
-/** The template data file, written by the layouts that the client reads it with. */
+/** The template data file, written with the same layouts with which the client reads it. */
 export function tableFile(tables: ReadonlyMap<number, SampleTable>): Uint8Array {
   const file = new ByteBuffer()
   file.writeInt32(0)
@@ -35,7 +35,7 @@ export function tableFile(tables: ReadonlyMap<number, SampleTable>): Uint8Array 
   return file.toBytes()
 }
 
-/** Puts the byte length of what is written in front of it. */
+/** Writes something with its byte length in front of it. */
 function measured(file: ByteBuffer, write: () => void): void {
   const start = file.pos
   file.writeInt32(0)
@@ -46,7 +46,7 @@ function measured(file: ByteBuffer, write: () => void): void {
   file.pos = end
 }
 
-/** What the rows refer to: the texts, and a line for every row of another table that is not there. */
+/** References of the rows: the text ids, and a message for each row of another table that does not exist. */
 export function references(tables: ReadonlyMap<number, SampleTable>): { texts: Set<number>; missing: string[] } {
   const texts = new Set<number>()
   const missing = new Set<string>()

@@ -1,4 +1,4 @@
-/** Texts that several features use, by id: a new wording must fit every user. All others lie in one file a sub-feature. */
+/** Texts that several features use. A new wording must fit all of them. Texts of a single feature are in its own file. */
 export default {
   10000039: '战力',
   10000040: '等级',

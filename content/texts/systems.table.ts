@@ -5,7 +5,7 @@ export default {
   10000361: '角色创建天数不足，敬请期待',
   10001531: '通过第{0}关或贵族{1}级后开放{2}',
 
-  // The club and its bosses. The first stands behind other reasons
+  // The club and its bosses. The first text is added after other reasons
   10000586: '（需加入公会）',
   10000739: '请先加入公会',
   10000746: '加入公会或通过第{0}关后开放',

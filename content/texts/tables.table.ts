@@ -1,4 +1,4 @@
-// The texts that stand in the rows of the configuration tables: names, descriptions, hints.
+// Texts that are written in the rows of the configuration tables: names, descriptions, hints.
 import '../tables'
 import { allTexts } from '../tables/texts'
 

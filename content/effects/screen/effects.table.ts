@@ -4,7 +4,7 @@ import { blast, burst, button, cell, coins, core, finger, flight, hearts, honour
 const [WHITE, GOLD, GREEN, BLUE, VIOLET, RED, PINK] = ['#fff2b0', '#ffb522', '#4fd84a', '#38a8ff', '#a860ff', '#ff5a3a', '#ff5ab0']
 const quality = (i: number) => QUALITIES[i][1]
 
-/** Effects of the screens by their numbers. How long the one-shots play stands in the table of figures. */
+/** Effects of the screens by their numbers. The duration of those that play once is in the table of figures. */
 export const SCREEN_RECIPES: Record<number, Recipe> = {
   // cells that can be claimed, chosen or seen from afar
   500001: cell(GOLD, 92),
@@ -40,7 +40,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   510010: button(190, 70),
   510011: orbit(GOLD, 31),
 
-  // boxes and prizes that wait
+  // boxes and prizes that can be claimed
   500020: prize(GOLD, 84),
   500042: prize(VIOLET, 60),
   500068: prize(GOLD, 150),
@@ -50,7 +50,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   510005: orbit(GOLD, 31, -9),
   510006: orbit(VIOLET, 31, -9),
 
-  // something grew, came or was put in its place
+  // something has risen, arrived or been placed
   500009: burst(GOLD, 110),
   500014: blast(90),
   500017: burst(GOLD, 60, 5),

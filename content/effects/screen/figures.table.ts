@@ -10,7 +10,7 @@ import type { Drawn, Keys } from './motion'
 import { again } from './motion'
 import { rising } from './recipes.table'
 
-/** Somebody filmed from a 3D figure, standing on the place of the animation. */
+/** Pictures of a 3D figure as an animation. The figure's feet are at the position of the animation. */
 export interface Actor {
   figure: number
   /** Design pixels of two units, the height of a hero. */
@@ -19,7 +19,7 @@ export interface Actor {
   films: Record<string, number>
 }
 
-/** What a motion is made from: pictures by their names, films by their clips. */
+/** The pictures from which a motion is made: single ones by name, films by clip. */
 export interface Own {
   picture(name: string): string
   film(clip: string): string[]
@@ -36,7 +36,7 @@ export interface ScreenFigure {
 
 // Actors
 
-/** Breathes, and blinks now and then. */
+/** The figure breathes, and blinks from time to time. */
 const standing = ({ film, size, middle }: Own): Drawn[] => {
   const [still] = film('still')
   const breath = [0, 0.25, 0.5, 0.75, 1].map(at => ({ at, up: 1 + 0.022 * Math.sin(at * Math.PI * 4) }))
@@ -52,7 +52,7 @@ const acting = (clip: string, times = 1) => ({ film, size, middle }: Own): Drawn
 
 type Acts = Record<string, readonly [clip: string, seconds: number, pictures: number, more?: readonly Drawn[], times?: number]>
 
-/** Stands in one motion and shows clips in others; `behind` lies at its back all the time. */
+/** Stands during one motion and shows clips in others. `behind` is always drawn behind it. */
 const actor = (figure: number, tall: number, idle: string, acts: Acts = {}, behind: readonly Drawn[] = []): ScreenFigure => ({
   actor: { figure, tall, films: { still: 1, blink: 1, ...Object.fromEntries(Object.values(acts).map(([clip, , count]) => [clip, count])) } },
   motions: own => ({
@@ -179,7 +179,7 @@ const opening = (): ScreenFigure => {
           ...Array.from({ length: 12 }, (_, i): Drawn => {
             const side = i % 2 ? 1 : -1
             const row = Math.floor(i / 2)
-            // Shaded in turn: a bank of clouds that covers the screen would else be plain white.
+            // In alternating shades, since clouds that cover the screen would otherwise be plain white.
             const colour = ['#ffffff', '#d9ecfd', '#eef7ff', '#c6e2fa'][i % 4]
             return { picture: own.picture('cloud'), colour, size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.55, side * 620], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
           }),

@@ -1,21 +1,21 @@
 import type { Animation2D, AnimationTrack, PrefabNode } from '#engine/formats'
 
 type Ease = NonNullable<AnimationTrack['keys'][number][2]>
-/** Time as a share of the whole, value, and how the way to the next one is eased. */
+/** Keyframes: time as a share of the whole, value, and easing towards the next key. */
 export type Keys = readonly (readonly [at: number, value: number, ease?: Ease])[]
 
 export interface Drawn {
   /** A picture of the sheet of screen effects, or an address. */
   picture: string
-  /** Width, and height where it differs; the middle lies at x and y. */
+  /** Width, and height if it differs. The middle is at x and y. */
   size: number | readonly [number, number]
   x?: number
   y?: number
   colour?: string
-  /** Adds light. */
+  /** Draws with additive blending. */
   add?: boolean
   turn?: number
-  /** Through its life: opacity, size against its own, place beside x and y, turn in degrees. */
+  /** Keyframes for opacity, scale, offset from x and y, and rotation in degrees. */
   alpha?: Keys
   grow?: Keys
   growX?: Keys
@@ -23,7 +23,7 @@ export interface Drawn {
   moveX?: Keys
   moveY?: Keys
   spin?: Keys
-  /** Pictures shown one after another, evenly over the whole length, in place of the one. */
+  /** Pictures that are shown one after the other instead of `picture`, evenly distributed over the whole length. */
   film?: readonly string[]
 }
 
@@ -102,14 +102,14 @@ function tracksOf(part: Drawn, n: string, length: number): AnimationTrack[] {
   ]
 }
 
-/** Keys of something that lives again and again within a loop, begun at a share of it. */
+/** Repeats keys within a loop, starting at the share `begin`. */
 export function again(begin: number, keys: Keys): Keys {
   const shifted = keys.map(([at, value, ease]) => [at + begin, value, ease] as const)
   const last = shifted[shifted.length - 1]
   const wrapped = shifted.filter(([at]) => at >= 1).map(([at, value, ease]) => [at - 1, value, ease] as const)
   const before = shifted.filter(([at]) => at < 1)
   if (!wrapped.length) return keys
-  // Where it starts anew it jumps, at a moment when it cannot be seen.
+  // The value jumps at the restart, when the part must be invisible.
   const [, first] = keys[0]
   const cut = before.length ? valueAt(shifted, 1) : last[1]
   return [

@@ -1,7 +1,7 @@
 import type { PrefabNode } from '#engine/formats'
 import { again, type Drawn, type Keys, scene } from './motion'
 
-// Each makes a prefab that plays around its own place. One-shots last as long as the table of figures says.
+// Each function returns a prefab that plays around its own position. The duration is in the table of figures.
 // Coloured light covers what is behind it: added light would vanish on the pale paper of most pages.
 
 export type Recipe = (length: number) => PrefabNode
@@ -12,7 +12,7 @@ const loop = (length: number, parts: readonly Drawn[]): Recipe => () => scene({ 
 const FADES: Keys = [[0, 1], [0.5, 0.9], [1, 0]]
 const TWINKLES: Keys = [[0, 0], [0.25, 1, 'out'], [0.5, 0]]
 const BREATHES: Keys = [[0, 0.75, 'inOut'], [0.5, 0.4, 'inOut'], [1, 0.75]]
-/** By the angle between two beams: the start looks like the end. */
+/** Turns by the angle between two beams, so that the end looks like the start. */
 const TURNS: Keys = [[0, 0], [1, 360 / 7]]
 
 const around = (count: number, turn: number, make: (x: number, y: number, i: number) => Drawn): Drawn[] =>
@@ -20,7 +20,7 @@ const around = (count: number, turn: number, make: (x: number, y: number, i: num
 const moved = (x: number, y: number, parts: readonly Drawn[]): Drawn[] => parts.map(part => ({ ...part, x: (part.x ?? 0) + x, y: (part.y ?? 0) + y }))
 const several = (count: number, make: (i: number) => Drawn): Drawn[] => Array.from({ length: count }, (_, i) => make(i))
 
-/** Steady chance for things that should not look ordered. */
+/** A repeatable pseudo-random number, for things that should look irregular. */
 const some = (i: number, salt = 0) => {
   const x = Math.sin(i * 127.1 + salt * 311.7) * 43758.5453
   return x - Math.floor(x)

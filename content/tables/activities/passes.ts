@@ -26,12 +26,12 @@ const PAID = track([WISH, 3], [GOLD, 100], [universalFragment(5), 3], [EGG, 2], 
 /** The awards of a level, counted from 1: free, then paid. */
 type Awards = (level: number) => [free: Goods[], paid: Goods[]]
 
-/** Every paid level also brings the pass's own material, and every fifth a bonus. */
+/** Every paid level also gives the pass's own material, and every fifth level a bonus. */
 const around = (material: number, count: number): Awards => level => [
   [FREE[(level - 1) % FREE.length]],
   [PAID[(level - 1) % PAID.length], [material, count], ...(level % 5 === 0 ? track([GOLD, 300]) : [])],
 ]
-/** A peerless track gives one material every day. */
+/** For a peerless track: one material every day. */
 const only = (material: number, count: number): Awards => level => [
   [[material, count]],
   [[material, count * (level % 5 === 0 ? 10 : 4)], [COPPER, 50_000]],
@@ -40,7 +40,7 @@ const PEERLESS = [only(GOLD, 20), only(WISH, 1), only(EGG, 1), only(universalFra
 const bundle: Awards = level => [PEERLESS.flatMap(one => one(level)[0]), PEERLESS.flatMap(one => one(level)[1])]
 const trainBoxes: Awards = level => [[[GOLD, 100 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
 
-/** `first` is the lowest level: a level 0 has no awards and is where the player starts. `exp` is that of one level. */
+/** `first` is the lowest level. A level 0 has no awards; the player starts there. `exp` is the experience for one level. */
 const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number][] = [
   [A.ProgressAward_JueDou,           0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID, 2)],
   [A.ProgressAward_ShouLing,         0, 30, 100, 6800,   around(EQUIP, 500)],
@@ -59,7 +59,7 @@ const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: 
   [A.ProgressAward_Peerless5,        1, 20, 1,   19_800, bundle],
   [A.Type_GrowthTrain,               1, 5,  120, 0,      trainBoxes],
 ]
-/** Experience that comes with the purchase of the garden pass. */
+/** Experience added by buying the garden pass. */
 const GARDEN_BONUS = 500
 
 let lastLevel = 0

@@ -4,7 +4,7 @@ import { awards, type Goods } from '../awards'
 
 const rows: StoredRow<typeof WeekActivityAwardTemplateInfo>[] = []
 
-/** The key of a set of awards of an activity type; sets are named where they are used. */
+/** Creates a set of awards for an activity type and returns its key. */
 export function prize(actType: number, ...goods: Goods[]): number {
   const awardIdList = awards(...goods)
   const same = rows.filter(row => row.actType === actType)
@@ -12,7 +12,7 @@ export function prize(actType: number, ...goods: Goods[]): number {
   return known?.key ?? prizeAs(actType, Math.max(0, ...same.map(row => row.key)) + 1, ...goods)
 }
 
-/** A set whose key stands elsewhere. */
+/** A set of awards whose key is defined elsewhere. */
 export function prizeAs(actType: number, key: number, ...goods: Goods[]): number {
   rows.push({ id: rows.length + 1, actType, key, minOpenDay: 0, maxOpenDay: 99_999, awardIdList: awards(...goods) })
   return key

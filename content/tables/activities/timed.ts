@@ -19,12 +19,12 @@ import { prize, prizeAs } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
 
-// When activities run. By the server's days unless the character's count; a loop starts again whenever it ends.
+// When activities run. Days are those of the server, unless they count from the character's creation. Loops restart at their end.
 
 const [BY_CHARACTER, BY_SERVER] = [1, 2]
 const LOOP = 9999
 const open = (actType: number, panelId: number, endValue = 7, openType = BY_SERVER) => ({ id: actType, actType, value: 1, openType, openValue: 1, endValue, panelId })
-/** The second variant. */
+/** The same row for the second variant. */
 const again = (first: ReturnType<typeof open>) => ({ ...first, id: first.id + 100, value: 2 })
 
 export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
@@ -59,7 +59,7 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   again(open(A.Type_StarPatternActivity, P.starPatternActivityPanel)), again(open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel)),
 ]
 
-// Targets: what the rounds count by progress slot, and the material that reaching them brings.
+// Targets: what each progress slot counts in the rounds, and the material given as award.
 
 const targets: StoredRow<typeof WeekActivityTargetTemplateInfo>[] = []
 function target(actType: number, text: string, pop: string, rounds: number, steps: number[], material: number, ...last: Goods[]): void {
@@ -76,7 +76,7 @@ target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [
 target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003, [Box.gems, 3])
 target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 20, 30, 40, 50, 60], WAND)
 target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 400, 500], EGG)
-// The month's second count.
+// The second progress slot of the month.
 targets.push({ ...targets.at(-1)!, id: A.Month_EggTarget * 1000 + 39, targetValue: 200, desc: say('孵金蛋{0}次'), condition: 1, pop: '金蛋达标' })
 target(A.Month_DuelTarget,         '挑战决斗场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
 target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60, 90, 120], I.STARPATTERN_CHOUJIANG_ID)
@@ -102,7 +102,7 @@ function gift(actType: number, name: string, price: number, limitNum: number, go
   gifts.push({ id: actType * 100 + place, actType, value, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
 }
 
-/** A free pack, one for gold where the page sells such, and six for money, all around one material. */
+/** For each page: a free pack, packs for gold if the page sells them, and six for money, all with the same material. */
 const pages: [actType: number, word: string, material: number, unit: number][] = [
   [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
   [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
@@ -146,7 +146,7 @@ for (const [actType, word, ticket, variants] of promotions)
     })
 export const giftRows: readonly (typeof gifts)[number][] = gifts
 
-// Packs that players put together, and the draws of activities.
+// Packs whose awards the player chooses, and the draws of activities.
 
 for (const [key, ...goods] of choices) prizeAs(A.Type_MadeGift, key, ...goods)
 
@@ -161,7 +161,7 @@ export const draws = [
   draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 1], [1311003, 20], ...rare]),
   draw(13, A.Type_ElfTreasure, I.Elf_TreasureLottery_ID, [[1139008, 10], [I.ELF_LEVEL_ITEM_ID, 200], ...rare]),
 ]
-// The prizes among which a player of the treasure hunts chooses.
+// Grand prizes that a player of the treasure hunts can choose.
 prizeAs(A.Type_MountTreasure, 2, [1138005, 1], [1138006, 1], [1138004, 2])
 prizeAs(A.Type_WingTreasure, 2, [1136005, 1], [1136006, 1], [1136004, 2])
 prizeAs(A.Type_ElfTreasure, 2, [1139008, 40], [1139007, 40], [1139006, 40])

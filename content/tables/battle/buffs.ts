@@ -11,23 +11,23 @@ const BUFF_LEVELS = 5
 export interface Buff {
   name: string
   seconds: number
-  /** Shown while it lasts. */
+  /** Effect shown while the buff lasts. */
   show?: EffectName
-  /** What it forbids or grants, by the numbers of buff states. */
+  /** Buff states that forbid or grant something. */
   states?: number[]
-  /** Entries by level, from 1. */
+  /** Effect entries by level, from 1. */
   effects?: (level: number) => string
-  /** Every second. */
+  /** Entries that act every second. */
   each?: (level: number) => string
   shield?: (level: number) => string
   /** 1 and 4 may be resisted, 2 interrupts whatever the target does. */
   control?: 1 | 2 | 4
   merge?: 1 | 2 | 3 | 4 | 5 | 6
-  /** Buffs that it ends. */
+  /** Buffs that are removed when this one starts. */
   ends?: string[]
-  /** Buffs that cannot land while it lasts. */
+  /** Buffs that can't be applied while this one lasts. */
   bars?: string[]
-  /** Special states by which rules find it. */
+  /** Special states by which rules recognise the buff. */
   marks?: number[]
 }
 

@@ -5,16 +5,16 @@ import { Move } from './entries'
 import type { Look, SoundName } from './presentation'
 import { type Design, type Phase, Target } from './skill'
 
-// What skills can do. Each design knows the words that describe it; heroes and monsters give it a name and a picture.
+// Kinds of skills. Each design contains the words of its description; heroes and monsters add a name and a picture.
 
 export interface Described extends Design {
   about: string
 }
 
-/** A value in percent at a level: it grows by a tenth of itself with each. */
+/** A value in percent at a level. Each level adds a tenth of the first value. */
 const grown = (percent: number, level: number) => Math.round(percent * 100 * (0.9 + level * 0.1))
 export const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
-/** On those who are hit; the chance is in percent. */
+/** Applies a buff to the targets that are hit, with a chance in percent. */
 export const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
 export const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
 const all =
@@ -45,7 +45,7 @@ export const shot = (colour: Colour, action?: Look['action']): Look => {
 }
 export const BOLT = 12
 export const FAR = 450
-/** An archer lets go later than a caster thrusts the staff. */
+/** Milliseconds until the shot: an archer shoots later than a caster. */
 export const releaseOf = (colour: Colour): number => (colour === 'steel' ? 550 : 440)
 
 // Normal attacks
@@ -63,7 +63,7 @@ export const rangedAttack = (colour: Colour = 'steel'): Described => ({
 
 type Kind = 1 | 2
 const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
-/** The leap of a skill lands later than the spin of an ultimate. */
+/** Milliseconds until the landing: the leap of a skill lands later than the spin of an ultimate. */
 const landing = (kind: Kind) => (kind === 1 ? 640 : 560)
 export const heavyBlow = (kind: Kind, colour: Colour): Pick<Phase, 'at' | 'look'> => ({
   at: landing(kind), look: { ...blow(colour, motion(kind), landing(kind) - 70), ...(kind === 2 && { extra: ['finisher', 540] }) },
@@ -82,7 +82,7 @@ export const sweep = (kind: Kind, colour: Colour, percent: number, extra?: reado
   phases: [{ ...heavyBlow(kind, colour), to: Target.fan(260, 160), does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
 })
 
-/** Slams the ground. */
+/** Hits the ground. */
 export const quake = (kind: Kind, percent: number, extra: readonly [BuffName, string, number?], ground: EffectName = 'slam'): Described => ({
   about: `重击地面，对周围的敌人造成${percent}%攻击力的伤害，${extra[1]}。`, kind,
   phases: [{ at: 640, look: { action: LEAP, effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0], extra[2])) }],
@@ -93,7 +93,7 @@ export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffN
   phases: [{ ...heavyBlow(kind, colour), to: Target.main, does: all(damage(percent), inflict(name, chance)) }],
 })
 
-/** Leaps at the weakest or the farthest enemy. */
+/** Jumps at the weakest or the farthest enemy. */
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
   aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(140),
@@ -110,7 +110,7 @@ export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number
   phases: [{ at: 440, look: shot(colour, motion(kind)), to: Target.aroundMain(radius), bullet: BOLT, does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
 })
 
-/** Falls on all enemies, or on some of them one after another. */
+/** Hits all enemies, or some of them one after another. */
 export const storm = (kind: Kind, ground: EffectName, percent: number, waves: number, extra?: readonly [BuffName, string, number?]): Described => ({
   about: `召来${waves}波攻势，每波对全体敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
   phases: Array.from({ length: waves }, (_, i): Phase => ({
@@ -165,7 +165,7 @@ export const cheer = (kind: Kind, amount: number): Described => ({
   phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: [1, '22'], does: all(level => `145,${amount + level * 10}`, () => '102') }],
 })
 
-/** Draws the blows of all enemies near by. */
+/** Makes all enemies nearby attack this fighter. */
 export const provoke = (kind: Kind, guard: BuffName): Described => ({
   about: '嘲讽周围的敌人，并在一段时间内大幅降低自身受到的伤害。', kind,
   phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(() => '102', inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
@@ -176,7 +176,7 @@ export const summon = (kind: Kind, role: number, who: string, count: number): De
   phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(() => `148,${role},${count},${count},15000,120`) }],
 })
 
-/** Leaves something on the field: a burning ground, a totem. */
+/** Creates a field on the ground, such as a fire or a totem. */
 export const field = (kind: Kind, aoe: number, words: string): Described => ({
   about: `${words}。`, kind, reach: FAR,
   phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(() => `147,${aoe}`) }],
@@ -184,13 +184,13 @@ export const field = (kind: Kind, aoe: number, words: string): Described => ({
 
 // Passives
 
-/** Always in force. */
+/** A passive skill that always has an effect. */
 export const trait = (words: string, entries: (level: number) => string): Described => ({
   about: `${words}。`, kind: 1, passive: '0',
   phases: [{ at: 0, look: {}, to: Target.self, does: level => [entries(level)] }],
 })
 
-/** Fires by itself when its condition comes true. */
+/** A passive skill that is used automatically when its condition is fulfilled. */
 export const reflex = (words: string, trigger: string, seconds: number, to: Target, does: (level: number) => string[], effect: EffectName = 'blessed'): Described => ({
   about: `${words}。`, kind: 1, passive: trigger, seconds, reach: 900,
   phases: [{ at: 0, look: { hit: effect }, to, does: level => ['102', ...does(level)] }],

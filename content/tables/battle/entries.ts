@@ -1,7 +1,7 @@
 import { SceneConst } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 
-// Writes the coded texts of skill and buff rows from the names of their codes.
+// Writes the coded texts of skill and buff rows, using the names of the codes.
 // Rates and chances are in ten-thousandths, distances in hundredths of a scene unit, times in milliseconds.
 
 type Named<Prefix extends string, Key = keyof typeof SceneConst> = Key extends `${Prefix}${infer Name}` ? Name : never
@@ -15,9 +15,9 @@ export type Does = (level: number) => string
 const coded = (code: number | undefined, values: readonly Value[]): Does => level =>
   [code, ...values.map(value => (typeof value === 'number' ? value : value(level)))].join()
 
-/** Grows by a tenth of itself with each level. */
+/** Each level adds a tenth of the first value. */
 export const growing = (first: number): Value => level => Math.round(first * (0.9 + level * 0.1))
-/** For a buff whose level is the number of its stacks. */
+/** For a buff whose level is its number of stacks. */
 export const perStack = (amount: number): Value => level => amount * level
 
 export const effect = (name: Named<'skill_effect_'> | Named<'buff_effect_'>, ...values: Value[]): Does =>
@@ -28,14 +28,14 @@ export const joined = (...entries: Does[]): Does => level => entries.map(entry =
 export const trigger = (name: Named<'passive_active_by_'>, ...values: Value[]): string => coded(codeOf(`passive_active_by_${name}`), values)(1)
 export const condition = (name: Named<'skill_before_'>, ...values: Value[]): string => coded(codeOf(`skill_before_${name}`), values)(1)
 
-/** Whom a phase hits: the candidates, and the rule that picks among them. */
+/** The targets of a phase: the candidates, and the rule that chooses among them. */
 export const among = (type: Named<'target_select_type_'>, rule: Named<'target_args_'> = 'param3', ...values: Value[]) =>
   [codeOf(`target_select_type_${type}`)!, coded(codeOf(`target_args_${rule}`), values)(1)] as const
-/** Whom a fighter aims at. */
+/** The main target of a fighter. */
 export const aimAt = (type: Named<'target_select_type_'>, rule: Named<'main_args_'> = 'nearest', ...values: Value[]) =>
   [codeOf(`target_select_type_${type}`)!, coded(codeOf(`main_args_${rule}`), values)(1)] as const
 
-/** Moves of the user of a skill, which end so far beyond the target. */
+/** Movements of a skill's user. They end this far beyond the target. */
 export const Move = {
   through:    (distance: number) => `240|1,${distance},220,0,1`,
   behind:     (distance: number) => `80|2,${distance},160,1`,
@@ -44,9 +44,9 @@ export const Move = {
   aside:      (distance: number, depth: number) => `200|5,${distance},${depth},200`,
 }
 
-/** Marks on buffs by which rules find them. */
+/** Marks on buffs by which rules recognise them. */
 export const Mark = { outlastsDeath: 1, chill: 2, doom: 3 } as const
-/** Stances of a fighter by which its skills are chosen. */
+/** Stances of a fighter, which decide what skills it can use. */
 export const Stance = { radiant: 1, sheathed: 2, frenzied: 3 } as const
 
 const FIRST_GROUP = 101
@@ -56,7 +56,7 @@ export function numberBuffs(names: readonly string[]): void {
   for (const name of names) groups.set(name, FIRST_GROUP + groups.size)
 }
 
-/** Buffs name each other, so a name is looked up only when a row is written. */
+/** Looked up only when a row is written, since buffs refer to each other. */
 export function groupNamed(name: string): number {
   const group = groups.get(name)
   if (!group) throw new Error(`There is no buff ${name}`)

@@ -8,7 +8,7 @@ import { aimAt, among } from './entries'
 import { type FieldName, fieldId } from './ids'
 import { skill, Target } from './skill'
 
-// What skills leave on the field. Each acts by one skill of its own, for whoever made it.
+// Fields that skills leave on the ground. Each acts with a skill of its own, for the fighter who created it.
 
 const LEVELS = 5
 const TRAP_DELAY = 400
@@ -17,14 +17,14 @@ interface Field {
   name: string
   ground: EffectName
   seconds: number
-  /** Seconds between two of its acts. */
+  /** Seconds between two uses of its skill. */
   every: number
   pic: SkillPicture
   to: Target
   hit: EffectName
   does: (level: number) => string[]
   born?: string
-  /** Acts once, on the target under which it was laid. */
+  /** Acts only once, on the target at whose position it was created. */
   isTrap?: boolean
 }
 
@@ -34,7 +34,7 @@ const Born = {
   atCaller: '1',
   at: (x: number, z: number) => `3,${x},${z}`,
   besideCaller: '4',
-  /** Under the holder of the buff that calls it. */
+  /** Follows the holder of the buff that created it. */
   following: '5',
   inCrowd: (radius: number) => `7,${radius}`,
   oneOf: (...points: number[]) => `8,${points.join()}`,
@@ -57,7 +57,7 @@ const FIELDS: Record<FieldName, Field> = {
   lava:    { name: '熔岩',   ground: 'fireField',   seconds: 6, every: 1.5, pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(30, 'burn'), born: Born.at(0, 300) },
 }
 
-/** Skills of fields stand behind those of all fighters. */
+/** The ids of the fields' skills come after those of all fighters. */
 const FIRST_SKILL = 90001
 
 export const fieldRows = (Object.entries(FIELDS) as [FieldName, Field][]).map(([key, field], i): StoredRow<typeof AoeTemplateInfo> => {

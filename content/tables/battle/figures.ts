@@ -13,21 +13,21 @@ const row = (id: number, path: string, type: number, more: Partial<Row> = {}): R
   ...more,
 })
 
-/** Units from the feet to the top of a model as it is built. */
+/** Height of a model in units, before scaling. */
 const HEIGHTS: Record<string, number> = {
   slime: 1.3, spirit: 1.4, mushroom: 1.6, cactus: 1.7, beast: 1.65, bat: 1.9, ghost: 2, dragonling: 2.1, golem: 2.4, treant: 2.6,
 }
 const USUAL_HEIGHT = 2.15
-/** A hero who wears one of these hats, or none, ends with the hair. */
+/** With these hats or none, the top of the hero is the hair. */
 const LOW_HATS: readonly (string | undefined)[] = [undefined, 'band', 'flower', 'goggles', 'tiara', 'wreath', 'hood']
 const BAREHEADED_HEIGHT = 2
-/** In tenths. Two rows of fighters fit one above the other; a boss is more than half as high again. */
+/** Scale in tenths. Two rows of fighters fit one above the other; a boss is more than one and a half times as high. */
 const FIGHTER_SCALE = 7
 const BOSS_HEIGHT = 2.5
 const LARGEST_BOSS = 15
-/** The HP and anger bars hang down from their point. */
+/** The HP and anger bars are drawn below their anchor point. */
 const BAR_ROOM = 0.24
-/** The camera looks down by 25 degrees, and figures lean back toward it; the point of a bar does not. */
+/** Figures lean back towards the camera, which looks down by 25 degrees, but the anchor of the bars does not. */
 const UPRIGHT = Math.cos((25 * Math.PI) / 180)
 
 const bosses = MONSTERS.filter(one => one.boss).map(one => figureOfRole(one.role))
@@ -55,7 +55,7 @@ const screen = [
   ...SCREEN_FIGURES.map(([id, playTime]) => row(id, screenEffectPath(id), PLAIN, { playTime })),
 ]
 
-/** Runs through the report of what happened while the player was away. */
+/** The figure that runs in the report after an absence. */
 const runner = row(1001, figurePath(3001), MODEL)
 
 export const figures: readonly Row[] = [...models, runner, ...effects, ...screen]

@@ -8,7 +8,7 @@ import { fieldId, SummonRole } from './ids'
 const LASTING = 600
 const [OF_HOLDER, OF_RELEASER] = [0, 1]
 
-/** The buffs of the heroes' own mechanisms. The numbers in the descriptions of the skills are those of level 1. */
+/** Buffs for the special skills of single heroes. The numbers in the skills' descriptions are those of level 1. */
 export const HERO_BUFFS = {
   // tanks
   crown:      { name: '王冠之盾', seconds: 8, show: 'shieldGold', merge: 3, shield: effect('shield_by_hp', growing(1200), OF_HOLDER) },

@@ -1,4 +1,4 @@
-// Ids that skills, buffs, fields and roles name in each other's rows.
+// Ids by which the rows of skills, buffs, fields and roles refer to each other.
 
 const FIELDS = ['embers', 'frost', 'miasma', 'spring', 'nest', 'ink', 'quicksand', 'whirl', 'lava'] as const
 const FIRST_FIELD = 301
@@ -6,5 +6,5 @@ const FIRST_FIELD = 301
 export type FieldName = (typeof FIELDS)[number]
 export const fieldId = (name: FieldName): number => FIRST_FIELD + FIELDS.indexOf(name)
 
-/** The wolf and the golem are monsters too; the others come only when they are called. */
+/** Wolf and golem are also monsters. The others only appear as summons. */
 export const SummonRole = { wolf: 1008, golem: 1011, wisp: 1201, bomb: 1202, tree: 1203 } as const

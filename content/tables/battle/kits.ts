@@ -14,15 +14,15 @@ import { passives } from './passives'
 import { MELEE_REACH, skill, Target } from './skill'
 import { ATTACK, active, also, blow, type Entry, groupOf, type Kit, SKILL, spell, ULTIMATE } from './steps'
 
-// Which skills heroes and monsters have: an attack, a skill, an ultimate, and what comes with the stages.
+// The skills of heroes and monsters: an attack, a skill, an ultimate, and passives.
 
-/** What a fighter of the kind has against its stage. */
+/** Stages at which the levels of a passive skill are unlocked. */
 const FIRST_PASSIVE = [2, 3, 5, 7, 9]
 const SECOND_PASSIVE = [4, 6, 8, 10, 12]
 
 const { meleeAttack: melee, rangedAttack: ranged } = d
 
-/** By role: attack, skill, ultimate and passives. The better heroes have mechanisms of their own, in `heroes/`. */
+/** By role: attack, skill, ultimate and passives. Heroes of higher quality have special skills, see `heroes/`. */
 const HEROES: Record<number, Kit> = {
   ...TANKS, ...WARRIORS, ...MAGES, ...SUPPORTS, ...RANGERS, ...ASSASSINS,
   // tanks
@@ -51,7 +51,7 @@ const HEROES: Record<number, Kit> = {
 
 const GOLEM: Kit = [['石拳', 'punch', melee()], ['震地', 'quake', d.quake(SKILL, 140, ['sunder', '并降低其防御'])]]
 
-/** Monsters of a kind fight alike; bosses have an ultimate too. */
+/** Monsters of the same kind have the same skills. Bosses also have an ultimate. */
 const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entry[]][] = [
   [[1001, 1004], ['弹撞', 'punch', melee()]],
   [[1002], ['冰晶弹', 'ice', ranged('ice')]],
@@ -86,7 +86,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[SummonRole.bomb], ['自爆', 'bomb', active(ATTACK, '自爆，伤害并击退周围的敌人，再使目标燃烧。', [blow('fire', Target.aroundSelf(200), d.damage(260), d.inflict('knockBack')), also(among('team_and_self', 'caller_by_target'), d.inflict('burn'), effect('remove_self'))], { aim: aimAt('self') })]],
 ]
 
-/** The leader stands behind the team; a tap on the field sends its bullet. */
+/** The leader stands behind the team. A tap on the field makes the leader shoot. */
 const LEADER: readonly Entry[] = [
   ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: () => ['101,10000'] }] }],
   ['勇者号令', 'warCry', active(SKILL, '提高全体友方的攻击。', [spell('appear', Target.team, d.inflict('attackUp'), effect('leader_play', 0, EFFECTS.powerUp.figure, 1, EFFECTS.powerUpBlue.figure))], { reach: 900, aim: aimAt('team_and_self', 'least_hp') })],
@@ -94,7 +94,7 @@ const LEADER: readonly Entry[] = [
   ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
 ]
 
-/** What elves do for the team, in the order of the elf table. They have no stats of their own. */
+/** Skills of elves for the team, in the order of the elf table. Elves have no properties of their own. */
 const ELVES: readonly Entry[] = [
   ['炽焰鼓舞', 'flame', d.bless(SKILL, ['attackUp'], '提高全体友方的攻击')],
   ['清泉洗涤', 'purify', percentHeal(700, '恢复生命')],
@@ -120,13 +120,13 @@ function hex(name: BuffName, words: string): d.Described {
   }
 }
 
-/** The elf shows itself when it acts. */
+/** Shows the elf over the battle when it acts. */
 function shown(design: d.Described, elf: number): d.Described {
   const [first, ...more] = design.phases
   return { ...design, phases: [{ ...first, look: { ...first.look, elf } }, ...more] }
 }
 
-/** Skills that the leader has while a food works. All are active: the leader has no timed passives. */
+/** Skills that the leader gets from food. All are active, since the leader has no timed passives. */
 const FOOD: readonly Entry[] = [
   ['暖胃', 'heal', { ...percentHeal(800, '恢复生命', Target.hurt(1), '生命最低的友方'), seconds: 8 }],
   ['热血', 'rage', d.bless(SKILL, ['attackUp', 'haste'], '提高全体友方的攻击与急速')],
@@ -136,9 +136,9 @@ export const LEADER_SKILLS = LEADER.map((_, i) => 10001 + i)
 export const ELF_SKILLS = ELVES.map((_, i) => 11021 + i)
 export const FOOD_SKILLS = FOOD.map((_, i) => 12001 + i)
 
-/** The skills of each role, the attack first, with 1 for those that are used and 0 for passive ones. */
+/** The skills of each role, the attack first. `active` is 1 for active skills and 0 for passive ones. */
 const skillsOf = new Map<number, [id: number, active: number][]>()
-/** The skills of each role that players do not see. */
+/** The skills of each role that are not shown to players. */
 const partsOf = new Map<number, number[]>()
 const FIRST_PART = 5
 
@@ -166,7 +166,7 @@ for (const [i, [name, pic, design]] of ELVES.entries()) always(ELF_SKILLS[i], na
 for (const [ids, entries] of [[LEADER_SKILLS, LEADER], [FOOD_SKILLS, FOOD]] as const)
   for (const [i, [name, pic, design]] of entries.entries()) always(ids[i], name, pic, design)
 
-/** A skill that asks for no stage. */
+/** A skill that needs no stage. */
 export function always(id: number, name: string, pic: SkillPicture, design: d.Described, levels = 5): void {
   skill(id, name, pic, design.about, { ...design, stages: Array.from({ length: levels }, () => 0) })
 }

@@ -2,7 +2,7 @@ import { MainBattleTemplateInfo } from '#config/gates/mainBattleTemplateList'
 import { grid } from '../sample'
 import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from './stages'
 
-// Beyond the gates that have rows of their own.
+// Gates after the last one with a row of its own.
 export default grid(MainBattleTemplateInfo, ['min_gate', 'max_gate', 'coefficient4'], [
   [LAST_GATE + 1, 400,        600],
   [401,           600,        700],

@@ -6,7 +6,7 @@ import { Target } from './skill'
 const rate = (property: number, percent: number, growth: number) => (level: number) => `${property},${(percent + (level - 1) * growth) * 100}`
 const give = (name: BuffName) => (level: number) => [d.inflict(name)(level)]
 
-/** Passives that several share under names of their own. */
+/** Passives of several fighters, each of whom gives them another name. */
 export const passives = {
   sharp:    d.trait('提高自身的暴击率', rate(P.critical, 8, 2)),
   cruel:    d.trait('提高自身的暴击伤害', rate(P.criticalAdd, 20, 5)),

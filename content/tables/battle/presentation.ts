@@ -3,40 +3,40 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type Effect, type EffectName } from '../../effects/effects.table'
 import { elfCutIn } from '../../figures/paths'
 
-/** Sounds that battles use, by their numbers. */
+/** Sounds of battles by their numbers. */
 const SOUNDS = {
   swing: 3001, heavySwing: 3002, hit: 3003, heavyHit: 3004, bow: 3005, fire: 3006, ice: 3007, magic: 3008,
   thunder: 3009, heal: 3010, blessing: 3011, shield: 3012, roar: 3013, dark: 3014, water: 3015,
 } as const
 export type SoundName = keyof typeof SOUNDS
 
-/** How a phase of a skill looks and sounds; times in milliseconds after it begins. */
+/** Look and sound of a phase. Times are in milliseconds after the start of the phase. */
 export interface Look {
-  /** 1 attack, 2 and 3 the two skill motions. */
+  /** Animation: 1 = attack, 2 and 3 = the two for skills. */
   action?: 1 | 2 | 3
-  /** On the one who acts. */
+  /** Effect on the acting fighter. */
   effect?: EffectName
   effectAt?: number
-  /** A second effect and its time. From gate 25 on it shows only a second or more after the first. */
+  /** A second effect and its time. From gate 25 on it is only shown at least a second after the first. */
   extra?: readonly [EffectName, number]
-  /** Opens with the burst of `appear`, one of the few effects that are never held back. */
+  /** Starts with the effect `appear`, one of the few that are never left out. */
   isGrand?: boolean
   bullet?: EffectName
   hit?: EffectName
   sound?: SoundName
   soundAt?: number
   hitSound?: SoundName
-  /** The elf that shows itself over the battle. */
+  /** The elf that is shown over the battle. */
   elf?: number
 }
 
-/** A look and when it begins, in milliseconds after the use starts. */
+/** A look with its start, in milliseconds after the start of the skill. */
 export interface Timed {
   at: number
   look: Look
 }
 
-/** What an effect grows into in an ultimate. Those on the one who acts start with the motion and hold their own delays. */
+/** The larger effect used in an ultimate. Effects on the acting fighter start with the animation and contain their own delay. */
 const GRAND_EFFECTS: Partial<Record<EffectName, EffectName>> = {
   slash: 'grandSlash', slashGold: 'grandSlashGold', slashRed: 'grandSlashRed', slashDouble: 'grandSlashDark',
   slam: 'grandSlam', slamIce: 'grandSlamIce',
@@ -49,7 +49,7 @@ const GRAND_HITS: Partial<Record<EffectName, EffectName>> = {
   hit: 'blast', hitIce: 'blastIce', hitMagic: 'blastMagic', hitNature: 'blastNature', hitHoly: 'blastHoly',
 }
 
-/** The phases of an ultimate. Of many hits only the last is a blast. */
+/** The phases of an ultimate. If there are several hits, only the last one has the large effect. */
 export function grand<T extends Timed>(phases: readonly T[]): T[] {
   const lastHit = phases.findLastIndex(phase => phase.look.hit)
   return phases.map((phase, i) => {
@@ -62,12 +62,12 @@ export function grand<T extends Timed>(phases: readonly T[]): T[] {
   })
 }
 
-/** Scene units a second. */
+/** In scene units a second. */
 export const bulletSpeedOf = ({ bullet }: Look): number | undefined => bullet && (EFFECTS[bullet] as Effect).speed
 
 type Row = StoredRow<typeof SkillEffectTemplateInfo>
 
-/** Milliseconds by which a shot is heard before it leaves: in a replay its release drops what is still pending. */
+/** Milliseconds by which the sound comes before the shot, since a replay drops pending sounds at the shot. */
 const SOUND_LEAD = 60
 
 const ids = new Map<string, number>()
@@ -76,7 +76,7 @@ const event = (id: number | undefined, delay = 0) => (id ? `${id},${delay}` : '0
 const figure = (name?: EffectName) => name && EFFECTS[name].figure
 const sound = (name?: SoundName) => name && SOUNDS[name]
 const cutIn = (elf: number) => [figure('elfSkill'), 0, ...elfCutIn(elf)].join()
-/** An event without a figure would be one all the same. */
+/** Leaves out events without a figure, which would otherwise count as events. */
 const together = (events: string[]) => events.filter(one => one !== '0').join('|') || '0'
 
 function idOf(row: Omit<Row, 'id'>): number {
@@ -86,12 +86,12 @@ function idOf(row: Omit<Row, 'id'>): number {
 }
 
 /**
- * The ids of the presentation rows of a skill's phases. Of a later phase only bullet and hit are played, so the first row
- * holds the motions, effects and sounds of all. With `showsAtRelease` that row begins when its phase fires, else with the use.
+ * The ids of the presentation rows for a skill's phases. For later phases only bullet and hit are played, so the first row
+ * contains all animations, effects and sounds. With `showsAtRelease`, that row starts with its phase instead of the skill.
  */
 export function lookIds(phases: readonly Timed[], showsAtRelease: boolean): number[] {
   const begin = showsAtRelease ? phases[0].at : 0
-  // The times in a later look count from its phase.
+  // In a later look, times count from its phase.
   const shown = phases.map(({ at, look }, i) => ({ look, from: i === 0 ? 0 : at - begin, release: at - begin }))
   const all = (events: (one: (typeof shown)[number]) => string | string[]) => together(shown.flatMap(events))
   const ofUser = {

@@ -12,7 +12,7 @@ import { allSkills } from './skill'
 
 type Row = StoredRow<typeof RoleTemplateInfo>
 
-/** Of a fight value, what becomes attack, defence and hp, in ten-thousandths, by career. */
+/** By career: the shares of a fight value that become attack, defence and hp, in ten-thousandths. */
 export const SHARES: Record<number, readonly [attack: number, defence: number, hp: number]> = {
   1: [2200, 3300, 4500],
   2: [3600, 2600, 3800],
@@ -24,17 +24,17 @@ export const SHARES: Record<number, readonly [attack: number, defence: number, h
 const [AGILE, STRENGTH, MAGIC] = [1, 2, 3]
 const KIND_OF_CAREER = [0, STRENGTH, STRENGTH, MAGIC, MAGIC, AGILE, AGILE]
 
-/** By quality: fragments that make the hero, its fight value when new, the day of the server on which it comes. */
+/** By quality: fragments needed for the hero, its fight value at level 1, and the server day of its release. */
 const GRADES: Record<number, readonly [fragments: number, fight: number, day: number]> = {
   3: [10, 260, 1],
   4: [20, 340, 1],
   5: [40, 460, 1],
   6: [60, 620, 1],
 }
-/** Come out later than the rest. */
+/** Heroes that are released later than others of their quality, by server day. */
 const LATER: Record<number, number> = { 127: 8, 137: 5, 153: 15 }
 
-/** The properties that a fight value makes. */
+/** The properties for a fight value. */
 const fightProperties = (fight: number, career: number, bonus = ''): string => {
   const [attack, defence, hp] = SHARES[career]
   const part = (share: number, score: number) => Math.ceil((fight * share) / 10000 / score)
@@ -48,7 +48,7 @@ const blank: Omit<Row, 'id' | 'name'> = {
 }
 const pictures = (role: number) => ({
   iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS,
-  // Monsters have no head among those of players.
+  // Monsters are not in the sheet of players' heads.
   tabIcon: MONSTERS.some(monster => monster.role === role) ? ROLE_ICONS : ROLE_HEADS,
 })
 const skills = (role: number) => {
@@ -61,7 +61,7 @@ const skills = (role: number) => {
   }
 }
 
-/** Figures that the first levels of skills show. */
+/** Figure ids of the effects that the first levels of some skills show. */
 function effectsOf(ids: readonly number[]): number[] {
   const looks = new Map(allLooks().map(look => [look.id, look]))
   const phases = allSkills().filter(one => ids.includes(one.id)).flatMap(one => one.skillList[0].effectId.split(';'))
@@ -82,13 +82,13 @@ const heroes = HEROES.map(({ role, name, career, quality }): Row => {
   }
 })
 
-/** Clothes bring no strength of their own. */
+/** Skins have no properties. */
 const skins = SKINS.map(({ role, hero, name, career, quality }): Row => ({
   ...blank, ...pictures(role), ...skills(hero),
   id: role, name, career, quality, figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], firstRoleId: hero,
 }))
 
-/** Called by somebody, a monster has a share of what its caller has, and leaves with it. */
+/** A summoned monster has a share of its caller's properties, and disappears with the caller. */
 const AS_SUMMON = { propertys: `${P.inheritProperty},0,4500`, callEffectList: '1,1|3,100122|4,1' }
 
 const monsters = MONSTERS.map(({ role, name, boss }): Row => ({
@@ -107,7 +107,7 @@ const summons = SUMMONS.map(([id, name, looksLike, callEffects]): Row => ({
   id, name, figureId: figureOfRole(looksLike), quality: 3, callEffectList: `${AS_SUMMON.callEffectList}|${callEffects}`,
 }))
 
-/** The leader of each sex, and the fighter that stands for the elves. */
+/** The leaders by sex. A further fighter represents the elves. */
 export const LEADERS = [3001, 3002] as const
 const leaders = LEADERS.map((id): Row => {
   const [tap, ...kit] = LEADER_SKILLS

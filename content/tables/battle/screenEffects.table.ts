@@ -1,7 +1,7 @@
-/** The 2D animation of an effect or figure of the screens. */
+/** Address of the 2D animation of an effect or figure on the screens. */
 export const screenEffectPath = (figure: number): string => `resources/res/spine/${figure}/${figure}.lh`
 
-/** Effects by how long they play, in milliseconds. What plays for 0 stays until its owner takes it away. */
+/** Effects by duration in milliseconds. Effects with 0 play until their owner removes them. */
 export const SCREEN_EFFECTS: readonly (readonly [playTime: number, ...ids: number[]])[] = [
   // the game waits for their end
   [900,  500022, 500033, 500034, 500037, 500038, 500041, 500064],

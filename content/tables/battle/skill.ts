@@ -8,15 +8,15 @@ import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
 export type SkillRow = StoredRow<typeof SkillTemplateInfo>
 type LevelRow = SkillRow['skillList'][number]
 
-/** Whom a phase hits: a target type, and the rule with its numbers where the type needs one. */
+/** The targets of a phase: a target type, and a rule with its numbers if the type needs one. */
 export type Target = readonly [type: number, rule?: string]
 
-/** Distances are hundredths of a scene unit. */
+/** Distances are in hundredths of a scene unit. */
 export const Target = {
   main:        [0] as Target,
   self:        [3] as Target,
   caller:      [15] as Target,
-  /** So many of the nearest, the weakest, the strongest enemies, or any. */
+  /** `count` of the nearest, weakest, strongest or random enemies. */
   nearest:     (count: number): Target => [4, `39,${count}`],
   weakest:     (count: number): Target => [4, `54,${count}`],
   strongest:   (count: number): Target => [4, `20,${count}`],
@@ -32,58 +32,58 @@ export const Target = {
 }
 
 export interface Phase {
-  /** Milliseconds after the use starts. */
+  /** Milliseconds after the start of the skill. */
   at: number
   look: Look
   to: Target
-  /** It lands when its bullet arrives. Units a second, for a look without a bullet of its own. */
+  /** The phase has its effect when the bullet arrives. Speed in units a second, for a look without a bullet. */
   bullet?: number
-  /** Milliseconds from the phase to its effect, where no bullet flies. */
+  /** Milliseconds from the phase to its effect, if there is no bullet. */
   delay?: number
   /** Effect entries by level, from 1. */
   does: (level: number) => string[]
 }
 
 export interface Design {
-  /** 0 attack, 1 skill, 2 ultimate; passives have a trigger instead. */
+  /** 0 = attack, 1 = skill, 2 = ultimate. Passive skills have a trigger instead. */
   kind: 0 | 1 | 2
-  /** Empty for a skill that only other skills and buffs call for. */
+  /** The trigger of a passive skill. Empty if the skill is only used by other skills and buffs. */
   passive?: string
   seconds?: number
-  /** Reach in hundredths. */
+  /** Range in hundredths. */
   reach?: number
-  /** Whom the fighter aims at: a target type and a rule. */
+  /** The main target: a target type and a rule. */
   aim?: readonly [type: number, rule: string]
-  /** After the use starts, until the fighter acts again. */
+  /** Milliseconds from the start until the fighter can act again. */
   stiff?: number
   priority?: number
   phases: Phase[]
-  /** What a level needs; as many levels as entries. */
+  /** The stage needed for each level. Their number is also the number of levels. */
   stages?: readonly number[]
-  /** Once, while the fighter walks in. */
+  /** Used once, while the fighter walks to its place. */
   whileWalkingIn?: boolean
-  /** Uses in a battle. */
+  /** The most uses in one battle. */
   times?: number
-  /** Condition before the use. */
+  /** A condition that must be fulfilled before the use. */
   condition?: string
-  /** The stance without which it is not used. */
+  /** The stance in which the skill can be used. */
   stance?: number
-  /** Anger that a use gives, in place of that of its kind, and anger that it costs. */
+  /** Anger gained by a use instead of the usual amount, and the anger that it costs. */
   anger?: number
   cost?: number
-  /** How the user moves. */
+  /** Movement of the user. */
   move?: string
-  /** Least and largest difference in depth from which it is used. */
+  /** The smallest and largest difference in depth to the target at which it can be used. */
   band?: readonly [number, number]
 }
 
-/** Two who set out for each other both walk all the way, so a shorter reach has the front rows stand in one another. */
+/** Two fighters who walk towards each other both walk the full way. With a shorter range, the front rows would overlap. */
 export const MELEE_REACH = 185
-/** A fighter from another row steps beside the target, within this depth of it: from below it would hide the target. */
+/** A fighter from another row stops beside the target, within this depth, since it would hide the target from below. */
 const MELEE_BAND = '2,70,120'
-/** Tanks, warriors and assassins stop at different distances, so that they do not share a spot before the same enemy. */
+/** Tanks, warriors and assassins stop at different distances, so that they do not overlap in front of the same enemy. */
 const REACH_OF_CAREER: Record<number, number> = { 1: 160, 2: 180, 6: 235 }
-/** The id of a hero's skill is its role with one digit behind it. */
+/** The id of a hero's skill is the role id followed by one digit. */
 const meleeReach = (skillId: number) => REACH_OF_CAREER[HEROES.find(hero => hero.role === Math.floor(skillId / 10))?.career ?? 0] ?? MELEE_REACH
 const NEEDED_STAGES = [0, 1, 2, 4, 6]
 const ANGER = { attack: [90, 30], skill: [120, 40], ultimate: [0, 40] } as const
@@ -92,10 +92,10 @@ const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate]
 const phases = (list: readonly Phase[], text: (phase: Phase, index: number) => string) => list.map((phase, i) => `${i + 1}|${text(phase, i)}`).join(';')
 const times = (list: readonly Phase[], value: (phase: Phase) => number) => list.map(value).join('|')
 
-/** The main target, and the areas that a bullet at it covers. */
+/** Whether the target is the main target or an area around it, so that one bullet is enough. */
 const isAtMain = ([type, rule = '']: Target) => type === Target.main[0] || (type === 4 && /^[23],/.test(rule))
 
-/** A volley shows nothing before its first bullets leave, so its motion gets a phase of its own, which does nothing. */
+/** Several bullets are only shown when they are shot, so the animation before gets a phase of its own, which has no effect. */
 function withWindUp([first, ...rest]: readonly Phase[]): Phase[] {
   const { bullet, hit, sound, hitSound, ...motion } = first.look
   return [{ at: 0, look: motion, to: Target.self, does: () => [] }, { ...first, look: { bullet, hit, sound, hitSound } }, ...rest]
@@ -105,9 +105,9 @@ function level(of: Design, number: number, needStage: number): LevelRow {
   const { kind } = of
   const isChosen = of.passive === undefined
   const steps = kind === 2 ? grand(of.phases) : of.phases
-  // A single shot at the main target is shown from its wind-up on; all others get a bullet for each target as they fire.
+  // A single shot at the main target is shown from the start of the animation. All others show one bullet for each target.
   const isBehitBullet = steps.some(phase => phase.bullet && (steps.length > 1 || !isAtMain(phase.to)))
-  // A skill that others call for may be used at once, and then only its first phase counts.
+  // Skills that are used by other skills may start without a delay, and then only the first phase is played.
   const list = isBehitBullet && isChosen && steps[0].bullet && steps[0].look.action ? withWindUp(steps) : steps
   const looks = lookIds(list, isBehitBullet && !!list[0].bullet)
   const [attackAddAnger, behitAddAnger] = angerOf(kind)
@@ -145,10 +145,10 @@ function level(of: Design, number: number, needStage: number): LevelRow {
 }
 
 const rows: SkillRow[] = []
-/** Skills are made where they are needed, while the tables are imported. */
+/** All skills. They are created while the tables are imported. */
 export const allSkills = (): readonly SkillRow[] => rows
 
-/** A new skill with its texts; the name has the skill's id with a 9 behind it. */
+/** Creates a skill with its texts. The text id of the name is the skill's id followed by a 9. */
 export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design): SkillRow {
   sayAs(id * 10 + 9, name)
   const row: SkillRow = {

@@ -3,12 +3,12 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { MONSTERS } from '../../figures/monsters.table'
 import { bosses, monsterProperties, rankAtGate, teamPower } from './stages'
 
-// Teams that wait in the modes. Modes share them: two of equal power and kind are the same monsters.
+// Monster teams of the modes. Teams of equal power and kind are shared.
 
 const FIRST = 2_000_001
 const MINION = { share: 15, split: [30, 20, 50] }
 const LEADER = { share: 40, split: [26, 24, 50] }
-/** Power rises by so much from one level to the next. */
+/** Ratio of power between one level and the next. */
 const STEP = 1.04
 
 const minions = MONSTERS.filter(one => !one.boss).map(one => one.role)
@@ -33,7 +33,7 @@ function fighter(roleId: number, level: number, kind: typeof MINION): number {
   return id
 }
 
-/** Five monsters with about so much power together; a boss leads them from the fourth place. */
+/** Five monsters with approximately this power together. The boss is at place four. */
 export function squad(power: number, theme = 0): number[] {
   const level = Math.round(Math.log(power) / Math.log(STEP))
   const cast = Math.floor(level / 6) + theme * 5

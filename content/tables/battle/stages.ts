@@ -6,31 +6,31 @@ import { MONSTERS } from '../../figures/monsters.table'
 import { levelAtGate, stageOfLevel } from '../growth/levels'
 import { say } from '../texts'
 
-/** The last gate with rows of its own; later ones repeat them with stronger monsters. */
+/** The last gate with a row of its own. Later gates repeat the rows with stronger monsters. */
 export const LAST_GATE = 200
-/** The end of the main line, within reach of a team that has grown to the full. */
+/** The end of the main line. A completely upgraded team can reach it. */
 export const FINAL_GATE = 800
 
 /** Coefficients of the power of a gate: see `teamPower`. */
 export const POWER = { divisor: 10_000, addend: 278, falling: 0, linear: 6000 }
 
-/** What a team is expected to have when it reaches a gate. */
+/** The power that a team usually has when it reaches a gate. */
 export const teamPower = (gate: number): number => gate ** (gate / POWER.divisor + POWER.addend / 100) + 100 + gate * 60
 
-/** The same in ten-thousands, as the formulas of the modes take it for the steps beyond their rows. */
+/** The same in ten-thousands, for the formulas of the modes beyond their tables. */
 export const formulaBase = (gate: number): number => Math.ceil(teamPower(gate) / 10_000)
 
-/** Stars and stage that monsters of a gate show. */
+/** Stars and stage that are shown for the monsters of a gate. */
 export const rankAtGate = (gate: number) => ({ star: Math.floor(gate / 20), stage: stageOfLevel(levelAtGate(gate)) })
 
 /**
- * Shares of a gate's power, in percent, that a monster and a boss get, and how they split into attack, defence and hp.
- * Tuned by fights: a team of that power nearly always wins, and one with 60 % of it is held up by the bosses.
+ * The share of a gate's power that a monster and a boss get, in percent, divided into attack, defence and hp. Tested with
+ * fights: a team with the full power nearly always wins, and one with 60 % loses against the bosses.
  */
 export const MONSTER = { share: 17, split: [28, 17, 55] }
 export const BOSS = { share: 70, split: [20, 12, 68] }
 
-/** The properties of a monster with so much of a power. */
+/** The properties of a monster with a share of `power`. */
 export function monsterProperties(power: number, { share, split }: typeof MONSTER): string {
   const part = (percent: number, score: number) => Math.max(1, Math.floor((power * share * percent) / 10000 / score))
   return `${P.attack},${part(split[0], 1)}|${P.defence},${part(split[1], 5)}|${P.hp},${part(split[2], 0.1)}`
@@ -38,7 +38,7 @@ export function monsterProperties(power: number, { share, split }: typeof MONSTE
 
 export const bosses: readonly number[] = MONSTERS.filter(one => one.boss).map(one => one.role)
 
-/** Where ten gates each are fought, by whom, and who waits at the end. */
+/** For each chapter of ten gates: map, boss with his words, and monsters. */
 const CHAPTERS: readonly [map: number, boss: number, says: string, ...monsters: number[]][] = [
   [1001, 1005, '谁踩了我的草地？',     1001, 1004, 1006],
   [1005, 1025, '树林不欢迎拿剑的人。', 1001, 1014, 1028],
@@ -56,9 +56,9 @@ const places = ['105,70', '105,540', '195,310', '275,20', '285,580']
 const bossPlace = '170,330'
 const DELAY = 250
 
-/** The first gates are gentler: the leader's taps alone win them, and a team that nobody has raised reaches the first draw. */
+/** The first gates are easier: the leader's taps are enough, and a team without upgrades reaches the first draw. */
 const firstGates = (gate: number) => Math.min(1, 0.2 + gate * 0.02)
-/** So are the last ones of the first hour, which a team reaches before idle time has paid it much. */
+/** The last gates of the first hour are also easier, since the team has not received many idle rewards yet. */
 const endOfFirstHour = (gate: number) => Math.min(1, Math.max(1 - (gate - 85) * 0.009, 0.58, 1 - (LAST_GATE - gate) * 0.009))
 const easing = (gate: number) => firstGates(gate) * endOfFirstHour(gate)
 
@@ -72,7 +72,7 @@ function monster(gate: number, roleId: number, kind: typeof MONSTER, words = '')
 
 const walkIn = (ids: readonly number[], at: readonly string[]) => ids.map((id, i) => `${id},${i * DELAY},${at[i]}`).join('|')
 
-/** Two waves a gate; at every fifth a boss follows. */
+/** Two waves in each gate; every fifth gate also has a boss. */
 export const gates: readonly StoredRow<typeof GateTemplateInfo>[] = Array.from({ length: LAST_GATE }, (_, before) => {
   const id = before + 1
   const [mapId, boss, words, ...kinds] = CHAPTERS[Math.floor(before / 10) % CHAPTERS.length]

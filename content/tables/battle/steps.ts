@@ -5,11 +5,11 @@ import * as d from './designs'
 import { buffNamed, type Does, effect, groupNamed, joined, type Value } from './entries'
 import { type Design, type Phase, Target } from './skill'
 
-// Puts a skill of its own kind together from steps, each of which is one phase.
+// Combines a special skill from steps, each of which is one phase.
 
 /**
- * A skill as players see it, and the unlisted skills that it needs. A skill's id is ten times its role plus its place in the kit;
- * the unlisted ones take the places from 5 on, in their order, and the levels of their entry.
+ * A skill that players see, and the hidden skills that it uses. A skill's id is ten times the role id plus its place in the kit.
+ * Hidden skills have the places from 5 on, and as many levels as the visible skill.
  */
 export type Entry = readonly [name: string, pic: SkillPicture, design: d.Described, ...parts: Design[]]
 export type Kit = readonly [attack: Entry, ...more: Entry[]]
@@ -39,13 +39,13 @@ export const spell = (hit: EffectName, to: Target, ...does: Does[]): Step => (ki
   look: { ...(!before && { action: actionOf(kind), effect: 'chargeMagic', effectAt: 80 }), hit, sound: HEALS.includes(hit) ? 'heal' : 'magic' },
   to, does: byLevel([effect('need_play_behit'), ...does]),
 })
-/** Unseen, right after the step before. */
+/** Acts without its own look, directly after the previous step. */
 export const also = (to: Target, ...does: Does[]): Step => (_, before) => ({ at: before?.at ?? 0, look: {}, to, does: byLevel(does) })
-/** Reaches its targets so many milliseconds after it is shown. */
+/** Has its effect `delay` milliseconds after it is shown. */
 export const late = (delay: number, step: Step): Step => (kind, before) => ({ ...step(kind, before), delay })
 export const repeat = (count: number, step: Step): Step[] => Array.from({ length: count }, () => step)
 
-/** A skill that the fighter chooses. One that begins with a blow needs the target at arm's length. */
+/** An active skill. If it starts with a melee hit, the target must be close. */
 export function active(kind: Kind, about: string, steps: readonly Step[], options: Options = {}): d.Described {
   const phases: Phase[] = []
   for (const step of steps) phases.push(step(kind, phases.at(-1)))
@@ -53,14 +53,14 @@ export function active(kind: Kind, about: string, steps: readonly Step[], option
   return { about, kind, phases, ...(!isMelee && { reach: d.FAR }), ...options }
 }
 
-/** Used only when another skill or a buff calls for it. */
+/** Used only by other skills and buffs. */
 export const called = (kind: Kind, steps: readonly Step[], options: Options = {}): Design =>
   active(kind, '', steps, { passive: '', seconds: 0, ...options })
 
-/** Acts at once when its trigger fires, at most once in so many seconds. */
+/** Acts at once when its trigger fires, at most once in `seconds`. */
 export const reaction = (about: string, trigger: string, seconds: number, hit: EffectName, to: Target, ...does: Does[]): d.Described =>
   ({ ...d.reflex('', trigger, seconds, to, byLevel(does), hit), about })
-/** Like a reaction, when another skill or a buff calls for it. */
+/** Like `reaction`, but used by other skills and buffs. */
 export const answer = (hit: EffectName, to: Target, ...does: Does[]): Design => reaction('', '', 0, hit, to, ...does)
 export const innate = (about: string, ...does: Does[]): d.Described => ({ ...d.trait('', joined(...does)), about })
 export const onEntering = (...does: Does[]): Design => active(SKILL, '', [also(Target.self, ...does)], { whileWalkingIn: true, anger: 0 })
@@ -68,6 +68,6 @@ export const limited = (times: number, design: d.Described): d.Described => ({ .
 
 export const buffOf: (name: BuffName) => Value = buffNamed
 export const groupOf: (name: BuffName) => number = groupNamed
-/** The first level of a buff whose levels are stacks. */
+/** The first level of a buff whose levels are its stacks. */
 export const oneStack = (name: BuffName): number => buffNamed(name)(1)
 export const stack = (name: BuffName): Does => effect('normal_buff_add', oneStack(name), CERTAIN, 0, 2)

@@ -22,11 +22,11 @@ import { say } from '../texts'
 
 type Value = string | number | readonly (number | string)[] | readonly (readonly (number | string)[])[]
 
-/** Places of a line-up as the scenes count them, from the front; x and z in hundredths. */
+/** Places of a line-up, from the front; x and z in hundredths. */
 const PLACES = [[-95, 70], [-95, 540], [-270, 20], [-185, 260], [-270, 480]]
 const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_MaoXian, A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_ZhengTu, A.ProgressAward_Peerless5, A.ProgressAward_Garden, A.ProgressAward_islandwarBaoDian, A.ProgressAward_ZhuangYuan, A.ProgressAward_Awakening]
 
-/** Values by the names of their keys: a list stands for numbers between ",", rows for lists between "|". */
+/** Values by key. A list is written as numbers separated by ",", a list of lists with "|" between the rows. */
 const values: { [Key in keyof typeof K]?: Value } = {
   // collection
   HandBook_Score:             [[5, 10], [10, 15], [15, 20]],
@@ -155,7 +155,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Garden_Item_Data:           [[1, I.MONEY_ITEMID_GOLD, 680], [2, I.LIAN_DAO_ID, 10], [3, I.CLEAR_CRASS_DRUG, 1]],
 }
 
-/** Keys without a name: quality factors of heroes, refreshes, rounds and last weekdays of activities. */
+/** Keys without a constant: quality factors of heroes, refreshes, rounds and last weekdays of activities. */
 const unnamed: Record<number, Value> = {
   58:    [[3, 8000], [4, 10_000], [5, 12_500], [6, 15_000]],
   171:   [[A.WitchExpress, 20, 5]],

@@ -4,8 +4,8 @@ import { grid } from '../sample'
 
 const [ATTACK, DEFENCE] = [2, 3]
 
-// The score is the fight power of one unit in ten-thousandths; of a linked property it is the share of the power of
-// attack or defence that one ten-thousandth of a rate is worth.
+// `score` is the fight power of one unit, in ten-thousandths. For a linked property it is the share of the power of
+// attack or defence that each ten-thousandth of the rate adds.
 export default grid(PropertyTemplateInfo, ['id', 'name', 'isPercent', 'score', 'linkPropId', 'isShow', 'sortIndex', 'descript'], [
   [P.attack,            '攻击',         false, 10000, 0,       true,  1,  '决定造成的伤害'],
   [P.defence,           '防御',         false, 50000, 0,       true,  2,  '降低受到的伤害'],

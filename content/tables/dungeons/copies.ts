@@ -16,7 +16,7 @@ import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { say } from '../texts'
 
-// Material copies: three places, each open on some days of the week.
+// Material copies: three kinds, each open on some days of the week.
 
 const DIFFICULTIES = 20
 const PLACES: readonly (readonly [name: string, map: number, days: string, item: number, count: number])[] = [
@@ -42,12 +42,12 @@ export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ l
   return { id: i + 1, figureId: figureOfRole(leaderOf(team)), monsterList: team.join(), awards: awards([gemId((i % 4) + 1, 1 + Math.floor(i / 5)), 1], [I.MONEY_ITEMID_GOLD, 20]) }
 })
 
-// Copy groups: buildings with a ladder of difficulties each.
+// Common copies: several groups with increasing difficulties.
 
 const LADDER = 15
-/** Rows of the table of systems. */
+/** The systems that unlock the groups. */
 const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
-/** What one building has to offer, with the least and the most that a sweep finds. */
+/** Each group with its awards, and the least and the most awards of a sweep. */
 const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
   ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
   ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1312002, 1313002, 1309001]],
@@ -64,12 +64,12 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
   }),
 )
 
-// Leader copy: one hero at a time.
+// Leader copy: one hero fights at a time.
 
-/** Potions and marks, gate by gate. */
+/** Potions and skill items given by each gate. */
 const GATE_GIFTS = [I.Leader_Copy_Hp_Drug, 1317005, 1317002, 1317006, 0, 1317003, 1317007, 1317004]
 export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
-  // Who comes alone meets weaker ones.
+  // Weaker enemies, since only one hero fights.
   const showFight = Math.round(teamPower(60 + i * 11) / 3)
   return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: GATE_GIFTS[i % GATE_GIFTS.length] }
 })

@@ -11,13 +11,13 @@ import { say } from '../texts'
 // The tower and the secret realm.
 
 const TOWER_FLOORS = 400
-/** The gate whose team is as strong as a floor. */
+/** The gate whose usual team has the power of a floor. */
 const towerGate = (floor: number) => 28 + floor
 const realmGate = (floor: number) => 48 + floor * 3
-/** Power of the floors past the table, which goes on where the last row ends: see `advanceFight_Params`. */
+/** Power of the floors beyond the table. It continues from the last row, see `advanceFight_Params`. */
 export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 30, TOWER_FLOORS, 200]
 const FLOORS_A_BASE = 10
-/** Neighbouring floors have different guards. */
+/** Number of monster groups that alternate from floor to floor. */
 const GUARD_KINDS = 3
 const MAPS = [1003, 1001, 1004, 1002]
 
@@ -28,7 +28,7 @@ const HINTS = [
   '首领攻势凶猛，集中火力才能速战速决。',
 ]
 const strongest = HEROES.filter(one => one.quality > 4).map(one => one.role)
-/** Five heroes, the first of whom is the core. */
+/** Five heroes; the first one is the core. */
 const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[(turn * 3 + i * 4) % strongest.length], i ? 0 : 1])
 
 export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.from({ length: TOWER_FLOORS }, (_, before) => {
@@ -46,7 +46,7 @@ export const REALM_FLOORS = 100
 export const REALM_BEYOND = [formulaBase(realmGate(REALM_FLOORS)), 25, REALM_FLOORS, 246]
 const REALM_BASE = 5
 
-/** Every fifth floor is a boss's and pays extra. */
+/** Every fifth floor has a boss and extra awards. */
 export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Array.from({ length: REALM_FLOORS }, (_, before) => {
   const id = before + 1
   const base = Math.ceil(id / REALM_BASE)

@@ -14,7 +14,7 @@ const RULES = {
   [WEEK]: say('每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前一小时停止讨伐。'),
   [CLUB]: say('公会成员接力讨伐首领，击败后下一位首领登场。\n奖励按本次首领的伤害排名发放。'),
 }
-/** What a boss is good at; the first kind of mark stands for a strength. */
+/** Marks on a boss: 1 = strength, 2 = weakness. */
 const [STRONG, WEAK] = [1, 2]
 type Boss = readonly [id: number, kind: number, index: number, role: number, map: number, ...marks: [number, string][]]
 const TIMED_BOSSES: Boss[] = [
@@ -24,7 +24,7 @@ const TIMED_BOSSES: Boss[] = [
   [201, WEEK, 1, 1019, 1002, [STRONG, '召唤'], [WEAK, '范围'], [WEAK, '治疗']], [202, WEEK, 2, 1013, 1004, [STRONG, '护盾'], [WEAK, '魔法'], [WEAK, '破甲']],
   [203, WEEK, 3, 1025, 1001, [STRONG, '治疗'], [WEAK, '减疗'], [WEAK, '灼烧']],
 ]
-/** The club meets the same bosses again, with their maps and marks. */
+/** The club bosses are the same bosses, with the same maps and marks. */
 const BOSSES: Boss[] = [
   ...TIMED_BOSSES,
   ...[1005, 1025, 1011, 1009, 1019, 1013, 1022, 1030, 1012, 1024].map((role, i): Boss => {
@@ -33,14 +33,14 @@ const BOSSES: Boss[] = [
   }),
 ]
 
-/** Damage that reaches each tier of a day or week boss. */
+/** Damage needed for each tier of a day or week boss. */
 const TIERS = [1e5, 3e5, 1e6, 3e6, 1e7, 3e7, 1e8, 3e8, 1e9, 3e9]
 const tier = (kind: number) => (damage: number, i: number) =>
   `${damage * (kind === WEEK ? 2 : 1)}|${awards([GOLD, (kind === WEEK ? 60 : 20) + i * 5], [COPPER, 10_000 * (i + 1)], [STONE, 10 * (i + 1)])}`
 
 export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, type, index, showRoleId, mapId, ...marks]) => ({
   id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]),
-  // A club boss pays for its ranks in proportion to its own place.
+  // Later club bosses give proportionally more for the same rank.
   awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_COIN, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';'),
 }))
 

@@ -18,7 +18,7 @@ const vein = (id: number, name: string, itemId: number, count: number, pic: Item
 /** A block of four cells with a chest inside. */
 const CHEST = 100
 
-/** States of a cell. Thorns and boulders take several hits, each of which leads to the next state. */
+/** States of a cell. Thorns and boulders need several hits. Each hit changes them to the next state. */
 export const mineCells: readonly Cell[] = [
   cell(1, '灌木', Ground.shrub),
   cell(2, '荆棘', Ground.thorns, { next_status_id: 3, bar: '2,2' }),

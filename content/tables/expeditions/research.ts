@@ -4,7 +4,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { ResearchTemplateInfo } from '#features/expeditions/research/researchTemplateList'
 import type { researchIcons } from '../../sheets/research.sheet'
 
-/** By row of the tree: what a group is called and gives a level, and which of the row above it waits for. */
+/** By row of the tree: the groups with their names and the value of a level, and which groups of the row above they require. */
 const tree: [name: string, pic: keyof typeof researchIcons, property: number, value: number, waitsFor?: number[]][][] = [
   [['磨砺镰刃', 'blade', P.miningSickleUpper, 2]],
   [['识矿之眼', 'eye', P.miningOre, 300, [1]],       ['财富嗅觉', 'purse', P.miningGold, 500, [1]]],
@@ -13,10 +13,10 @@ const tree: [name: string, pic: keyof typeof researchIcons, property: number, va
   [['驻地工坊', 'workshop', P.miningOnHook, 300, [1]], ['深层勘探', 'drill', P.miningOre, 1000, [1]],     ['备用工具', 'toolbox', P.miningSickleUpper, 5, [1]]],
 ]
 const LEVELS = 10
-/** Level that those who wait ask for. */
+/** Level that the required groups must have reached. */
 const ASKED = 3
 const groupOf = (row: number, column: number) => (row + 1) * 10 + column + 1
-/** A lone group stands in the middle, two stand outside. */
+/** A single group is in the middle column, two groups are in the outer columns. */
 const columnOf = (column: number, of: number) => (of === 1 ? 2 : of === 2 ? column * 2 + 1 : column + 1)
 
 export const research: StoredRow<typeof ResearchTemplateInfo>[] = tree.flatMap((groups, row) =>

@@ -8,11 +8,11 @@ import { squad } from '../battle/squads'
 import { formulaBase, teamPower } from '../battle/stages'
 
 export const PIRATES = 10
-/** Copies past these come round again from the middle on. */
+/** After this copy, the rows are repeated from the middle on. */
 export const SAIL_ROWS = 20
-/** The gate whose team is as strong as a pirate. */
+/** The gate whose usual team has the power of a pirate. */
 const pirateGate = (copy: number, before: number) => 53 + copy * 12 + before * 1.2
-/** Power of the first pirate past the rows: see `Sail_Params`. */
+/** Power of the first pirate beyond the rows, see `Sail_Params`. */
 export const SAIL_BEYOND = formulaBase(pirateGate(SAIL_ROWS + 1, 0))
 
 // Conditions that earn stars
@@ -34,14 +34,14 @@ const task = (copy: number, pirate: number): number => {
   return [11 + (turn % 6), 43 - (turn % 3), 21 + (turn % 6), 33 - (turn % 3)][turn % 4]
 }
 
-// The way through the sea: it winds from the bottom of the map to its top.
+// The route through the sea, from the bottom of the map to the top.
 
 const HEIGHT = 3600
 const LEG = 300
 const MIDDLE = 440
-/** A route point lies so far from the middle of the ship that is drawn for it, and a pirate's place so far from his. */
+/** Offsets from the middle of a ship's picture to its position in the table, for the player's ship and for pirates. */
 const [OWN, PIRATE] = [[30, 150], [-10, -10]]
-/** Where the ship is drawn, also between two pirates. Each copy winds in its own way. */
+/** Position of the ship's picture, also between two pirates. Each copy has another curve. */
 const course = (copy: number, place: number): [x: number, y: number] => [
   Math.round(MIDDLE + 110 * Math.sin(place * (1.3 + (copy % 4) * 0.35)) * (copy % 2 ? 1 : -1)),
   HEIGHT - OWN[1] - place * LEG,

@@ -24,17 +24,17 @@ const list: [name: string, quality: number, heroId: number, ...props: [property:
   ['创世之轮',   7, 122, [P.hp, 98000], [P.finalHurtAnti, 800], [P.hpRate, 1500]],
 ]
 
-/** Copies spent from level 1 up to each level. */
+/** Number of copies needed in total to reach each level. */
 const copies = Array.from({ length: 20 }, (_, below) => (below <= 4 ? (below * (below + 1)) / 2 : 4 * below - 6))
-/** An exclusive skill gains a level with every so many of its artifact. */
+/** The exclusive skill gains a level each time the artifact has gained this many. */
 const LEVELS_PER_SKILL = 4
-/** From this level on, every artifact also gives a share of defence. */
+/** From this level on, every artifact also gives a defence rate. */
 const BONUS_FROM = 2
-/** Of the properties of level 1: quick over the first five levels, slower after them. */
+/** Factor for the properties of level 1. It grows quickly up to level 5 and more slowly afterwards. */
 const growth = (below: number) => 1 + Math.min(below, 4) * 0.5 + Math.max(below - 4, 0) * 0.2
 const artifactId = (place: number) => 1401001 + place
 
-/** What the exclusive heroes of artifacts learn from them, in turn. */
+/** Skills that exclusive heroes get from their artifacts, in turn. */
 const gifts = [passives.ward, passives.zeal, passives.guardian, passives.hunger, passives.stubborn, passives.resolve]
 const EXCLUSIVE = 15001
 const learnt = (place: number) => gifts[place % gifts.length]

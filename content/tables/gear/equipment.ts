@@ -18,7 +18,7 @@ export const equipment = places.flatMap(([name, prop_type, shape], i) =>
   })),
 )
 
-/** Suits go by the equipment stage that a level belongs to. */
+/** Suits depend on the equipment stage to which a level belongs. */
 export const suits = Array.from({ length: LAST_EQUIPMENT_STAGE + 1 }, (_, stage) => ({
   quality: stage,
   numMap: [

@@ -2,7 +2,7 @@ import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { ItemPicture } from '../../sheets/items.table'
 import { Bag, item } from '../items/item'
 
-/** By place: name, picture, and what level 1 gives. */
+/** By place: name, picture, property and its value at level 1. */
 const places: [name: string, pic: ItemPicture, property: number, unit: number][] = [
   ['烈焰宝石', 'gemRuby', P.attack, 40],
   ['碧海宝石', 'sapphire', P.defence, 8],

@@ -2,7 +2,7 @@ import { PropertyId as P } from '#config/properties/propertyId.table'
 import { RingPropertyTemplateInfo } from '#features/gear/ring/ringPropertyTemplateList'
 import { table } from '../sample'
 
-/** What refining can bring, with the value of quality 1. */
+/** Random properties of rings, with their values at quality 1. */
 const kinds: [name: string, property: number, value: number][] = [
   ['锋芒', P.attackRate, 40],
   ['坚壁', P.defenceRate, 40],

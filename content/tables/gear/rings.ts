@@ -1,7 +1,7 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { Bag, gear } from '../items/item'
 
-/** Names by quality from 1, with the property that the ring always has and how much of it a quality gives. */
+/** Names by quality from 1, the ring's fixed property, and its value for each quality. */
 const lines: [names: string[], property: number, unit: number][] = [
   [['铁誓指环', '狼牙指环', '鹰隼之戒', '战魂之戒', '狮心之戒', '屠龙之戒', '霸王之戒', '诸神黄昏'], P.attack, 60],
   [['石纹指环', '龟甲指环', '磐石之戒', '壁垒之戒', '守望之戒', '不灭之戒', '圣盾之戒', '永恒壁垒'], P.defence, 12],
@@ -9,7 +9,7 @@ const lines: [names: string[], property: number, unit: number][] = [
 ]
 
 const HIGHEST_RING = 8
-/** What a ring of a quality offers: slots, refines, refines before one of choice. */
+/** By quality: number of property slots, refines allowed, and refines needed for a free choice. */
 const offers = [undefined, [1, 200, 50], [1, 200, 50], [2, 180, 45], [2, 160, 40], [3, 150, 35], [4, 120, 30], [5, 100, 25], [5, 80, 20]] as const
 
 const REFINE_STONE = 1208001

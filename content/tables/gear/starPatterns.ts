@@ -6,7 +6,7 @@ import { sayAs } from '../texts'
 
 const ANYBODY = 999
 
-/** By quality: share of the total level per star, highest star, heroes that may wear it at first and at the highest star. */
+/** By quality: what a star adds to the total level, highest star, and the wearers allowed at the first and the highest star. */
 const grades: Record<number, [factor: number, stars: number, wearers: number, lastWearers: number]> = {
   3: [2, 25, ANYBODY, ANYBODY],
   4: [4, 10, ANYBODY, ANYBODY],
@@ -17,7 +17,7 @@ const grades: Record<number, [factor: number, stars: number, wearers: number, la
 }
 
 type Pattern = [name: string, quality: number, property: number, label: string, value: number]
-/** Kinds that the collection groups by, each with the second property of its patterns and what a star gives of it. */
+/** Kinds of patterns, each with a second property and its value for a star. */
 const kinds: [name: string, second: [property: number, unit: number], patterns: Pattern[]][] = [
   ['攻击星纹', [P.hp, 120], [
     ['白羊座', 3, P.attack, '攻击', 80],           ['金牛座', 4, P.attack, '攻击', 160],
@@ -48,7 +48,7 @@ const types = kinds.flatMap(([kind, second, patterns], k) =>
     { type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label, value })),
 )
 
-/** The skill of a pattern at a star; the text that describes it has the same number. */
+/** The skill of a pattern at a star. The text of its description has the same number. */
 const skillOf = (type: number, star: number) => (13000 + type) * 100 + star
 for (const { type, name, quality, property, label } of types) {
   const about = `${name}的星辉使佩戴者在战斗中更加强大`
@@ -80,7 +80,7 @@ export const starPatternItems = types.map(({ type, kind, name, quality, label })
 
 const rows = (cells: (number | string)[][]) => cells.map(row => row.join(',')).join('|')
 
-/** What the define table must say for these patterns. */
+/** Values for the define table that depend on these patterns. */
 export const starPatternDefines = {
   StarPattern_LevelFactor: rows(Object.entries(grades).map(([quality, [factor, stars]]) => [quality, factor, stars])),
   StarPattern_MaxSysLevel: types.reduce((sum, { quality }) => sum + grades[quality][0] * grades[quality][1], 0),

@@ -8,7 +8,7 @@ import { ROLE_CARDS, ROLE_ICONS } from '../../figures/paths'
 import { awards, type Goods } from '../awards'
 import { Bag, type ItemRow, plain } from '../items/item'
 
-// Scores of the collection. The bar shows the way to 20, then steps of 50. The last mark of a track is its end and is never paid.
+// Marks of the score track: first up to 20, then every 50. The last mark is only the end of the track and gives no award.
 
 const track = (type: number, marks: number, reward: (mark: number) => Goods[]): StoredRow<typeof HandBookTemplateInfo>[] =>
   Array.from({ length: marks + 1 }, (_, i) => ({
@@ -21,9 +21,9 @@ export const collectionMarks = [
   ...track(3, 5, mark => [[I.MONEY_ITEMID_GOLD, 100 * mark]]),
 ]
 
-// Other clothes of heroes.
+// Skins of heroes.
 
-/** Skin 19101 has item 1100101; further skins of that hero are 19301 and 19501. */
+/** Skin 19101 has the item 1100101. Further skins of the same hero are 19301 and 19501. */
 export const skinItem = (role: number): number => 1100000 + (role % 1000)
 export const skins: StoredRow<typeof FashionTemplateInfo>[] = SKINS.map(({ role, hero, quality }) => ({
   id: role, roleId: hero, ssType: quality > 5 ? 1 : 2, need_item: `${skinItem(role)},1`, isShow: true, picPath: ROLE_CARDS,

@@ -14,7 +14,7 @@ import { type ItemRow, item } from '../items/item'
 import { power } from '../properties'
 import { say } from '../texts'
 
-/** Titles of the ladder, five steps each. */
+/** Titles of the ladder, with five levels each. */
 export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const
 export const STEPS = 5
 export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
@@ -23,7 +23,7 @@ export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length
   path: `ladderTitles/ladderTitles,title${below + 1}`,
 }))
 
-/** Honorific titles: how long one activation lasts in days (the screen shows 99 hours at most), 0 = for good. */
+/** Honorific titles. `days` is the duration of one activation (the screen shows 99 hours at most), 0 = permanent. */
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
   ['初出茅庐', 0,  3, 60,   '完成主线任务获得'],
   ['团团克星', 0,  4, 150,  '击败第10关的团团王'],
@@ -33,19 +33,19 @@ export const HONOURS: [name: string, days: number, quality: number, attack: numb
   ['人气明星', 2,  5, 500,  '公会商店兑换'],
   ['晨曦使者', 0,  7, 1500, '通过全部主线关卡'],
 ]
-/** By place in `HONOURS`: the effects that stand for a picture, and the rates given in place of hp. */
+/** By index in `HONOURS`: effects shown instead of a picture, and rates given instead of hp. */
 export const HONOUR_EFFECTS: Readonly<Record<number, number>> = { 3: 520011, 6: 520012 }
 const HONOUR_RATES: Readonly<Record<number, number>> = { 3: P.attackRate, 4: P.hpRate, 5: P.defenceRate }
 const honourProps = (attack: number, rate?: number) => (rate ? `${P.attack},${attack}|${P.defence},${attack / 5}|${rate},${attack / 5}` : power(attack))
 const honourItem = (i: number) => 1320001 + i
-/** Items of the honorific titles, in the order above. */
+/** Items of the honorific titles, in the order of `HONOURS`. */
 export const Honour = { novice: honourItem(0), slayer: honourItem(1), walker: honourItem(2), champion: honourItem(3), rich: honourItem(4), popular: honourItem(5), herald: honourItem(6) }
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
   id: i + 1, effectId: HONOUR_EFFECTS[i] ?? 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
   props: honourProps(attack, HONOUR_RATES[i]), path: `titles/titles,honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
 }))
 
-// The collection: suits of three treasures, four suits of each quality.
+// The collection: suits of three treasures, with four suits of each quality.
 
 type Treasure = [name: string, pic: ItemPicture]
 const SUITS: [name: string, quality: number, ...Treasure[]][] = [

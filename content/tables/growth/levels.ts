@@ -4,13 +4,13 @@ import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
 
-// Levels, stages and stars. A team is expected at about level (gate / 3)²: 100 at gate 30, 1100 at gate 100, and the first
-// awakening by gate 300. The income of gates and idle time (`server/features/home`) follows the prices given here.
+// Levels, stages and stars. A team usually has level (gate / 3)² at a gate: 100 at gate 30, 1100 at gate 100, and the first
+// awakening by gate 300. The awards of gates and idle time (`server/features/home`) are based on the prices given here.
 
 const rows = <T>(last: number, make: (index: number) => T) => Array.from({ length: last + 1 }, (_, index) => make(index))
 
 const MOST_STARS = 100
-/** Row n is the step from n stars to the next. */
+/** Row n is for the upgrade from n stars to the next one. */
 export const heroStars: StoredRow<typeof RoleStarUpTemplateInfo>[] = rows(MOST_STARS, star => ({
   id: star,
   needFragment: star < MOST_STARS ? ([10, 15, 20, 30][star] ?? 40 + 5 * Math.floor(star / 10)) : 0,
@@ -25,26 +25,26 @@ const LAST_AWAKENING = 20
 const LEVELS_PER_AWAKENING = 250
 export const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
 
-/** Level caps that begin `first` levels apart and widen so that stage `last` ends at `top`. */
+/** Level caps by stage. The first ones are `first` levels apart, later ones further, and stage `last` has the cap `top`. */
 const caps = (first: number, last: number, top: number, curve: number) => (stage: number) => {
   const cap = first * (stage + 1) + (top - first * (last + 1)) * (stage / last) ** curve
   const unit = cap < 500 ? 10 : 50
   return Math.round(cap / unit) * unit
 }
 const wholeCap = caps(20, LAST_STAGE, AWAKENING_LEVEL, 2.5)
-/** Everybody begins at level 1: steps of ten lead just to a cap, and the red dots, which ask for ten, show up to there. */
+/** Levels start at 1, so a cap is one more than a multiple of ten: upgrades by ten levels, for which dots light, reach it exactly. */
 const levelCap = (stage: number) => wholeCap(stage) + (stage < LAST_STAGE ? 1 : 0)
-// A level at the last cap belongs to no stage, so that cap lies above the highest level.
+// A level at the last cap would belong to no stage, so this cap is above the highest level.
 const equipmentCap = caps(10, LAST_EQUIPMENT_STAGE, HIGHEST_LEVEL + 50, 4)
 
 /** The lowest stage that allows a level. */
 export const stageOfLevel = (level: number): number => rows(LAST_STAGE, levelCap).filter(cap => cap < Math.min(level, AWAKENING_LEVEL)).length
-/** The level that a team is expected to have at a gate. */
+/** The level that a team usually has at a gate. */
 export const levelAtGate = (gate: number): number => Math.min(HIGHEST_LEVEL, Math.ceil((gate / 3) ** 2))
 
 const stones = (stage: number) => 5 + 2 * stage + Math.floor(stage ** 2 / 2)
 
-/** Each step is 1 % more attack, hp and defence for all heroes. A row holds the whole bonus, not what it adds to the row before. */
+/** Each step adds 1 % attack, hp and defence for all heroes. A row contains the total bonus. */
 const leaderBonus = (steps: number) => ({
   lead_property: `${P.leaderHurt},${20 + 30 * steps ** 2}`,
   role_property: steps ? [P.attackRate, P.hpRate, P.defenceRate].map(id => `${id},${steps * 100}`).join('|') : '0',
@@ -59,15 +59,15 @@ export const stages: Stage[] = [
   ...rows(LAST_STAGE, stage => row(LEADER, stage, levelCap(stage), stones(stage) * 2, leaderBonus(stage))),
   ...rows(LAST_STAGE, stage => row(HERO, stage, levelCap(stage), stones(stage), { roleFight: 60 * stage * (stage + 1) })),
   ...rows(LAST_EQUIPMENT_STAGE, stage => row(EQUIPMENT, stage, equipmentCap(stage), 10 + stage * 20, { equipQuality: Math.floor(stage / 5) + 1 })),
-  // Unlike the others, an awakening row names the stones that lead to it.
+  // Unlike other stages, the row of an awakening contains the stones needed to reach it.
   ...rows(LAST_AWAKENING, stage =>
     row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 4000 + stage * 1000, leaderBonus(LAST_STAGE + stage * 10)),
   ),
 ]
 
-/** What the define table says about levels. */
+/** Values of the define table that concern levels. */
 export const levelDefines = {
-  // About twice the level in copper; the exponent stays near 1, so the price never falls.
+  // A level costs about twice its number in copper. The exponent is close to 1, so that the price never decreases.
   TempParams_RoleUp_NeedGold:            [10, 1, 1, 150, 10_000],
   TempParams_HeroUp_RoleNeedGoldPercent: 50,
   Lead_Awaken_Proportion:                10,

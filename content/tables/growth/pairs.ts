@@ -12,7 +12,7 @@ export const resonances: StoredRow<typeof GongMingTemplateInfo>[] = PAIRS.map(([
   id: i + 1, mainRoleId, viceRoleId, name, propPer: '150,100',
 }))
 
-/** Heroes with a story in common. */
+/** Bonds between heroes: name, background, and the heroes. */
 const BONDS: [name: string, land: string, ...heroes: number[]][] = [
   ['启程之日', 'spring', 101, 151],
   ['海上兄弟', 'dusk', 113, 164],
@@ -26,7 +26,7 @@ const BONDS: [name: string, land: string, ...heroes: number[]][] = [
   ['铁匠铺的伙计', 'dusk', 112, 117, 156],
   ['远征小队', 'spring', 111, 133, 151, 142, 101],
 ]
-/** Places of a bond's figures, by their number; `FetterSysHeroOffsetPos` is added. Later figures stand in front. */
+/** Positions of a bond's figures, by number of figures; `FetterSysHeroOffsetPos` is added. Later figures are in front. */
 const STANDS: Record<number, string[]> = {
   2: ['235,800', '485,800'],
   3: ['150,770', '570,770', '360,825'],

@@ -9,11 +9,11 @@ import { always } from '../battle/kits'
 import { passives } from '../battle/passives'
 import { say } from '../texts'
 
-/** The hero whose tree is everybody's. */
+/** The hero whose tree is used by all heroes. */
 const TREE = 101
 const TALENT_PAGE = 1211001
 
-/** A node: what it needs of the layer below, and what a level gives; a node without a value teaches a skill. */
+/** A node: the nodes that it needs in the layer below, and the value of a level. A node without a value gives a skill. */
 type Node = [name: string, pic: SkillPicture, needs: number[], gives: [property: number, value: number] | keyof typeof passives]
 const layers: Node[][] = [
   [['初心', 'star', [], [P.attack, 30]]],
@@ -45,7 +45,7 @@ export const talents: StoredRow<typeof TalentTemplateInfo>[] = layers.flatMap((n
   }),
 )
 
-/** Steps of a hero's break-through, by its total talent level. The last one shows the hero. */
+/** Steps of a hero's break-through, by total talent level. The picture of the last step is the hero. */
 const STEPS: [level: number, skill: string, property: number, rate: number, pic?: SkillPicture][] = [
   [20, '天赋觉醒', P.hpRate, 300, 'blessing'], [45, '天赋凝练', P.defenceRate, 500, 'crystal'],
   [70, '天赋升华', P.hpRate, 800, 'phoenix'],  [100, '天赋圆满', P.attackRate, 1200],

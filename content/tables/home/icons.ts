@@ -6,7 +6,7 @@ import { MENU_ICON_SHEET, MODE_CARD_SHEET, MODE_SHEET } from '../../sheets/home.
 import { link } from '../items/item'
 import { say } from '../texts'
 
-// Groups of the main screen: 0 and 6 always show, 1 and 2 fold. More than twelve icons in group 6 would reach the reserves.
+// Groups of the main screen: 0 and 6 are always visible, 1 and 2 can be folded. Group 6 has room for twelve icons.
 
 const ICONS: readonly (readonly [group: number, ...icons: (readonly [id: number, panel: keyof typeof P])[]])[] = [
   [0, [101, 'normalShopPanel'], [105, 'wishBoxPanel'], [104, 'eggHousePanel'], [9, 'starPatternTabView'], [10, 'elfMainPanel'], [106, 'functionPreviewPanel']],

@@ -10,7 +10,7 @@ import { idleSteps } from '../shops/products'
 import { say } from '../texts'
 import { systemOf } from './systems'
 
-/** What opens later, and what its opening pays. Claims are kept in 32 bits. */
+/** Systems that open later, with the awards for opening them. There can be at most 32, since claims are stored as bits. */
 const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
   ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
   ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB_Coin, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
@@ -24,26 +24,26 @@ const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goo
   ['starPatternTabView', '召唤星纹，借用漫天星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
   ['leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
 ]
-/** Frames of these sheets are named by panels; those of tabs have captions. */
+/** Pictures in these sheets are named by panel id. Those of tabs contain a caption. */
 const [MEDALS, TABS] = ['medals/medals', 'tabIcon/tabIcon']
 export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([panel, about, ...goods], i) => ({
   index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods),
 }))
 
-/** Every step bought adds two hours, counted together with those before it. */
+/** Each extension adds two hours. The table contains the total of all extensions up to each one. */
 const STEP = 7200
 export const idleTimes: StoredRow<typeof OnHookTemplateInfo>[] = idleSteps.map((price, i) => ({ id: i + 1, serverIndex: i + 1, addTime: (i + 1) * STEP, price }))
 
-/** Hosts share the tab icon of one of their pages. */
+/** Hosts that use the tab icon of one of their pages. */
 const SHARED = [['heroHandBookBasePanel', 'heroHandBookPanel'], ['chaozhiBasePanel', 'chaozhiGiftPanel'], ['elfBasePanel', 'elfMainPanel']] as const
 export const tabIcons: StoredRow<typeof PanelTemplateInfo>[] = SHARED.map(([panel, like]) => ({ id: P[panel], sheet: TABS, pic: String(P[like]) }))
 
 type LineUp = StoredRow<typeof TjzrTemplateInfo>
 type Window = [from: number, to: number]
-/** A window that ends at 0 is no condition. */
+/** A window whose end is 0 is not checked. */
 const ALWAYS: Window = [0, 0]
 const ONWARDS = 0x7fff
-/** Shown while gate, tower floor and the server's day lie in their windows. Heroes from the front; the first is the core. */
+/** Shown while gate, tower floor and server day are in their windows. The first hero is the core. */
 const lineUp = (
   id: number, name: string, desc: string, stars: number, level: number,
   { gates = ALWAYS, floors = ALWAYS, days = ALWAYS }: { gates?: Window; floors?: Window; days?: Window },

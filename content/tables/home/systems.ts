@@ -5,7 +5,7 @@ import { say } from '../texts'
 
 type Row = StoredRow<typeof SystemOpenTemplateInfo>
 
-/** What a panel's system is called, the gate that opens it, then the day of the server and the VIP level that opens it early. */
+/** For each panel: name of its system, the gate that opens it, the day of the server, and the VIP level that opens it earlier. */
 const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: number, day?: number, vip?: number])[] = [
   // main line and heroes
   ['onHookPanel', '挂机收益', 5],          ['mainTaskTip', '主线任务', 1],          ['missionDailyPanel', '每日任务', 8],     ['missionAchievementPanel', '成就', 8],
@@ -55,12 +55,12 @@ const row = (id: number, panelId: number, name: string, open_gate: number, open_
   id, panelId, name: say(name), descript: '', open_gate, vip, reg_days: 0, open_days, rechargeCount: 0,
 })
 
-/** Systems that the code asks for by row; they stand for no panel of their own. */
+/** Systems that the code refers to by row id. They have no panel of their own. */
 const BY_ROW: Row[] = [
   row(25, 0, '每日首领', 30), row(26, 0, '每周首领', 45, 3), row(41, 0, '公会首领', 40), row(123, 0, '每日特卖', 30),
   row(151, 0, '炼金塔', 80), row(152, 0, '禁忌藏书阁', 150),
 ]
-/** The row of the club has a number of its own. */
+/** The code refers to the row of the club by this id. */
 const CLUB = 9
 const FIRST = 201
 const ids = new Map(SYSTEMS.map(([panel], i) => [panel, panel === 'clubMainPanel' ? CLUB : FIRST + i]))

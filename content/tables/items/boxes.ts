@@ -33,7 +33,7 @@ export const Box = {
 
 const each = (items: readonly { id: number }[], count = 1): Goods[] => items.map(({ id }) => [id, count])
 
-/** Two boxes for each wearer: one of the lower qualities, one of the higher. */
+/** There are two boxes of gear for each wearer. This is the lowest quality in the better one. */
 const FINE = 5
 const gearBoxes = ([
   [Bag.leader, '主角', Box.leaderGear, Box.fineLeaderGear], [Bag.mount, '坐骑', Box.mountGear, Box.fineMountGear], [Bag.wing, '羽翼', Box.wingGear, Box.fineWingGear],

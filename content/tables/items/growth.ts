@@ -1,10 +1,10 @@
 import { awards } from '../awards'
 import { Bag, item } from './item'
 
-/** How many pills were taken, and what the next ones give. */
+/** Placeholders for the number of pills used and the effect of the next ones. */
 const PILL = '，已使用 {2}/{1}\n{0}'
 
-/** What raises leader, mount, wing, elves and titles, and what helps in the modes. */
+/** Items for leader, mount, wing, elves and titles, and items used in the modes. */
 export default [
   item(1309001, 309, '果核',       'sprout',       3, '五颗果核可种出一颗精灵果实。', { can_use: true, single_use_amount: 5, bag_type: Bag.elves, property: awards([1316001, 1]) }),
   item(1309002, 309, '残页',       'scrollTied',   3, '十张残页可拼成一页天赋书页。', { can_use: true, single_use_amount: 10, property: awards([1211001, 1]) }),

@@ -4,14 +4,14 @@ import { Bag, plain } from './item'
 
 /** The fragments of a hero. */
 export const fragmentOf = (role: number): number => 1103000 + role
-/** Stands for the whole hero among awards. It never lies in the bag: the server gives the hero and its head instead. */
+/** Represents a whole hero in lists of awards. It is never in the bag: the server gives the hero and its avatar instead. */
 export const cardOf = (role: number): number => 1101000 + role
-/** Can be changed into a fragment of any hero of that quality. */
+/** Can be exchanged for a fragment of any hero of this quality. */
 export const universalFragment = (quality: number): number => 1104000 + quality
 
-/** Link heroes have no stars of their own: they are won whole, and nothing pays their fragments. */
+/** Link heroes have no stars of their own. They are only given as whole heroes, so their fragments are not used. */
 export const LINKED: readonly number[] = [146, 152]
-/** The heroes of a quality that are composed and raised with fragments. */
+/** The heroes of a quality that are made and upgraded with fragments. */
 export const composed = (quality: number) => HEROES.filter(one => one.quality === quality && !LINKED.includes(one.role))
 
 export default [

@@ -5,7 +5,7 @@ import { say } from '../texts'
 
 export type ItemRow = StoredRow<typeof ItemTemplateInfo>
 
-/** Bags, as the item table numbers them. */
+/** Bag types of the item table. */
 export const Bag = { materials: 1, fragments: 3, equipment: 4, gifts: 5, artifacts: 6, rings: 7, gems: 8, starPatterns: 9, mount: 10, leader: 11, wing: 12, elves: 13 } as const
 
 const kinds: Readonly<Record<number, string>> = {
@@ -20,7 +20,7 @@ const kinds: Readonly<Record<number, string>> = {
   500: '盲盒', 501: '礼包', 502: '自选碎片', 503: '自选礼包', 504: '初始英雄', 505: '充值卡',
 }
 
-/** An item with a picture of the sheet of items, and what is said of it. */
+/** An item whose picture is in the sheet of items, with its description. */
 export const item = (
   id: number,
   category_id: number,
@@ -31,7 +31,7 @@ export const item = (
   more: Partial<ItemRow> = {},
 ): ItemRow => plain(id, category_id, name, 'items/items', pic, quality, about, more)
 
-/** An item with a picture of the sheet of gear. */
+/** An item whose picture is in the sheet of gear. */
 export const gear = (
   id: number,
   category_id: number,
@@ -52,7 +52,7 @@ export function plain(
   about: string,
   more: Partial<ItemRow> = {},
 ): ItemRow {
-  // Heads and frames are used up one by one. Only such things and what is merged name an amount: the bag shows a dot for it.
+  // Avatars and frames are used one at a time. Only they and merged items have an amount: the bag shows a dot for it.
   const isHead = category_id === 4 || category_id === 5
   return {
     id, category_id, name, pic, sheet_pic, quality,
@@ -68,5 +68,5 @@ export function plain(
 /** A jump link to a panel. */
 export const link = (panelId: number, caption: string | number = 0): string => `1$${panelId}$0$${caption}$0$0$0$0`
 
-/** For an item that is spent on a screen of its own: the bag's button closes what is open and leads there. */
+/** For an item that is used on another screen: the bag's button opens that screen and closes the others. */
 export const usedAt = (panelId: number): Partial<ItemRow> => ({ can_use: true, deploy_event: `${link(panelId)}$0$1` })

@@ -2,7 +2,7 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { item } from './item'
 
 const [MONEY, MATERIAL, TICKET] = [1, 2, 3]
-/** The pictures of the raid's three qualities. */
+/** Items whose pictures represent the three qualities of cat food. */
 export const CAT_FOODS = [1204011, 1204012, 1204013] as const
 
 /** Money, materials and tickets that the code knows by their ids. */

@@ -13,7 +13,7 @@ import { Frame } from '../leader/looks'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_POINTSCOIN: POINTS, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
 
-/** Places that share an award, from the best. */
+/** Ranks that get the same award, the best first. */
 const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 500], [501, 9999]] as const
 const share = (count: number, place: number) => Math.max(1, Math.round(count * 0.75 ** place))
 
@@ -21,7 +21,7 @@ const share = (count: number, place: number) => Math.max(1, Math.round(count * 0
 
 const [SEASON, DAY] = [1, 2]
 const SEASON_TROPHIES: Goods[][] = [[[Honour.champion, 1], [Frame.glory, 1]], [[Frame.glory, 1]], [[Frame.glory, 1]]]
-/** What a fight pays: the server names these rows in its result. */
+/** Awards of fights. The server sends the ids of these rows with the result. */
 awards([POINTS, 4], [POINTS, 1], [I.MONEY_ITEMID_COOPER, 5000])
 export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
   ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [POINTS, share(300, i)], [universalFragment(5), share(20, i)], ...(SEASON_TROPHIES[i] ?? [])) })),
@@ -35,7 +35,7 @@ const VALOR_DUANS = [['青铜', '9c5a24'], ['白银', '5f7390'], ['黄金', 'b07
 const RISING = 10
 const FALLING = 81
 const KING = VALOR_DUANS.length
-/** By the size of the group: of a small one the last fifth falls, of a full one all behind a place. */
+/** Depends on the group's size: in a small group the last fifth is demoted, in a full one all after a certain rank. */
 const [BEHIND_PLACE, BEHIND_SHARE] = [1, 2]
 
 export const valorDuans: StoredRow<typeof ValorBattleDuanTemplateInfo>[] = VALOR_DUANS.map(([name, font_color], i) => {
@@ -81,19 +81,19 @@ const island = (id: number, type: number, duanName: string, conditions: string, 
 })
 export const islandAwards = [
   ...fromTheTop.map(({ id, duanName, tier }) => island(100 + id, DUAN, duanName, String(id), [[GOLD, 50 + 25 * id], [WISH, Math.ceil(tier / 2)]])),
-  // Ranks count in the last duan only. The first row that fits is the player's.
+  // Only the last duan has ranks. The first matching row is used.
   ...ISLAND_PLACES.map(([min, max], place) => island(201 + place, WAR_SEASON, `${fromTheTop[0].duanName} ${placeName(min, max)}`, `0,${TOP_DUAN},${min},${max}`, [[GOLD, share(2000, place)], [universalFragment(6), share(20, place)]])),
   ...fromTheTop.map(({ id, duanName }) => island(210 + id, WAR_SEASON, duanName, `0,${id},0,0`, [[GOLD, 80 + 60 * id], [universalFragment(5), 1 + id]])),
   island(301, BOXES, '每日宝箱', '3', [[WISH, 1]]),
 ]
 
-/** Whoever ranks may challenge up to five places above. */
+/** Players with a rank can challenge up to five ranks above their own. */
 const RANKED = [TOP_DUAN - 1, TOP_DUAN]
 const LADDER = 50
 const REACH = 5
 export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
   Array.from({ length: LADDER + 1 }, (_, rank) => {
-    // Rank 0 is not on the ladder yet and may try its end.
+    // Rank 0 means no rank yet. Such a player can challenge the last ranks.
     const own = rank || LADDER + 1
     return { duanLv, rank, matchArgs: `0,${own - 1},${Math.max(1, own - REACH)}` }
   }),

@@ -6,7 +6,7 @@ import { award } from '../awards'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 
-/** Farms by quality: how many there are, and what a place yields a minute. */
+/** By quality: number of farms, and the output of one place in a minute. */
 const FARMS = [[2, 24, 2, 2], [3, 16, 4, 4], [4, 8, 7, 8], [5, 3, 12, 16]] as const
 const PLACES = 5
 export const farms: StoredRow<typeof FarmTemplateInfo>[] = FARMS.flatMap(([quality, count, dropCoin, dropScore]) =>
@@ -15,10 +15,10 @@ export const farms: StoredRow<typeof FarmTemplateInfo>[] = FARMS.flatMap(([quali
 
 const EMPEROR = 1
 const STAGE = 200
-/** Ten, which the draw screen's strip spaces evenly. */
+/** Ten awards, so that the strip on the draw screen has equal gaps. */
 const often = [award(I.MONEY_ITEMID_GOLD, 50), award(I.WISH_BOX_CARD, 1), award(I.STAGE_STONE_TEMPLATE_ID, 30), award(I.EQUIP_STONE, 200), award(universalFragment(4), 2), award(Box.gems, 1),
   award(I.MONEY_ITEMID_COOPER, 50_000), award(I.SILVEREGG_TEMPLATE_ID, 1), award(I.XILIAN_STONE_TEMPLATE_ID, 10), award(I.ARENA_ITEMID_ID, 1)]
-/** Two draws that take turns. */
+/** Two draws that alternate. */
 export const emperorDraws: StoredRow<typeof TxohTemplateInfo>[] = [
   [award(universalFragment(6), 80), award(I.MONEY_ITEMID_GOLD, 5000)],
   [award(Box.heroChoice, 3), award(I.MONEY_ITEMID_GOLD, 5000)],

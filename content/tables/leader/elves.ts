@@ -33,7 +33,7 @@ export const elfStars: StoredRow<typeof ElfStarTemplateInfo>[] = [3, 4, 5, 6].fl
   }),
 )
 
-// Soul stones: a line for each place, three of a level merge into one of the next.
+// Soul stones: one line for each place. Three stones merge into one of the next level.
 
 const LINES: [name: string, pic: ItemPicture, property: number, value: number][] = [
   ['炎魂石', 'runeFire', P.attack, 50],

@@ -10,12 +10,12 @@ import { cardOf } from '../items/heroes'
 import { type ItemRow, item, plain } from '../items/item'
 import { power } from '../properties'
 
-// Looks of the leader: heads, frames, outfits, wings, bullets, mounts, with the items that bring them.
+// Looks of the leader: avatars, frames, outfits, wings, bullets and mounts, with their items.
 
 type Look = StoredRow<typeof RoleShapeTemplateInfo>
 export const Kind = { head: 1, frame: 2, outfit: 3, wing: 4, bullet: 5, mount: 6, leader: 7 } as const
 
-/** The effect that stands for the first bullet on the screens; the others follow. */
+/** The effect that shows the first bullet on the screens. The next bullets have the next ids. */
 const BULLET_ON_SCREEN = 520001
 
 const look = (id: number, type: number, name: string, needItem: string, more: Partial<Look> = {}): Look => ({
@@ -23,11 +23,11 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
   ...more,
 })
 
-// Heads and frames. The item tells the picture.
+// Avatars and frames. Their pictures are read from the item.
 
 const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture}` })
 export const TRAVELLER = [1302001, 1302002]
-/** Heads that are activated from the bag; each shows a figure of the leader. */
+/** Avatars that are activated from the bag. Each shows a figure of the leader. */
 const HEADS: [name: string, quality: number, about: string, figure: number][] = [
   ['春祭少女', 4, '春祭的灯火里，留下的笑脸。', 3022],
   ['夜巡游侠', 5, '月色之下，从不迷路。',     3032],
@@ -51,11 +51,11 @@ const FRAMES: [name: string, quality: number, about: string, attack: number][] =
 ]
 const FRAME_SHEET = 'headFrames/headFrames'
 const frameItem = (i: number) => 1303001 + i
-/** Items of the frames, in the order above. */
+/** Items of the frames, in the order of the list above. */
 export const Frame = { first: frameItem(0), ivy: frameItem(1), waves: frameItem(2), stars: frameItem(3), glory: frameItem(4), dawn: frameItem(5) }
 const frames = FRAMES.map(([name, , , attack], i) => look(4001 + i, Kind.frame, name, `${frameItem(i)},1,0`, { prop: attack ? power(attack) : '' }))
 
-// Outfits come for both sexes, one of them as an item for each.
+// Outfits exist for both sexes, with one item for each.
 
 export const outfitItem = (i: number, female = false) => 1135001 + i * 2 + (female ? 1 : 0)
 const OUTFITS: [id: number, name: string, quality: number, bySex?: true][] = [
@@ -81,7 +81,7 @@ const bullets = BULLETS.map(([name, quality, effect], i) => {
   return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},1,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + i })
 })
 
-// The first of the mounts and wings come with the stars of their ladder, the others by their items.
+// The first mounts and wings are unlocked by stars, the others by their items.
 
 export const ON_LADDER = 3
 const worn = (type: number, items: number) => (one: { figure: number; name: string }, i: number) => {
@@ -95,7 +95,7 @@ const leader = look(9001, Kind.leader, '旅者', '', { maleShow: '3001', femaleS
 
 export const looks: readonly Look[] = [...heads, ...frames, ...outfits, ...wings, ...bullets, ...mounts, leader]
 
-// What stars give, the same for all looks of a kind and quality.
+// Properties for stars. They are the same for all looks of a kind and quality.
 
 const MOST_STARS = 10
 const starred: [kind: number, main: number, ...qualities: number[]][] = [

@@ -53,7 +53,7 @@ export const wardrobeItems: ItemRow[] = pieces.map(({ type, bag, category, place
   item(pieceId(type, place, quality), category, name, pic, quality, `${wornBy[type]}的装备，多余的可作为强化材料。`, { bag_type: bag }),
 )
 
-/** Stars of the mount and the wing; every ten bring another look. */
+/** Stars of the mount and the wing. Every ten stars give another look. */
 const LADDER = [[MOUNT, MOUNTS, 1310001, P.defence], [WING, WINGS, 1311001, P.hp]] as const
 export const wardrobeStars: StoredRow<typeof WardrobeStarTemplateInfo>[] = LADDER.flatMap(([type, figures, material]) =>
   Array.from({ length: ON_LADDER * 10 + 1 }, (_, star) => {
@@ -62,7 +62,7 @@ export const wardrobeStars: StoredRow<typeof WardrobeStarTemplateInfo>[] = LADDE
     return {
       type, star, wardrobeTempId: figures[stage].figure - 100,
       propList: `${P.attack},${20 + 30 * grown}|${P.defence},${4 + 6 * grown}|${P.hp},${200 + 300 * grown}`,
-      // Each stage asks for the next grade of its material.
+      // Each stage needs a higher grade of the material.
       needList: star ? `${material + stage},${3 + (star % 10) * 2}` : '',
     }
   }),
@@ -81,7 +81,7 @@ export const wardrobeSuits: StoredRow<typeof WardrobeSuitTemplateInfo>[] = [LEAD
 )
 
 const row = (...cells: number[]) => cells.join(',')
-/** What the define table must say for these pieces. */
+/** Values for the define table that depend on these pieces. */
 export const wardrobeDefines = {
   Mount_UpExp_Data: [row(LEADER, 100, 50, 100), row(MOUNT, 100, 50, 100), row(WING, 100, 50, 100)].join('|'),
   Mount_MaxTotalExp: [LEADER, MOUNT, WING].map(type => row(type, 100 * 100 + (50 * 100 * 99) / 2)).join('|'),

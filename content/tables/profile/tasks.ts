@@ -16,7 +16,7 @@ import { say } from '../texts'
 type Task = StoredRow<typeof TaskTemplateInfo>
 const rows: Task[] = []
 
-/** What to do, and the screen where it is done. */
+/** By condition: title and text of the task, and the panel where it is done. */
 const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelId: number]>> = {
   gate:         ['一路向前', '通过第{0}关', P.fightPanel],
   leaderLevel:  ['主角成长', '主角达到{0}级', P.heroMainPanel],
@@ -69,7 +69,7 @@ function task(type: number, id: number, kind: keyof typeof C, needCount: number,
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, SILVEREGG_TEMPLATE_ID: SILVER } = I
 
-// The day; its points count for the week too
+// Daily tasks. Their points also count for the week
 
 type Short = [kind: keyof typeof C, count: number, active: number, needGate?: number]
 const daily: Short[] = [
@@ -82,14 +82,14 @@ daily.forEach(([kind, count, active, need_gate = 0], i) => {
 })
 task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { active: 5, needId: P.supremePrivilegePanel, need_gate: 30 })
 
-// Achievements: each step follows the one before it.
+// Achievements. Each step requires the previous one.
 
 const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
   ['gate', 10, 30, 60, 100, 150, 200, 300, 500, FINAL_GATE], ['leaderLevel', 10, 100, 500, 1000, 3000, 6000, 10_000, 15_000], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 10, 20, 40, 70, 100],
   ['equipLevel', 20, 100, 500, 2000, 5000, 10_000], ['towerFloor', 10, 30, 60, 100, 200, 400], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000, 100_000_000],
   ['leaderDamage', 10_000, 1_000_000, 100_000_000], ['recharge', 600, 9800], ['vipLevel', 1, 5], ['monthCard', 1],
 ]
-/** What some steps bring beside their diamonds. */
+/** Additional awards for some steps, besides diamonds. */
 const trophies: Partial<Record<keyof typeof C, Record<number, number>>> = {
   gate: { 10: Honour.slayer, 60: Frame.ivy, [FINAL_GATE]: Honour.herald },
   heroes: { 10: Head.spring },
@@ -107,7 +107,7 @@ achievements.forEach(([kind, ...counts], chain) => {
 task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel),
   langIds: `${say('随心所选')},${say('查看自选十连')}` })
 
-// The main line leads on from one thing to the next.
+// Main tasks, which lead the player from one system to the next.
 
 const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['heroes', 1, [WISH, 1]],          ['gate', 5, [GOLD, 30]],
@@ -119,13 +119,13 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 60, [GOLD, 200]],  ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 350, [GOLD, 400]],
   ['leaderLevel', 11_000, [STAGE, 600]], ['gate', 400, [WISH, 10]], ['gate', 500, [GOLD, 600]],        ['gate', 650, [WISH, 20]],        ['gate', FINAL_GATE, [GOLD, 1000]],
 ]
-/** The guide points at the first tasks; they need no tip. */
+/** The first tasks are shown by the guide, so they need no tip. */
 const GUIDED = 2
 main.forEach(([kind, count, ...goods], i) => {
   task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0, finishShowTip: i >= GUIDED })
 })
 
-// Activities that are made of tasks: what they ask for grows with the day.
+// Tasks of activities. The needed counts increase with the day.
 
 const pool: [kind: keyof typeof C, first: number, more: number][] = [
   ['gate', 30, 20], ['leaderLevel', 100, 300], ['heroes', 3, 2], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
@@ -139,7 +139,7 @@ const pick = (type: number, first: number, day: number, tab: number, count: numb
 const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TABS = [1, 2, 3]
 
-/** What the seven-day targets bring beside their diamonds, in the order of the pool. */
+/** Additional awards of the seven-day targets, in the order of the pool. */
 const FIRST_WEEK: Goods[] = [[WISH, 1], [STAGE, 10], [SILVER, 2], [COPPER, 10_000], [WISH, 1], [SILVER, 3], [EQUIP, 100], [I.ARENA_ITEMID_ID, 1]]
 for (const day of DAYS)
   FIRST_WEEK.forEach(([item, count], i) => {
@@ -147,11 +147,11 @@ for (const day of DAYS)
     const goods = awards([GOLD, 30 * day], [item, count * day]).replaceAll('|', ',')
     task(T.SevenDay_Standard_Type, 210010 + day * 100 + i, kind, base + step * (day - 1), [], { active: 10, awardStr: `1,9999,${goods}`, need_reg_days: day })
   })
-/** What each day of the train is about. */
+/** The main award of each day of the train. */
 const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
 /** Tasks by day and tab. */
 export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
-/** The handbook's first tab, day 0, holds goals for the whole run. */
+/** The first tab of the handbook (day 0) has goals for the whole run. */
 const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, 80]]
 const HANDBOOK_EXP = 45
 export const handbookTasks = [
@@ -164,7 +164,7 @@ for (const [i, [kind, ...counts]] of FARM_GOALS.entries())
   for (const [step, count] of counts.entries())
     task(T.Farm_Type, T.Farm_Type * 10_000 + step * 10 + i + 1, kind, count, [[GOLD, 50 * (step + 1)], [I.FARM_COIN_ID, 200 * (step + 1)], [I.FARM_AFK_ITEM_ID, step + 1]])
 
-/** The tasks of a promotion pay the tickets of its draw. */
+/** Tasks of promotions give tickets for their draw. */
 const promotions: [type: number, draw: keyof typeof C, ticket: number][] = [
   [T.StarPattentTask_Type, 'patternDraws', I.STARPATTERN_CHOUJIANG_ID], [T.ShenqiTask_Type, 'goldEggs', I.GLODEGG_TEMPLATE_ID],
   [T.Mounts_Type, 'mountHunts', I.Mount_TreasureLottery_ID], [T.Wing_Type, 'wingHunts', I.Wing_TreasureLottery_ID], [T.Elf_Type, 'elfHunts', I.Elf_TreasureLottery_ID],
@@ -182,7 +182,7 @@ for (const [type, draw, ticket] of promotions) {
 
 export const tasks: readonly Task[] = rows
 
-/** The trip's big awards; the last is an outfit for each sex. */
+/** The trip's big awards. The last one is an outfit, one for each sex. */
 const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(1), 1], [outfitItem(1, true), 1]]]
 
 /** Boxes of the activity scores. */

@@ -6,7 +6,7 @@ import { FOOD_SKILLS, LEADER_SKILLS } from '../battle/kits'
 import { table } from '../sample'
 import { say } from '../texts'
 
-/** The first skill of a food is the leader's own; the screens list the others, each with what it does and what it needs. */
+/** The first skill of a food is the leader's own. The screens list the others with their effects and requirements. */
 const DESCRIPTIONS = [
   ['主角在战斗中自动施放', '始终生效'],
   ['为生命最低的友方恢复生命', '享用任意美食后激活'],

@@ -13,7 +13,7 @@ type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: numb
 
 const rows: Row[] = []
 
-/** Limited goods come back by the day, the week or the month, or never. */
+/** Limit types: purchases are reset every day, week or month, or never. */
 const [NONE, DAY, WEEK, MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
 
 function shelf(shopId: number, payType: number, limitType: number, list: Goods[], first = shopId * 100 + 1): void {
@@ -29,7 +29,7 @@ function shelf(shopId: number, payType: number, limitType: number, list: Goods[]
 
 const legends = composed(5)
 
-// Single goods that other screens sell, by numbers that the code knows.
+// Goods that other screens sell. The code knows their ids.
 shelf(11, PayType.Gold, NONE, [
   [I.SILVEREGG_TEMPLATE_ID, 1, 10, 9999], [I.GLODEGG_TEMPLATE_ID, 1, 60, 9999], [I.WISH_BOX_CARD, 1, 50, 9999], [I.GOURMET_CANDY, 1, 30, 9999],
   [1204002, 1, 80, 9999], [I.ARENA_ITEMID_ID, 1, 20, 9999], [I.EQUIP_STONE, 50, 20, 9999], [I.STAGE_STONE_TEMPLATE_ID, 10, 30, 9999],
@@ -41,7 +41,7 @@ shelf(1, PayType.Gold, DAY, [
   [Box.gems, 1, 120, 3], [Box.copper, 1, 20, 10], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
   [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], [universalFragment(3), 5, 80, 2],
 ])
-// The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods and nobody gets their coins.
+// The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods, and their coins are not given.
 shelf(4, PayType.TenTemples, DAY, [
   ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],
@@ -52,7 +52,7 @@ shelf(5, PayType.Valor, WEEK, [
   [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1], [Honour.popular, 1, 1500, 1],
 ])
 shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1, { limitType: FOR_GOOD }]])
-// What the three stalls of the leader's trial may have.
+// Goods of the three mystery shops in the leader copy.
 for (const [shop, count, price] of [[7, 1, 20], [8, 2, 36], [9, 3, 50]])
   shelf(shop, PayType.Gold, DAY, [...[1317001, 1317002, 1317003, 1317004].map((potion): Goods => [potion, count, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
 shelf(12, PayType.Farm, WEEK, [[I.FARM_AFK_ITEM_ID, 1, 80, 20], [universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])

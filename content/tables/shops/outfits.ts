@@ -11,14 +11,14 @@ import { sell } from './products'
 
 const TIERS = [[3000, '普通豪礼', 1], [6800, '中级豪礼', 3], [12800, '高级豪礼', 6], [19800, '特级豪礼', 10]] as const
 
-/** A look of a kind, counted from the best one, with the items of both sexes and how many activate it. */
+/** A look of a kind, where rank 1 is the best one, with its items for both sexes and the count needed to activate it. */
 function look(kind: number, rank = 1) {
   const { id, needItem } = looks.filter(one => one.type === kind).at(-rank)!
   return { id, items: needItem.split('|').map(need => Number(need.split(',')[0])), count: 1, what: '每升一星，全队属性都会提高' }
 }
 const elf = { id: elves.at(-1)!.id, items: [elves.at(-1)!.oneItemId], count: 40, what: '想和你一起去冒险' }
 
-/** The id is that of the first tier. */
+/** `id` is the id of the first tier. */
 const CHAINS: [id: number, type: number, title: string, tiers: number, sold: typeof elf][] = [
   [101, SaleType.shape,    '月下新装', 4, look(Kind.outfit)],
   [111, SaleType.shape,    '春日盛装', 2, look(Kind.outfit, 2)],

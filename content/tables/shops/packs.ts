@@ -74,7 +74,7 @@ for (const [type, family, name, itemId] of sales)
 
 export const payPacks: readonly Pack[] = packs
 
-/** Offers that open when something is needed; three stand for the currencies that may run short. */
+/** Offers that open in certain situations. Three of them are for currencies that the player needs. */
 export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [101, 1, 600,  '闯关助力',   300, [[GOLD, 200], [STAGE, 60]]],
   [102, 1, 3000, '英雄集结',   400, [[universalFragment(5), 10], [GOLD, 600]]],
@@ -86,7 +86,7 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   descript: String(say(`${name}！礼包只留两小时。`)), awards: awards(...goods),
 }))
 
-/** Packs of the first seven days: each has three for diamonds and two for money. */
+/** Packs of the first seven days. Each day has three for diamonds and two for money. */
 export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => {
   const day = i + 1
   const common = { minOpenDay: 1, maxOpenDay: 9999, day }
@@ -100,7 +100,7 @@ export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.f
   ]
 }).flat()
 
-/** Awards to choose from by key; the first place of a pack has a single one. */
+/** Awards that can be chosen, by key. The first place of a pack has only one. */
 export const choices: [key: number, ...Goods[]][] = [
   [1, [GOLD, 300]],
   [4, [GOLD, 360]], [5, [GOLD, 600]], [6, [GOLD, 900]], [7, [GOLD, 1800]], [8, [GOLD, 3600]],

@@ -14,7 +14,7 @@ import { sell } from './products'
 type Privilege = StoredRow<typeof PrivilegeTemplateInfo>
 const rows: Privilege[] = []
 
-/** Ids that the code asks for by number. */
+/** Ids that the code refers to. */
 const known = { gemCopyTries: 112, mineAuto: 118, mineSickles: 119, mineAwards: 120, oneKey: 225 }
 function privilege(type: number, data: string | number, desc: string, id = 301 + rows.length): number {
   const found = rows.find(row => row.type === type && row.data === String(data))
@@ -26,7 +26,7 @@ function privilege(type: number, data: string | number, desc: string, id = 301 +
 // VIP levels
 
 const [COPPER, FREE_REFRESH, PAID_REFRESH, FRIENDS, BALANCE, SUPREME, FIRST_RESERVE] = [3, 4, 5, 6, 18, 19, 20]
-/** Of the card of the gem copy and that of the mine. */
+/** Privilege types of the gem copy's card, of the mine's card, and of the one-key buttons. */
 const [GEM_CARD, MINE_CARD, ONE_KEY_STAR_UP, ONE_KEY_BOOK, ONE_KEY_PATTERNS] = [8, 9, 11, 12, 13]
 const reserveAt = [4, 7, 10, 13]
 
@@ -58,7 +58,7 @@ const card = (type: number, family: number, price: number, name: string, effectD
   return { id: type, type, pretype, effectDays, privileges: privileges.join('|'), desc, payAward: pay.length ? days(...pay) : '', dailyAward: days(...daily) }
 }
 
-// The second product of the perpetual card is its price while the discount runs.
+// The second product of the perpetual card has the discount price.
 const perpetual = card(1, R.Type_Perpetual_Card, 32800, '永久卡', 0, [], '一次购买，永久有效;每日领取钻石、许愿卡与金蛋', [[I.MONEY_ITEMID_GOLD, 3280], [I.WISH_BOX_CARD, 10], [Box.heroes, 1]], [[I.MONEY_ITEMID_GOLD, 120], [I.WISH_BOX_CARD, 1], [I.GLODEGG_TEMPLATE_ID, 1]])
 sell(R.Type_Perpetual_Card, 19800, '永久卡·限时特惠')
 
@@ -75,7 +75,7 @@ const tierLines = tiers.map(([name, , percent], i) => [
 ])
 const descOf = (id: number) => rows.find(row => row.id === id)!.desc!
 const lineOf = (id: number) => say(descOf(id))
-/** A line that only has a higher value than before is not new. */
+/** Lines that differ only in their value have the same subject, so they do not count as new. */
 const subjectOf = (id: number) => descOf(id).slice(0, 4)
 
 export const cards: Card[] = [

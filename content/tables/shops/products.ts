@@ -4,12 +4,12 @@ import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemp
 type Row = StoredRow<typeof RechargeTemplateInfo>
 const rows: Row[] = []
 
-/** Money is counted in hundredths; a unit of it is worth so many diamonds and as much VIP experience. */
+/** Prices are in hundredths. One currency unit gives this many diamonds and as much VIP experience. */
 const GOLD_PER_UNIT = 10
 
 /**
- * Puts a payment product on sale and answers its price in hundredths. What sells something names its product here, so each
- * price stands once in its family.
+ * Creates a payment product and returns its price in hundredths. Everything for sale creates its product here, so each price
+ * exists only once in its family.
  */
 export function sell(payType: number, price: number, name: string, more: Partial<Row> = {}): number {
   const family = rows.filter(row => row.payType === payType)
@@ -29,7 +29,7 @@ export const allProducts = (): readonly Row[] => rows
 
 const [GOLD, IDLE_TIME, GATE_PASS, VOUCHERS, RESERVE] = [1, 2, 14, 52, 54]
 
-// Listed by price, whatever their ids.
+// Sorted by price, not by id.
 for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900], [1200, 120, 14], [9800, 980, 170]])
   sell(GOLD, price, `${gold}钻石`, { sort: price / 100, yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `首充赠${gold}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
 for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [64800, 760], [32800, 380]])

@@ -23,11 +23,11 @@ export const clubLevels: StoredRow<typeof GuildTemplateInfo>[] = Array.from({ le
   iconIds: upTo(Math.min(FLAGS, 6 + i)), iconBgIds: upTo(Math.min(EMBLEMS, 6 + i)),
 }))
 
-/** Six skills for each career; their names are the same for all. The value is one level's. */
+/** Six skills for each career, with the same names for all careers. The value is that of one level. */
 const SKILLS = [['勇武', P.attack, 40], ['坚韧', P.defence, 8], ['活力', P.hp, 400], ['锐利', P.critical, 20], ['灵动', P.dodgeRate, 20], ['守护', P.hurtAnti, 15]] as const
 const names = SKILLS.map(([name], i) => sayAs(310_001 + i, name))
 const MOST = 20
-/** At every such level a skill waits for the one before it. */
+/** A skill needs the previous one at every level that is a multiple of this. */
 const STOP = 5
 export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 4, 5, 6].flatMap(career =>
   SKILLS.flatMap(([, property, value], i) => {
@@ -52,9 +52,9 @@ export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([
 const always = { min_Day: 0, max_Day: 9999 }
 const PLACES = [[1, 1, 3], [2, 3, 2], [4, 10, 1.5], [11, 20, 1], [21, 50, 0.5], [51, 100, 0]] as const
 const CLOSING = 1000
-/** A race pays less after a server's first week. */
+/** After a server's first week, races give less. */
 const WEEKS = [{ min_Day: 0, max_Day: 7, lower: 0 }, { min_Day: 8, max_Day: 9999, lower: 1 }]
-/** By award type: the score that its best places need at least, and what the first place earns. */
+/** By award type: the lowest score for the best places, and the awards of the first place. */
 const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
   [1, 360, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
   [3, 200, [Box.gemChoice, 14], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
@@ -68,5 +68,5 @@ export const raceAwards: StoredRow<typeof RankAwardTemplateInfo>[] = RACES.flatM
     PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...days, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place + lower) }))),
   { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length + 1) },
 ])
-/** Races of the ranks, by their types from 30 on. */
+/** Races, whose ranking types start at 30. */
 export const races: StoredRow<typeof RankActivityTemplateInfo>[] = [1, 2, 3, 4, 5, 6, 7, 8].map(awardsType => ({ type: 29 + awardsType, awardsType }))

@@ -26,13 +26,13 @@ import { wardrobeDefines } from '../leader/wardrobe'
 import type { SampleTable, SampleTables } from '../sample'
 import { shopGoods } from '../shops/goods'
 
-// Everything that pays items out in play. Offers for money are left out: the game must be playable without them.
+// Everything in the game that gives items. Offers for money are left out, since the game must be playable without them.
 
 export interface Payout {
   items: readonly number[]
-  /** The screen that pays. Without one, the ways to `needs` lead here too: a box, or the piece that merges into this one. */
+  /** The screen that gives the items. Without it, the ways to get `needs` are used: for a box, or a piece that can be merged. */
   panel?: number
-  /** The item that is spent for it. */
+  /** The item that must be spent. */
   needs?: number
 }
 
@@ -41,7 +41,7 @@ const BLIND_BOXES = [1500001, 1500002, 1500003, 1500004, 1500005]
 const ids = (rows: readonly { id: number }[]) => rows.map(({ id }) => id)
 const cards = HEROES.map(({ role }) => cardOf(role))
 
-/** What the server pays by rules of its own, without a table. A feature that adds such a rule adds its line. */
+/** Items that the server gives without a table. A feature that adds such a rule must add a line here. */
 const BY_SERVER: readonly Payout[] = [
   { panel: P.onHookPanel,                 items: [COPPER, STAGE, EQUIP, WISH, BLIND_BOXES[0]] },
   { panel: P.fightPanel,                  items: [COPPER, STAGE, EQUIP, GOLD, Box.first, ...BLIND_BOXES] },
@@ -59,29 +59,29 @@ const BY_SERVER: readonly Payout[] = [
   { panel: P.islandwarMainPanel,          items: [1301002] },
   { panel: P.farmMainPanel,               items: [I.FARM_COIN_ID, I.FARM_SCORE_ID, I.FARM_ENEGY_ID] },
   { panel: P.mineMainPanel,               items: [I.LIAN_DAO_ID] },
-  // Its tickets come back with time: see `Rob_Cat_Food`.
+  // Tickets that are restored over time, see `Rob_Cat_Food`.
   { panel: P.robCatFoodTabView,           items: [I.ROB_CATFOOD_ID] },
 ]
 
-/** Items that no screen pays, and why they need none. */
+/** Items that no screen gives, with the reason for each group. */
 export const UNPAID: ReadonlySet<number> = new Set([
-  // A new role begins with them.
+  // Given to every new role.
   ...TRAVELLER, Frame.first,
-  // Pictures for numbers that a screen shows: the experience of passes, a slot that is not drawn yet.
+  // Only pictures for numbers on a screen: the experience of passes, and a slot without a draw.
   1201010, 1201011, 1201018,
-  // The raid shows them and pays their awards.
+  // The raid only shows them. It gives their awards instead.
   ...CAT_FOODS,
-  // Link heroes are won whole and gain no stars.
+  // Link heroes are given as whole heroes and have no stars.
   ...LINKED.map(fragmentOf),
-  // They stand for money, and are bought or handed out by the operators.
+  // Used as money. They are sold or given by the operators.
   I.DAIBIQUAN_ID, I.TIMELIMITED_DAIBIQUAN_ID, I.RMB_TEMPID,
-  // Their shops have no screen, so nothing could be bought with them.
+  // Their shops have no screen, so the player could buy nothing.
   I.MONEY_ITEMID_PVP, I.MONEY_ITEMID_CLUB,
 ])
 
 type Row = Record<string, unknown>
 
-/** Tables of awards with the screen that pays them, and the fields to leave out because they are paid for. */
+/** Tables of awards with the screen that gives them, and fields to leave out because they must be paid for. */
 const PAYING: readonly (readonly [table: TemplateListName, panel: number | ((row: Row) => number), ...paid: string[]])[] = [
   ['materialCopyTemplateList', P.materialCopyMainPanel],    ['commonCopyTemplateList', P.commonCopyMainPanel],
   ['gemCopyTemplateList', P.gemCopyMainPanel],              ['shiKongMingJingTemplateList', P.ShiKongMiJingPanel],
@@ -100,7 +100,7 @@ const taskPanel = (type: unknown) => TASK_PANELS[type as number] ?? P.fightPanel
 
 const itemOf = (awardId: number) => allAwards()[awardId - 1].item_id
 
-/** The items that the award fields of a row name. */
+/** The item ids in the award fields of a row. */
 function awarded({ row: layout }: SampleTable, row: Row, leftOut: readonly string[] = []): number[] {
   return (Object.entries(layout.detail) as [string, Partial<Refers>][]).flatMap(([name, { refers }]) =>
     refers?.to === 'awardTemplateList' && !leftOut.includes(name) ? refers.ids(row[name] as never, row).filter(Boolean).map(itemOf) : [],
@@ -122,12 +122,12 @@ const ofShops = (): Payout[] =>
   shopGoods.map(({ shopId, itemTmpId, payType }) => ({
     items: [itemTmpId], needs: ItemStateType.getItemIdByMoneyType(payType) ?? undefined, panel: SHOP_PANELS[shopId] ?? SOLD_AT[itemTmpId] ?? P.normalShopPanel,
   }))
-/** Single goods are sold on the screen that uses them. */
+/** Goods that are sold on the screen that uses them. */
 const SOLD_AT: Record<number, number> = {
   [I.SILVEREGG_TEMPLATE_ID]: P.eggHousePanel, [I.GLODEGG_TEMPLATE_ID]: P.eggHousePanel, [WISH]: P.wishBoxPanel, [I.ARENA_ITEMID_ID]: P.arenaMainPanel,
   [I.GOURMET_CANDY]: P.gourmetSupplyPanel, 1204002: P.gourmetSupplyPanel,
 }
-/** The leader's stalls and the farm's shop open from their modes. */
+/** Shops that are opened from their mode: those of the leader copy and of the farm war. */
 const SHOP_PANELS: Record<number, number> = {
   [ShopType.Shop_Gold]: P.normalShopPanel,
   [ShopType.Shop_TenTemples]: P.tenTemplesPanel,  [ShopType.Shop_Valor]: P.valorBattleShopPanel,  [ShopType.Shop_XinWen]: P.xinWenShopPanel,
@@ -147,13 +147,13 @@ function ofActivities(): Payout[] {
   ]
 }
 const DRAWS: Record<number, number> = { 9: A.Type_DouDouCat, 11: A.Type_MountTreasure, 12: A.Type_WingTreasure, 13: A.Type_ElfTreasure }
-/** The week's and month's pages are reached through their host. */
+/** The pages of the week and the month are opened through their hosts. */
 function pageOf(actType: number): number {
   const { panelId } = openings.find(row => row.actType === actType)!
   return activityPages[panelId]?.host ?? panelId
 }
 
-/** What boxes hold, and what lower pieces merge into. */
+/** The content of boxes, and the results of merging pieces. */
 const ofItems = (items: SampleTable): Payout[] => [
   ...(items.rows as Row[]).map(row => ({ needs: row.id as number, items: awarded(items, row) })),
   ...gems.filter(gem => gem.last_item_id).map(gem => ({ needs: gem.last_item_id, items: [gem.item_id] })),

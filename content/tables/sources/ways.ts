@@ -5,13 +5,13 @@ import { type ItemRow, link } from '../items/item'
 import type { SampleTables } from '../sample'
 import { type Payout, payouts, UNPAID } from './payouts'
 
-// An item's ways to get it are not written by hand: they follow from what really pays it out.
+// The ways to get an item are not written by hand. They are calculated from everything that gives it.
 
 const MOST_WAYS = 5
-/** Money is sold too, and that way comes first. */
+/** Currencies that are also sold. The shop is listed first. */
 const SOLD: Record<number, number> = { [I.MONEY_ITEMID_GOLD]: P.goldShopPanel, [I.DAIBIQUAN_ID]: P.daiBiPanel }
 
-/** The screens that lead to each item that can be had; a payout counts once what it needs can be had. */
+/** The screens that give each item. A payout only counts if the item that it needs can be obtained too. */
 export function sourcesOf(all: readonly Payout[]): Map<number, Set<number>> {
   const sources = new Map<number, Set<number>>()
   for (let isGrowing = true; isGrowing; ) {
@@ -31,7 +31,7 @@ export function sourcesOf(all: readonly Payout[]): Map<number, Set<number>> {
   return sources
 }
 
-/** The tables with every item's `get_deploy` filled in. */
+/** Returns the tables with `get_deploy` filled in for every item. */
 export function withWays(tables: SampleTables): SampleTables {
   const sources = sourcesOf(payouts(tables))
   const captions = new Map(medals.map(([panel, caption]) => [panel, caption]))
@@ -41,7 +41,7 @@ export function withWays(tables: SampleTables): SampleTables {
   return { ...tables, itemtemplateList: { row, rows: (rows as ItemRow[]).map(item => ({ ...item, get_deploy: linksOf(item.id).join('|') })) } }
 }
 
-/** A line for each item that a screen could charge and no way leads to. */
+/** A line for each item that a screen may cost although there is no way to get it. */
 export const unpaidItems = (items: readonly ItemRow[]): string[] =>
   items
     .filter(({ id, get_deploy }) => !get_deploy && !UNPAID.has(id))

@@ -9,11 +9,11 @@ import {
 } from '../steps'
 
 const [OTHERS, BOSSES] = [0, 1]
-/** Follows the damage entry, which sets the number of hits to one. */
+/** Must come after the damage entry, which sets the number of hits to one. */
 const withShadows = effect('update_times_by_shadow')
 
 export const ASSASSINS: Record<number, Kit> = {
-  // Marks his victims, then reaps them.
+  // Marks his enemies and then kills them.
   163: [
     ['镰刃', 'skull', active(ATTACK, '攻击最近的敌人，并叠加1层死兆。死兆最多5层，每层使受到的治疗降低10%。', [blow('magic', Target.main, damage(100), stack('doom'))])],
     ['收割', 'backstab', active(SKILL, '对前方的敌人造成250%攻击力的伤害，并叠加2层死兆。', [blow('magic', Target.fan(260, 160), effect('upgrade_buff_level', oneStack('doom'), 2), damage(250))])],
@@ -36,7 +36,7 @@ export const ASSASSINS: Record<number, Kit> = {
     ['忘川', 'wave', reaction('战友损失生命时，自身恢复其中的25%，每恢复1%的生命获得5点怒气。每2秒限1次。', trigger('hp_transfer_meimo', 2500, 100, 5), 2, 'heal', Target.self)],
     ['不灭魂火', 'flame', passives.fierce],
   ],
-  // Goes from one prey to the next.
+  // Moves from one victim to the next.
   162: [
     ['利爪', 'claws', melee('red')],
     ['撕裂', 'claws', active(SKILL, '掠过目标，造成140%攻击力的伤害并使其流血；若其仍然存活，再追击一爪，造成80%攻击力的伤害。',

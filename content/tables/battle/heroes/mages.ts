@@ -11,7 +11,7 @@ import {
 } from '../steps'
 
 const [FIRE, ICE, DARK] = [1, 2, 3]
-/** Each element joins the bullet by its own chance. These entries must open their phase. */
+/** Each element is added to the bullet with its own chance. These entries must be the first of their phase. */
 const elements = (chance: number) => [
   effect('creat_effect_by_random', 0, FIRE, chance, EFFECTS.fireball.figure, ICE, chance, EFFECTS.ice.figure, DARK, chance, EFFECTS.arcane.figure),
   effect('add_buff_by_elment_effectId', FIRE, buffOf('burn')),
@@ -21,7 +21,7 @@ const elements = (chance: number) => [
 ]
 
 export const MAGES: Record<number, Kit> = {
-  // Piles up chill and turns it into ice.
+  // Collects stacks of chill and turns them into ice.
   137: [
     ['寒晶', 'crystal', active(ATTACK, '从远处攻击敌人，并叠加1层寒气。寒气持续10秒，最多5层，每层都会减慢行动。', [shot('ice', Target.main, damage(95), stack('chill'))])],
     ['凝霜新星', 'icicles', active(SKILL, '在敌人最密集处划出十字冰痕，每道造成110%攻击力的伤害并叠加寒气。',
@@ -35,7 +35,7 @@ export const MAGES: Record<number, Kit> = {
       trigger('max_buff_state_enemy', Mark.chill), 0, 'slamIce', Target.main, inflict('freeze'), toSelf('iceMirror')))],
     ['绝对零度', 'ice', reaction('敌方累计被叠加6次寒气后，再获得寒气的敌人会受到80%攻击力的伤害。每4秒限1次。', trigger('has_counter', 6, groupOf('chill')), 4, 'hitIce', Target.main, damage(80))],
   ],
-  // Rises from her ashes.
+  // Returns to life after her death.
   133: [
     ['火球', 'fireball', ranged('fire')],
     ['烈焰之歌', 'flame', active(SKILL, '对目标周围的敌人造成150%攻击力的伤害并将其点燃；每命中一名被点燃的敌人，恢复4%的已损生命。',
@@ -58,7 +58,7 @@ export const MAGES: Record<number, Kit> = {
     ['魔力涌动', 'time', passives.fierce],
     ['月之祝福', 'blessing', reaction('自己或身边的战友释放奥义时，提高释放者的攻击。每5秒限1次。', trigger('team_ultimate', 350), 5, 'powerUp', Target.main, inflict('attackUp'))],
   ],
-  // Lives on anger, her own and that of her enemies.
+  // Uses anger: her own and that of her enemies.
   139: [
     ['电球', 'lightning', ranged('thunder')],
     ['连锁闪电', 'chainBolt', active(SKILL, '对目标造成165%攻击力的伤害，有40%的概率使其眩晕，再弹向另外两名最近的敌人，造成100%攻击力的伤害。',

@@ -11,7 +11,7 @@ const FOR_CHOSEN = { reach: 900, aim: aimAt('team', 'select_before_random') }
 const [ON_ENEMIES, ON_FRIENDS] = [0, 1]
 
 export const SUPPORTS: Record<number, Kit> = {
-  // Nothing of her heals is wasted.
+  // Healing beyond full HP also has an effect.
   149: [
     ['潮音', 'wave', ranged('ice')],
     ['人鱼之歌', 'sleep', active(SKILL, '对攻击最高的敌人造成140%攻击力的伤害，使其迷醉2.5秒，停手走向海歌；醒来后4秒内不会选中海歌。', [spell('hitIce', Target.strongest(1), damage(140), inflict('lured'))])],
@@ -20,7 +20,7 @@ export const SUPPORTS: Record<number, Kit> = {
     ['珍珠泪', 'crystal', innate('治疗溢出部分的40%化为持续6秒的护盾。', effect('over_recover_add_buff', buffOf('pearl')))],
     ['海的馈赠', 'purify', reaction('友方每累计损失或恢复35%的生命，为其恢复10%的已损生命。', trigger('hp_update', 3500, 1, 5000), 0, 'heal', Target.main, effect('recover_target_lost_hp', growing(1000)))],
   ],
-  // Calls the dying back.
+  // Saves dying team mates.
   141: [
     ['圣光弹', 'holyLight', ranged('holy')],
     ['铃兰祈愿', 'heal', active(SKILL, '有战友的生命低于70%且没有再生效果时，为他们恢复相当于攻击力110%的生命，并持续治疗6秒。',

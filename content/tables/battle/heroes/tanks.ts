@@ -10,7 +10,7 @@ const oath = (about: string, when: string) =>
     { seconds: 12, reach: 900, condition: when, aim: aimAt('team_and_self', 'select_before_random') })
 
 export const TANKS: Record<number, Kit> = {
-  // Takes the blows that are meant for others.
+  // Takes damage for others.
   116: [
     ['金锤', 'hammer', melee('gold')],
     ['王之誓约', 'lion', active(SKILL, '与生命最低且尚未链接的战友缔结8秒生命链接，替其分担30%的伤害；自身获得相当于当前生命12%的护盾。',
@@ -21,7 +21,7 @@ export const TANKS: Record<number, Kit> = {
     ['众望所归', 'healAll', reaction('战友首次受到致命伤害时保留1点生命，并受庇护3秒：期间其受到的伤害减半后由曜金承担，结束时恢复15%的生命。',
       trigger('dying_team_noself', 116), 0, 'revive', Target.main, inflict('sheltered'))],
   ],
-  // Stores damage and gives it back.
+  // Stores damage and returns it.
   119: [
     ['重斩', 'swordSlice', melee()],
     ['玄武蓄势', 'stoneSkin', active(SKILL, '嘲讽周围的敌人并蓄势15秒：受到的伤害降低10%，并记下承受的攻击伤害。',

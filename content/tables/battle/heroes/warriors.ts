@@ -49,7 +49,7 @@ export const WARRIORS: Record<number, Kit> = {
     ['死亡盛宴', 'curse', reaction('使敌人的恐惧达到7点时，对其造成100%攻击力的伤害并令其失魂6秒，每次出手都会损失怒气。对同一敌人每8秒限1次。',
       trigger('target_fear_at_count', 7, 8000), 0, 'hitMagic', Target.main, damage(100), inflict('soulless'))],
   ],
-  // Dodges, and answers with the drawn blade.
+  // Dodges, and strikes back with the drawn blade.
   124: [
     ['居合', 'swordSlice', melee()],
     ['听风', 'wind', active(SKILL, '冲过目标，对其与自己之间的敌人造成180%攻击力的伤害，随后纳刀。',
@@ -63,7 +63,7 @@ export const WARRIORS: Record<number, Kit> = {
     ['心如止水', 'moon', reaction('站定时必定闪避一次攻击，并进入会心状态。每8秒限1次，移动中受到攻击会缩短0.5秒。', trigger('miss', 500), 8, 'dust', Target.self, inflict('focus'))],
     ['一刀两断', 'doubleSlash', reaction('闪避后，下一次攻击的伤害提高50%。', trigger('self_miss'), 0, 'powerUp', Target.self, effect('next_attack_skill', P.hurtAdd, growing(5000)))],
   ],
-  // Grows with the time that he has fought.
+  // Becomes stronger the longer he fights.
   126: [
     ['三叉戟', 'wave', active(ATTACK, '攻击最近的敌人。战斗5秒后涨潮，生命上限按潮时每秒提高1%，最多30%；15秒后掀起怒潮，伤害逐渐提高至20%，并使战友加速。', [blow('ice', Target.main, damage(100))]),
       innate('', effect('add_buff_by_stagnant', 5000, buffOf('tide'), 0, 15_000, buffOf('surge'), buffOf('haste'))),
@@ -74,7 +74,7 @@ export const WARRIORS: Record<number, Kit> = {
     ['潮汐之力', 'drain', reaction('每损失20%的生命，在3秒内每秒恢复3%的已损生命。', trigger('multi_recover_hp', 2000), 0, 'heal', Target.self, inflict('ebb'))],
     ['逆流而上', 'charge', passives.zeal],
   ],
-  // Pays with her own blood.
+  // Pays for her skills with HP.
   129: [
     ['椿斩', 'swordSlice', melee('red')],
     ['落花', 'butterfly', active(SKILL, '消耗6%的当前生命强化这一击，对前方的敌人造成160%攻击力的伤害，附加自身当前生命3%的伤害，并使其流血。',

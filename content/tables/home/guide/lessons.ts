@@ -11,14 +11,14 @@ import {
   type Row, type Step, tabOf, talk, talkAt, trial,
 } from './steps'
 
-// The first hour. No lesson lies at a gate that brings a recruit (2, 4, 6, 8, 90): the guide would swallow the reveal.
-// What a lesson spends is paid by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
+// The first hour. Gates that give a new hero (2, 4, 6, 8, 90) have no lesson, since the guide would hide the hero's screen.
+// Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
 const { high, middle, overButton, low } = Box
 const NO_SKIP: Step = { skip: 1 }
-/** Talk about the battlefield, which must be in sight. */
+/** For texts about the battlefield, which must stay visible. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
-/** Waits for a new hero's screen, which must not be dimmed. */
+/** Waits for the screen of a new hero, which must not be dimmed. */
 const reveal = (id: number): Step => ({ ...point(id, 'newHeroGetPanel', 0), is_black: false, skip: 1 })
 const backToFight = (words: string): Step => pointAtTab('fightPanel', mentor(words))
 
@@ -30,7 +30,7 @@ const firstSteps: Row[] = [
   ...lesson(0, G.opening, '远征', [
     talk(mentor(GREETING), player('没有它，明天就不会天亮了……追！'), mentor('我来开路，你点点屏幕就能帮我！')),
   ], { is_black: false }),
-  // The first gate is often won before the opening has been read.
+  // The first gate is often won before the player has read the opening.
   ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3, is_black: false }),
   ...lesson(1, 2, '英雄升级', [
     pointAtTab('heroMainPanel', mentor('漂亮！捡到的铜币别攒着，跟我来。')),
@@ -74,7 +74,7 @@ const firstSteps: Row[] = [
   ]),
 ]
 
-/** The hero of the first payment, strong enough to clear her gate alone, with full anger. */
+/** The hero of the first recharge, with enough power to win the gate alone, and full anger. */
 const TRIAL_HERO = `151,5,10,1000|${PropertyId.attack},1500|${PropertyId.defence},300|${PropertyId.hp},30000`
 
 const company: Row[] = [
@@ -111,7 +111,7 @@ const company: Row[] = [
   ]),
 ]
 
-/** Announces a mode and leads to its card in the hub; further steps lead into its first fight. The last card stays low. */
+/** Announces a mode and points to its card in the hub, then to its first fight. The last card is at the lower edge. */
 const mode = (gate: number, group: number, panel: Panel, name: string, card: number, lure: string, about: string, ...more: Step[]): Row[] =>
   lesson(gate, group, name, [
     announce(panel, name, tabOf('copyMainPanel')),
@@ -205,7 +205,7 @@ const farewell: Row[] = lesson(146, G.last, '远征', [
   talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 
-/** The first boss that a team loses to when nobody has raised it. The lesson comes at every loss there. */
+/** The first boss against whom a team without upgrades loses. The lesson is repeated after each loss. */
 const FIRST_WALL = 20
 const afterLoss: Row[] = lesson(FIRST_WALL, G.repeated, '', [
   { ...pointAtTab('heroMainPanel', mentor('哎哟……硬拼不行，先去练练再来。')), id: S.Gate_Fail_Hero },
