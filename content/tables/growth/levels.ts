@@ -32,7 +32,7 @@ const caps = (first: number, last: number, top: number, curve: number) => (stage
   return Math.round(cap / unit) * unit
 }
 const wholeCap = caps(20, LAST_STAGE, AWAKENING_LEVEL, 2.5)
-/** Levels start at 1, so a cap is one more than a multiple of ten: upgrades by ten levels, for which dots light, reach it exactly. */
+/** Levels start at 1, so a cap is one more than a multiple of ten: upgrades by ten levels, which light the dots, reach it. */
 const levelCap = (stage: number) => wholeCap(stage) + (stage < LAST_STAGE ? 1 : 0)
 // A level at the last cap would belong to no stage, so this cap is above the highest level.
 const equipmentCap = caps(10, LAST_EQUIPMENT_STAGE, HIGHEST_LEVEL + 50, 4)
