@@ -71,7 +71,7 @@ export class Realm {
     return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
   }
 
-  /** The day of the server for a time in seconds; the opening day is 1. */
+  /** Today's number if the day of a time in seconds is day 1. */
   dayOf(seconds: number): number {
     return this.clock.day - this.clock.dayOf(seconds * 1000) + 1
   }

@@ -7,7 +7,7 @@ import { bonds } from '../tables/growth/pairs'
 
 const roles = [...new Set(bonds.flatMap(({ roleIds }) => roleIds.split('|').map(Number)))]
 
-/** Portraits that are asked for by role here, not by name. */
+/** Portraits that this file requests by role instead of with `photo(...)`, so the build can't find them by itself. */
 export const bondPortraits: readonly Portrait[] = roles.map(role => [figureOfRole(role), 'full'])
 
 /** Heads and whole figures of heroes who belong together, and what is behind them. */

@@ -5,7 +5,7 @@ import { type Picture, picture } from '../paint/svg'
 import { letters } from '../paint/words'
 import type { Portrait } from '../portraits/portraits'
 
-/** Portraits that are asked for by number here, not by name. */
+/** Portraits that this file requests by number instead of with `photo(...)`, so the build can't find them by itself. */
 export const elfPortraits: readonly Portrait[] = ELVES.map(({ figure }) => [figure, 'large'])
 
 /** What slides over a battle when an elf acts. */

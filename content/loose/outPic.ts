@@ -24,7 +24,7 @@ export type Pictures = Record<string, () => Picture>
 const series = (prefix: string, ending: string, from: number, to: number, paint: (i: number) => Picture): Pictures =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [`${prefix}${from + i}${ending}`, () => paint(from + i)]))
 
-/** A loose picture has no rim that stays while the rest stretches: it is brought to its size here. */
+/** Stretches a picture to its size here, since the game can't keep the edges of a loose picture while stretching it. */
 const tall = (w: number, h: number, of: Picture): Picture => ({ ...of, to: [w, h] })
 
 const DUANS = [
@@ -71,7 +71,7 @@ export const outPic: Pictures = {
   // beside the game on broad screens
   'nightCamp.png': () => nightCamp,
 
-  // that the game lays one after another
+  // pieces that the game places one after the other
   'xunhuantuceng.jpg': towerWall,
   'islandwarTree.png': skyTrunk,
   'outlineScene.jpg': passingHills,

@@ -3,7 +3,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { importsOf } from '../../tools/imports'
 
-/** Answers for a file one hash that changes when it or anything that it imports does. */
+/** Calculates a hash for a file, which changes when the file or anything that it imports changes. */
 export class Sources {
   private readonly files = new Map<string, { hash: string; next: string[] }>()
   private readonly hashes = new Map<string, string>()
@@ -32,7 +32,7 @@ export class Sources {
       known = { hash: sha(readFileSync(join(this.root, file))), next: [] }
       if (file.endsWith('.ts')) {
         const { files, packages } = importsOf(this.root, file)
-        // A package counts with its description, which names its version.
+        // For a package, the hash of its package.json is used, which contains the version.
         const described = packages.map(name => `node_modules/${/^(@[^/]+\/)?[^/]+/.exec(name)![0]}/package.json`)
         known.next = [...files, ...described.filter(path => existsSync(join(this.root, path)))]
       }

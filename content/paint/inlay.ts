@@ -5,8 +5,8 @@ import type { Picture } from './svg'
 const SHARPNESS = 1.5
 
 /**
- * Another picture inside a painting, with its upper left corner at x, y. It goes in as pixels: the rasteriser aborts at
- * a shape with a filter or an opacity that lies outside the painting.
+ * Another picture inside a painting, with its upper left corner at x, y. It is inserted as pixels, since the rasteriser aborts
+ * if a shape with a filter or an opacity is outside the painting.
  */
 export function inlay(of: Picture, x: number, y: number, scale = 1): string {
   const image = new Resvg(of.svg(), {

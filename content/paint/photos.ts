@@ -4,14 +4,14 @@ import { portraitFile, portraitsIn } from '../portraits/portraits'
 import type { ShotName } from '../portraits/shots.table'
 
 let root = '.'
-/** The folder of the pack that is being built holds the portraits. */
+/** Sets the folder of the present pack, from which portraits are read. */
 export function usePhotosOf(folder: string): void {
   root = folder
 }
 
 /**
- * Somebody's portrait inside a painting, fitted into a box. A painting that uses it names the figure and the shot
- * literally: so its job knows when the portrait has changed.
+ * A portrait inside a painting, scaled to fit a box. Figure and shot must be written as literals: the build reads them in the
+ * source text, to repaint the picture when the portrait has changed.
  */
 export function photo(figure: number, shot: ShotName, x: number, y: number, w: number, h = w): string {
   const file = join(root, portraitFile(figure, shot))

@@ -47,7 +47,7 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   return pixels
 }
 
-/** Repeats the line in the middle between the margins. */
+/** Stretches a picture by repeating the pixels in the middle between the margins. */
 function stretch({ w, h, data }: Pixels, slice: NonNullable<Picture['slice']>, to: [number, number], scale: number): Pixels {
   const [top, right, bottom, left] = slice.map(margin => Math.round(margin * scale))
   const [width, height] = to.map(size => Math.round(size * scale))
@@ -88,7 +88,7 @@ function roundCorners({ w, h, data }: Pixels, radius: number): void {
     }
 }
 
-/** Leaves a cloudy oval. */
+/** Fades the edges, so that an oval with an uneven edge remains. */
 function meltEdges({ w, h, data }: Pixels): void {
   const [solid, gone, square] = [0.84, 0.99, 2.8]
   for (let y = 0; y < h; y++)

@@ -8,7 +8,7 @@ import { type Pixels, raster } from './raster'
 import type { Picture } from './svg'
 
 const LARGEST = 2048
-/** Of a texture that comes by itself; six rows of item cells. */
+/** Size of a page: a texture that is loaded separately, with room for six rows of item cells. */
 const PAGE = 1060
 const BORDER = 1
 
@@ -18,9 +18,9 @@ type Placed = Rectangle & { data: { names: string[]; pixels: Pixels; whole?: [nu
 export type SheetPictures = Record<string, Picture | (Pixels & { slice?: Picture['slice'] })>
 
 export interface SheetOptions {
-  /** Each texture holds pictures that follow one another, and comes only when one of them is shown. */
+  /** Divides the pictures into several textures, in their order. Each is only loaded when one of its pictures is shown. */
   inPages?: boolean
-  /** Leaves out what is empty round the pictures; they must not be sliced then. */
+  /** Cuts off the empty edges of the pictures. Such pictures can't have nine-grid margins. */
   trims?: boolean
 }
 
@@ -62,7 +62,7 @@ export async function writeSheet(
   out.give('file', ...Object.keys(pictures).map(name => `${address}/${name}.png`))
 }
 
-/** The part that is not empty, with one pixel round it: so its edges fade as before. */
+/** The part that is not empty, with a margin of one pixel, so that its edges are still smooth. */
 function trim(from: Pixels): { pixels: Pixels; whole?: [number, number, number, number] } {
   let [left, top, right, bottom] = [from.w, from.h, 0, 0]
   for (let y = 0; y < from.h; y++) {
@@ -115,7 +115,7 @@ function packPages(places: Placed[]) {
   return bins
 }
 
-/** Puts pixels into a page and repeats their rim around them: without it, stretched pictures fade at the edges. */
+/** Copies pixels into a page and repeats the outermost ones around them, so that stretched pictures do not fade at the edges. */
 function copy(from: Pixels, to: Pixels, left: number, top: number): void {
   const row = from.w * 4
   for (let y = -BORDER; y < from.h + BORDER; y++) {
@@ -132,8 +132,8 @@ const raw = (pixels: Pixels) => sharp(pixels.data, { raw: { width: pixels.w, hei
 export const webp = (pixels: Pixels) => raw(pixels).webp({ quality: 90, alphaQuality: 95, effort: 3 }).toBuffer()
 
 /**
- * A picture of its own file, with one pixel per design pixel. It is WebP whatever the address says: browsers go by the
- * content, and the others are three times as large.
+ * Writes a picture into a file of its own, with one pixel per design pixel. It is WebP whatever the address says: browsers detect
+ * the format by the content, and other formats are three times as large.
  */
 export async function writeLoose(out: Output, address: string, picture: Picture): Promise<void> {
   out.write(address, await webp(await raster(address, { scale: 1, ...picture }, out)))

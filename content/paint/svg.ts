@@ -1,4 +1,4 @@
-// Painters answer SVG texts. Gradients, filters and clips that they ask for gather in the picture that is being painted.
+// Painters return SVG texts. Gradients, filters and clips that they need are collected in the picture that is being painted.
 
 export interface Picture {
   /** Design pixels. */
@@ -7,17 +7,17 @@ export interface Picture {
   svg(): string
   /** Nine-grid margins: top, right, bottom, left. */
   slice?: [number, number, number, number]
-  /** Brought to this size afterwards, the margins as they are. */
+  /** The picture is stretched to this size after painting, without changing its margins. */
   to?: [w: number, h: number]
-  /** Corners rounded in the finished pixels: a clip around wide content can make the rasteriser abort. */
+  /** Rounds the corners of the finished pixels, since a clip around wide content can make the rasteriser abort. */
   round?: number
-  /** Dissolves towards its edges, likewise in the finished pixels. */
+  /** Fades the edges of the finished pixels. */
   melts?: boolean
-  /** Pixels per design pixel, where the pack's scale would be wasted. */
+  /** Pixels per design pixel, for pictures that do not need the pack's resolution. */
   scale?: number
 }
 
-/** Of the picture that is being painted. */
+/** Definitions of the picture that is being painted. */
 let definitions: Map<string, string> | null = null
 
 export const picture = (w: number, h: number, paint: () => string, more: Partial<Picture> = {}): Picture => ({
@@ -25,7 +25,7 @@ export const picture = (w: number, h: number, paint: () => string, more: Partial
   h,
   ...more,
   svg() {
-    // Another picture may be painted for the one that is being painted.
+    // A painter may paint another picture while one is being painted.
     const outer = definitions
     const own = new Map<string, string>()
     definitions = own
@@ -36,10 +36,10 @@ export const picture = (w: number, h: number, paint: () => string, more: Partial
   },
 })
 
-/** A place that fills the tallest screen, 720 x 1600. */
+/** A picture for the tallest screen, 720 x 1600. */
 export const fullScreen = (paint: () => string): Picture => picture(720, 1600, paint, { scale: 1 })
 
-/** A shared definition, written with "@" in place of its id. */
+/** Adds a shared definition. In `text`, "@" stands for its id. */
 function define(text: string): string {
   if (!definitions) throw new Error('gradients, filters and clips are made while a picture is painted, not before')
   let id = definitions.get(text)

@@ -1,7 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Material } from '../paint/theme'
 
-/** Medals that stand for screens: caption, glyph, what it is made of, the disc behind it, the colour of its gaps. */
+/** Medals that represent screens: caption, glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
 export type PanelMedal = readonly [panel: number, caption: string, glyph: string, of: Material, disc: Material, inner?: string]
 
 /** Screens that tabs, jump links and previews lead to. */
@@ -77,7 +77,7 @@ export const places: readonly PanelMedal[] = [
   [P.functionPreviewPanel,       '功能预告', 'spyglass',             'gold',   'sky'],
 ]
 
-/** Pages of activities, gifts and passes, which are reached by the tabs of their hosts alone. */
+/** Pages of activities, gifts and passes that can only be opened by the tabs of their hosts. */
 export const tabs: readonly PanelMedal[] = [
   [P.dailyDealTabView,                    '每日特惠', 'price-tag',          'ruby',   'leaf'],
   [P.limitStorePanel,                     '限时商店', 'pocket-watch',       'gold',   'teal'],
@@ -163,5 +163,5 @@ const PAYING_TABS: readonly number[] = [
   P.mountsActLotteryPanel, P.mountsActGiftPanel, P.wingActLotteryPanel, P.wingActGiftPanel, P.elfActLotteryPanel, P.elfActGiftPanel,
   P.accumulatedTreasurePanel,
 ]
-/** Screens that can stand among the ways to get an item. */
+/** Screens that can be listed as ways to get an item. */
 export const ways: readonly PanelMedal[] = [...places, ...tabs.filter(([panel]) => PAYING_TABS.includes(panel))]

@@ -5,7 +5,7 @@ import type { Picture } from '../paint/svg'
 export interface SharedSheet {
   /** Without ending; `resources/ui/atlas/NAME/NAME` when left out. */
   address?: string
-  /** Its pictures follow one another so fast that they must come together. */
+  /** The pictures are frames of an animation, so they must be in the same texture. */
   isFilm?: boolean
   pictures: () => SheetPictures | Promise<SheetPictures>
 }

@@ -3,7 +3,7 @@ import type { Picture } from '../paint/svg'
 import type { Place, ViewNode } from './node'
 import type { Patch } from './preview'
 
-/** Works out sizes from the leaves up and positions from the root down: a prefab holds absolute whole numbers. */
+/** Calculates sizes from the innermost nodes outwards, then positions from the root inwards. A prefab has absolute integers. */
 export function arrange(node: ViewNode): void {
   for (const kid of node.kids) arrange(kid)
   if (node.flow) flow(node)
@@ -17,7 +17,7 @@ export function arrange(node: ViewNode): void {
 const placed = (start: number | undefined, centre: number | undefined, end: number | undefined, room: number) =>
   centre !== undefined ? room / 2 + centre : end !== undefined ? room - end : start
 
-/** Puts the children one after the other; what they say about their own place moves them from there. */
+/** Places the children one after the other. Their own settings are offsets from these positions. */
 function flow(node: ViewNode): void {
   const { way, gapX, gapY, columns, align } = node.flow!
   const shown = node.kids
@@ -47,7 +47,7 @@ function flow(node: ViewNode): void {
   node.h ||= lineBottom
 }
 
-/** Turns a node and those in it into the nodes of a prefab; painted pictures gather in `pictures` under their names. */
+/** Converts a node and its children into nodes of a prefab. Painted pictures are collected in `pictures` by name. */
 export function toPrefab(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode {
   const prefab: PrefabNode = {
     k: node.kind,
@@ -67,7 +67,7 @@ export function toPrefab(node: ViewNode, view: string, pictures: Record<string, 
   return prefab
 }
 
-/** A box without a name leaves its children to the parent, with which they drift as it would have done itself. */
+/** Gives the children of a box without a name to its parent, with the same behaviour on tall screens as the box would have. */
 function inParent(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode[] {
   const prefab = toPrefab(node, view, pictures)
   if (node.name || node.kind !== 'box') return [prefab]
@@ -77,7 +77,7 @@ function inParent(node: ViewNode, view: string, pictures: Record<string, Picture
 
 const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`
 
-/** The address that a picture's short name stands for. */
+/** The address for the short name of a picture. */
 export function addressOf(skin: string): string {
   if (skin.startsWith('resources/')) return skin
   const parts = skin.split('/')
@@ -85,7 +85,7 @@ export function addressOf(skin: string): string {
   return inSheet(parts.length ? `atlas/${parts[0]}/${parts[1] ?? parts[0]}` : 'common/common', name)
 }
 
-/** The address of a node's picture; a painted one enters the view's sheet. */
+/** The address of a node's picture. A painted picture is added to the view's sheet. */
 function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>): string {
   const skin = node.skin!
   if (typeof skin === 'string') return addressOf(skin)
@@ -96,7 +96,7 @@ function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>)
   return inSheet(`${view}/${view}`, name)
 }
 
-/** Gathers what previews show in the nodes below one. */
+/** Collects the preview data of all nodes below a node. */
 export function previewOf(node: ViewNode, path = '', found: Patch = {}): Patch {
   for (const kid of node.kids) {
     const at = path && kid.name ? `${path}/${kid.name}` : path + kid.name

@@ -1,6 +1,6 @@
 import type { PrefabNode } from '#engine/formats'
 
-/** Addresses of all pictures that a prefab shows, also one after another. */
+/** Addresses of all pictures in a prefab, including those of its animations. */
 export const picturesOf = ({ s, c = [], anims = {} }: PrefabNode): string[] => [
   ...(s ? [s] : []),
   ...Object.values(anims).flatMap(({ tracks }) =>

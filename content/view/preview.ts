@@ -1,27 +1,27 @@
 import type { PrefabNode } from '#engine/formats'
 
-// What previews show in place of what the game fills in. It lies in files of its own, `resources/preview/VIEW.json`,
+// What previews show instead of data from the game. It is stored in separate files, `resources/preview/VIEW.json`,
 // which the game never loads.
 
-/** By node path a text, or properties of the node and what is put into it. */
+/** By node path: a text, or properties of the node and its content. */
 export type Patch = Record<string, string | (Partial<PrefabNode> & { fill?: Filling; model?: Model })>
 
-/** A figure that stands on the lower edge of a node; at scale 1 a hero is 512 high. */
+/** A figure whose feet are at the lower edge of a node. At scale 1 a hero is 512 high. */
 export interface Model {
   figure: number
   scale: number
 }
 
-/** Cells or rows that the game puts into a node. */
+/** Cells or rows that the game adds to a node. */
 export interface Filling {
-  /** Address of the prefab; without one the cells are plain pictures. */
+  /** Address of the prefab. Without it, the cells are plain pictures. */
   prefab?: string
   cells: Patch[]
   cols: number
   gap: readonly [x: number, y: number]
-  /** Where the first cell lies; the next ones follow to the right and down, with a negative gap to the left or up. */
+  /** Position of the first cell. The next ones follow to the right and down; with a negative gap, to the left and up. */
   at?: readonly [x: number, y: number]
-  /** Scale of the cells; without it a single cell takes the size of its node. */
+  /** Scale of the cells. Without it, a single cell gets the size of its node. */
   zoom?: number
 }
 

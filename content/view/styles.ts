@@ -1,7 +1,7 @@
 import type { TextStyle } from '#engine/formats'
 import { INK, TEXT } from '../paint/theme'
 
-/** How texts look by what they are. On paper brown without an outline; over pictures light with a dark one. */
+/** Text styles by purpose. On paper, texts are brown without an outline; over pictures, light with a dark outline. */
 export const styles = {
   title: { size: 38, color: '#fffdf0', out: '#1f2470', ow: 6, bold: true },
   heading: { size: 30, color: '#fff6d8', out: INK, ow: 5, bold: true },
@@ -10,7 +10,7 @@ export const styles = {
   small: { size: 19, color: TEXT.soft },
   good: { size: 22, color: TEXT.good, bold: true },
   bad: { size: 22, color: TEXT.bad, bold: true },
-  /** On tabs; the game colours the one in front and those behind. */
+  /** On tabs. The game sets the colours of the selected tab and the others. */
   tab: { size: 25, color: '#fbe6bd', bold: true },
   /** Numbers on icons and plates. */
   num: { size: 22, color: '#fffef2', out: INK, ow: 4, bold: true },

@@ -4,9 +4,9 @@ import { arrange, previewOf, toPrefab } from './build'
 import type { PathsIn, ViewNode } from './node'
 import type { Preview } from './preview'
 
-/** What the type of a view or row knows: its nodes, as `path:kind`. */
+/** The nodes of a view or row, as `path:kind`. Only used as a type. */
 export interface Layout<Entries extends string = string> {
-  /** In the type only. */
+  /** Exists only in the type. */
   readonly entries: Entries
 }
 
@@ -19,9 +19,9 @@ export interface View<
   readonly name: Name
   readonly root: ViewNode<string, Paths>
   readonly rows: { readonly [Row in keyof Rows]: ViewNode<string, Rows[Row]> }
-  /** Pictures of the view's sheet that no node shows from the start. */
+  /** Pictures in the view's sheet that no node shows at first. */
   readonly pictures: Record<string, Picture>
-  /** Files of their own beside the view, by name with ending: `manghelibaoshangtu.jpg`. */
+  /** Separate picture files beside the view, by file name: `manghelibaoshangtu.jpg`. */
   readonly loose: Record<string, Picture>
 }
 
@@ -30,15 +30,15 @@ export type NodePath<V extends Layout> = PathOf<V['entries']>
 type PathOf<Entry extends string> = Entry extends `${infer Path}:${string}` ? Path : Entry
 /** One row of a view. */
 export type RowOf<V extends View, Row extends keyof V['rows']> = Layout<Inner<V['rows'][Row]>>
-/** What lies below one node of a view or row, for a widget that is built on that node. */
+/** The nodes below one node of a view or row, for a widget that uses this node. */
 export type PartOf<V extends Layout, Path extends NodePath<V>> = Layout<Below<V['entries'], Path>>
 type Below<Entry, Path extends string> = Entry extends `${Path}/${infer Rest}` ? Rest : never
 
 type Rows = Record<string, ViewNode>
-/** A name that was put together at run time would make every path right: its type says so instead. */
+/** A name that is built at run time would make every path valid. Then this type becomes an error message. */
 type Exact<Node> = string extends PathsIn<Node> ? 'the names in this view must be literal' : unknown
 
-/** A view, its rows by their names and what else belongs to it. The name is that of its prefab and sheet. */
+/** A view with its rows by name, further pictures and files. `name` is the name of its prefab and sheet. */
 export function view<const Name extends string, Root extends ViewNode, const R extends Rows = Record<never, never>>(
   name: Name,
   root: Root & Exact<Root>,
@@ -52,7 +52,7 @@ export function view<const Name extends string, Root extends ViewNode, const R e
 }
 type Inner<Node> = Node extends ViewNode<string, infer Paths> ? Paths : never
 
-/** Numbered pictures without nodes: `frames('q', 0, 8, i => ...)`. */
+/** Numbered pictures that no node shows: `frames('q', 0, 8, i => ...)`. */
 export const frames = (prefix: string, from: number, to: number, paint: (i: number) => Picture): Record<string, Picture> =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [prefix + (from + i), paint(from + i)]))
 
@@ -81,7 +81,7 @@ export function compile(view: View): CompiledView {
   return compiled
 }
 
-/** A list knows the sizes of its view's rows, so it can be laid out before a row's prefab has been loaded. */
+/** Stores the row sizes of the view in a list, so that it can be laid out before a row's prefab has loaded. */
 function noteRows(node: PrefabNode, rows: ListFormat['rows']): void {
   if (node.k === 'list') node.format = { gap: [0, 0], cols: 1, ...node.format, rows }
   for (const child of node.c ?? []) noteRows(child, rows)

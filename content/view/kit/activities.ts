@@ -10,7 +10,7 @@ import { rowCover } from './widgets'
 export * from '../../paint/activities'
 export * from '../../paint/welfare'
 
-/** The row that `ActivityRow` draws: a pack, a target or a task. A paper band suits titles with coloured parts. */
+/** The row that `ActivityRow` fills: a pack, a target or a task. Use a paper band for titles with coloured parts. */
 export const activityRow = (band: Material, w = 691, h = 165) =>
   box(
     '',
@@ -56,8 +56,8 @@ export const bannerLine = <const Name extends string>(name: Name, words: string)
 export const slogan = (words: string) => bannerLine('tipsLabel', words)
 
 /**
- * Ground, banner and list of a page that `ActivityListPanel` fits to the screen. Panels with several banners tint their ground.
- * The further nodes lie on the banner.
+ * Background, banner and list of a page that `ActivityListPanel` fits to the screen. Panels with several banners set the
+ * colour of the background. Further nodes are placed on the banner.
  */
 export const activityPage = <Kids extends Kid[]>(
   ground: Material | 'tinted',

@@ -11,13 +11,13 @@ export const bossDialogParts = { bg: 'di', close: 'DTSKDtips01dagban' } as const
 export const bossRow = <Kids extends Kid[]>(isOwn: boolean, ...kids: Kids) =>
   box('', 564, 125, img('bg', isOwn ? 'card_gold' : 'card_white', 564, 125), ...kids)
 
-/** A rank, or the words for none. */
+/** The player's rank, or the text for no rank. */
 export const rankOrNone = () => [img('wsbd', 'level_plate', 96, 40).at(8, 38).hide(), rankPlate('rankLabel').at(6, 21)]
 
 const damage = () =>
   txt('hurtLabel', '', 'name', 210, 'right').font({ size: 21, color: '#a73b1e' }).right(14).top(84).sample('最高伤害：1032万')
 
-/** Its full-width bracket begins with an empty half. */
+/** The server's name. It starts with a full-width bracket, whose left half is empty. */
 const server = () => txt('serverLabel', '', 'small', 146, 'left').at(196, 86)
 
 /** The nodes that `drawPlayerRank` fills. */
@@ -51,7 +51,7 @@ export const emptyRanking = () =>
     txt('label', '还没有人讨伐过', 'name', 400).top(222),
   )
 
-/** A damage tier with its awards. */
+/** A damage tier and its awards. */
 export const tierRow = () =>
   bossRow(
     false,
@@ -63,7 +63,7 @@ export const tierRow = () =>
       .top(18),
   )
 
-/** Some ranks with their awards. */
+/** A range of ranks and its awards. */
 export const rangeRow = () =>
   bossRow(
     false,
@@ -72,7 +72,7 @@ export const rangeRow = () =>
     awardCells('cellPos', 390).at(164, 18),
   )
 
-/** The player's own rank with what it earns. */
+/** The player's own rank and its awards. */
 export const ownRange = () =>
   bossRow(
     true,

@@ -12,8 +12,8 @@ const SIZES = {
 export type ButtonSize = keyof typeof SIZES
 
 /**
- * Green = does or claims, yellow = costs or leads somewhere, blue = secondary, red = close only. Its nodes are "btn", the
- * background, under whose name the game changes it, and "label".
+ * Green = does or claims something, yellow = costs something or opens another place, blue = secondary, red = only closes. The
+ * node "btn" is the background, which the game changes by this name; "label" is the caption.
  */
 export function button<const Name extends string>(name: Name, hue: Hue, label: string, w = 180, size: ButtonSize = 'normal') {
   const { picture, h, text, top, outline } = SIZES[size]
@@ -60,11 +60,11 @@ const amountBar = <const Name extends string, Field extends Kid>(name: Name, fie
       .cy(),
   )
 
-/** Chooses an amount: four steps around the number, and the largest one. 540 x 72. */
+/** Chooses an amount: four buttons around the number, and one for the maximum. 540 x 72. */
 export const amountChooser = <const Name extends string>(name: Name) =>
   amountBar(name, txt('label', '1/36', 'name', 130).cx().top(9))
 
-/** The same with a number that can be typed. */
+/** The same, but the number can also be typed. */
 export const amountInput = <const Name extends string>(name: Name) =>
   amountBar(name, input('inputLabel', '', 134, 50, 'name').font({ size: 24, align: 'center' }).at(3, 1))
 

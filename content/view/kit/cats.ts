@@ -6,7 +6,7 @@ import { awardStrip } from './offers'
 import { headPlace, itemPlace } from './samples'
 import { section } from './widgets'
 
-// What the screens of the cat house and the raid share.
+// Common parts of the screens of the cat house and the raid.
 
 /** The title of a tab on the friends' window. */
 export const catRibbon = (title: string) => [
@@ -14,14 +14,14 @@ export const catRibbon = (title: string) => [
   txt('titleLabel', title, 'title', 300).font({ size: 36 }).at(174, 99),
 ]
 
-/** What a list shows in place of its rows. */
+/** Shown instead of the rows of an empty list. */
 export const loneCat = <const Name extends string>(name: Name, line: string) =>
   box(name, 540, 290, img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(), txt('label', line, 'name', 540).top(236)).hide()
 
 /** The cat on the rug of the log's room, behind a list of 581 x 680. */
 export const cornerCat = () => img('', 'resources/ui/outPic/cat.png', 260, 220).as('cat').at(160, 334)
 
-/** What the log shows in place of a list: the cat tells that there is nothing. */
+/** Shown instead of an empty log: the cat says that there is nothing. */
 export const quietCorner = (line: string) =>
   box(
     'noHaveLayer',
@@ -43,7 +43,7 @@ export const housePlayer = <const Name extends string>(name: Name) => [
   txt('numLbl', '', 'good', 90, 'left').at(206, 68).sample('12600'),
 ]
 
-/** Who holds a food, the time that it needs, and the food. 560 x 128. */
+/** The player who guards a food, the time needed, and the food. 560 x 128. */
 export const foodHolder = <Kids extends Kid[]>(...kids: Kids) =>
   box(
     'userLayer',

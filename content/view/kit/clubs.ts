@@ -2,7 +2,7 @@ import type { Kid } from '../node'
 import { box, img } from '../nodes'
 import { fullHeight } from './tallScreens'
 
-// Parts that show a club. Their code lies in `src/features/social/club`.
+// Common parts of screens that show a club. Their code is in `src/features/social/club`.
 
 /** A flag with its emblem, for `ClubIconView`. It is `w` wide and 14/13 as high. */
 export function clubBadge<const Emblem extends string, const Flag extends string>(emblem: Emblem, flag: Flag, w = 130) {

@@ -15,7 +15,7 @@ export const careerBar = <const Name extends string>(name: Name) =>
     gap: [0, 0],
   })
 
-/** "onekeyBtn", in the size that `oneKeyGlow` fits. */
+/** "onekeyBtn", in the size of the glow `oneKeyGlow`. */
 export const oneKeyButton = (hue: 'green' | 'yellow', label: string) => button('onekeyBtn', hue, label, 172, 'small')
 
 /** The sign of handbook score, 61 x 44. */

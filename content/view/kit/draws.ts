@@ -60,7 +60,7 @@ export const ticketButton = <const Name extends string>(
     txt('costLabel', cost, 'name', 70, 'left').at(132, 3),
   )
 
-/** Darkens a page of any height behind an opening, as the sheet below dialogs does. */
+/** Darkens a page of any height during an opening, like the layer below dialogs. */
 export const darkCover = <const Name extends string>(name: Name) =>
   img(
     name,

@@ -29,7 +29,7 @@ const stump = picture(150, 76, () => {
   )
 })
 
-/** One position of an elf order, 150 x 170; the elf hovers above the stump. For `ElfStand`. */
+/** One position of an elf order, 150 x 170. The elf is shown above the stump. For `ElfStand`. */
 export const elfStand = <const Name extends string>(name: Name, position: number) =>
   box(
     name,
@@ -53,7 +53,7 @@ export const elfPortrait = (size: number) =>
     img('jinglingImg', `${ELF_SHEET}/left3`, size - 14, size - 14).at(7, 5),
   )
 
-/** Dark ground for light numbers on paper. */
+/** A dark background for light numbers on paper. */
 export const nightTile = (w: number, h: number) =>
   picture(w, h, () => rect(0, 0, w, h, 16, INK) + rect(2, 2, w - 4, h - 4, 14, linear('#2f6f96 #1c3a6c')))
 const tile = nightTile(208, 72)

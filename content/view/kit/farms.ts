@@ -4,7 +4,7 @@ import { box, btn, img, txt } from '../nodes'
 import type { StyleName } from '../styles'
 import { pictureButton } from './buttons'
 
-// What the screens of the farm war share. Their code lies in `src/features/ladders/farm/screens/farmWidgets.ts`.
+// Common parts of the farm war's screens. Their code is in `src/features/ladders/farm/screens/farmWidgets.ts`.
 
 const ICONS = {
   score: ItemId.FARM_SCORE_ID,
@@ -20,7 +20,7 @@ export const farmIcon = <const Name extends string>(name: Name, of: keyof typeof
 export const farmImage = <const Name extends string>(name: Name, w: number, grade = 0) =>
   img(name, `resources/ui/outPic/huayuanjianzhu${grade}.png`, w, Math.round((w * 11) / 15))
 
-/** Score and coin per hour, `step` apart. */
+/** Score and coin per hour. `step` is the distance between the two. */
 export const farmOutput = (style: StyleName, [stepX, stepY]: readonly [number, number]) =>
   box(
     '',

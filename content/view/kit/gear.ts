@@ -4,7 +4,7 @@ import { INK } from '../../paint/theme'
 import { box, holder, img, rich, txt } from '../nodes'
 import { itemPlace } from './samples'
 
-// Parts that the screens of gear share. Their code lies in `src/features/gear/widgets`.
+// Common parts of the gear screens. Their code is in `src/features/gear/widgets`.
 
 /** The coloured head "layer1" of a `growingTip` that is 570 wide. For `drawTipHead`. */
 export const tipHeader = () =>

@@ -10,7 +10,7 @@ import { box, btn, holder, img, rich, series, txt } from '../nodes'
 import { button, infoButton } from './buttons'
 import { closeHint } from './results'
 
-// Parts that the screens of heroes share. Their code lies in `src/features/heroes/widgets`.
+// Common parts of the hero screens. Their code is in `src/features/heroes/widgets`.
 
 /** Five stars side by side, "star1" to "star5". */
 export const fiveStars = <const Name extends string>(name: Name, size: number, gap = 0) =>
@@ -47,7 +47,7 @@ export const heroHeader = () => [
   headerValue('proItem3', 'fangyu', '防御', '9,870').at(464, 56),
 ]
 
-/** A link hero beside its partner, with the buttons that bind and release them, 704 x 170. For `HeroLinkBlock`. */
+/** A link hero beside its partner, with the buttons to link and unlink them, 704 x 170. For `HeroLinkBlock`. */
 export const heroLinkBlock = (buttonTop = 48) => [
   img('', 'hollow', 648, 166).left(28),
   holder('cell1', 117).at(50, 24),
@@ -99,7 +99,7 @@ export function changeRow<const Icon extends string>(icon: Icon, on: 'band' | 'p
 /** Points from the old value of a `changeRow` to the new one. */
 export const changeArrow = <const Name extends string>(name: Name) => img(name, 'arrow', 26, 35).at(360, 7).flip()
 
-/** Rays and a podium for a figure whose feet stand at that height. */
+/** Rays and a podium for a figure whose feet are at this height. */
 export const spotlight = (feet: number) => [
   img('', 'rays', 700, 700).at(10, feet - 560),
   img('', 'glow', 480, 480).at(120, feet - 450),
@@ -111,7 +111,7 @@ export const spotlight = (feet: number) => [
     .at(150, feet - 50),
 ]
 
-/** A success over the dim: a figure in the light, the title "titleBg", "closeBtn" and "downLabel". For `ResultPanel`. */
+/** For `ResultPanel`: an upgrade above the darkened screen, with a figure, the title "titleBg", "closeBtn" and "downLabel". */
 export const resultScreen = <Kids extends Kid[]>(title: string, feet: number, ...kids: Kids) =>
   box(
     '',
@@ -131,14 +131,14 @@ const awakeningRow = <const Name extends string>(name: Name, icon: CommonPicture
   return box(name, 560, 50, ground, picture, label.sample(caption).size(200), values, changeArrow('arrow')).top(55 * index)
 }
 
-/** What an awakening changes. For `drawAwakeningRows`. */
+/** The values that an awakening changes. For `drawAwakeningRows`. */
 export const awakeningRows = () => [
   awakeningRow('item1', 'gongji', '全队属性', 0),
   awakeningRow('item2', 'dengji', '等级上限', 1),
   awakeningRow('item3', 'icon_all', '全部英雄提升至', 2),
 ]
 
-/** Across the upper right corner. */
+/** A ribbon with the name across the upper right corner. */
 const nameRibbon = () =>
   clip(
     rect(0, 0, 600, 590, 18, '#000'),
@@ -180,8 +180,8 @@ const CAMPS = {
 } as const
 
 /**
- * The heroes' camp or the elves' home at the foot of a box of this size, for the ground below a short or empty list. The box
- * may grow with the screen: the sky grows with it. The screen loads the picture of "scene" when it shows.
+ * The heroes' camp or the elves' home at the lower edge of a box, for the background below a short or empty list. If the box
+ * grows with the screen, the sky grows too. The panel loads the picture of "scene" when it is shown.
  */
 export function campsite(of: keyof typeof CAMPS, w: number, h: number) {
   const { file, clouds, ...full } = CAMPS[of]

@@ -9,7 +9,7 @@ import { timePlate } from './activities'
 import { closeHint, recordButtons, resultBand } from './results'
 import { headPlace, items } from './samples'
 
-// What ladders, wars and their rankings share.
+// Common parts of ladders, wars and their rankings.
 
 const METALS: readonly Shades[] = [
   ['#fff6b8', '#ffc63a', '#c26d10'],
@@ -31,14 +31,14 @@ export const rankMedal = (place: number) =>
 
 const plainMedal = rankMedal(4)
 
-/** The pictures that `drawRankMedal` asks a view's sheet for. */
+/** The pictures that `drawRankMedal` needs in a view's sheet. */
 export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2), paiming3: rankMedal(3) })
 
 /** A medal with the rank on it, 100 x 84. */
 export const rankPlate = <const Label extends string>(label: Label) =>
   box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', 100).font({ size: 26 }).top(20).sample('12'))
 
-/** The round mark of a won or a lost fight. */
+/** The round mark for a won or a lost fight. */
 export const outcomeMark = (isWin: boolean) =>
   picture(72, 72, () => {
     const [light, , dark] = isWin ? HUES.red : HUES.grey
@@ -61,7 +61,7 @@ export const logRow = <Kids extends Kid[]>(...kids: Kids) =>
     ...kids,
   )
 
-/** What a log shows in place of its rows while it has none. */
+/** Shown instead of the rows of an empty log. */
 export const emptyLog = () =>
   box(
     'emptyLayer',
@@ -89,7 +89,7 @@ const side = <const N extends 1 | 2>(n: N) =>
     txt(`changeLabel${n}`, '', 'num', 270).font({ size: 27 }).cx().top(168).sample('积分 20'),
   ).at(n === 1 ? 24 : 416, 548)
 
-/** The nodes of `DuelResultPanel`. What a result adds goes from y 780 to the end of the band, which begins at 520. */
+/** The nodes of `DuelResultPanel`. The band starts at y 520. Further nodes can be placed from y 780 to its end. */
 export const duelResult = <Kids extends Kid[]>(bandHeight: number, ...kids: Kids) =>
   box(
     '',

@@ -9,7 +9,7 @@ import { itemPlace } from './samples'
 import { dialog } from './shells'
 import { section } from './widgets'
 
-// Parts that the screens of the leader, the mount, the wing and their outfits share. Their code is in `src/features/leader`.
+// Common parts of the screens for leader, mount, wing and outfits. Their code is in `src/features/leader`.
 
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi'
 
@@ -30,7 +30,7 @@ const dais = (of: Material) =>
     )
   })
 
-/** Light and a dais for one look, 720 x 620. The figure's feet belong at (360, 515). For `LookFigure`. */
+/** Light and a platform for one look, 720 x 620. The figure's feet must be at (360, 515). For `LookFigure`. */
 export const lookStage = (of: Material) =>
   box(
     '',
@@ -58,7 +58,7 @@ export const medalButton = <const Name extends string>(
       .top(size - 12),
   )
 
-/** The name of what stands on the stage, with its stage on a badge. Both labels are centred. */
+/** The name of the look on the stage, with its upgrade stage on a badge. Both labels are centred. */
 export const lookTitle = <const Stage extends string>(stageName: Stage) =>
   box(
     '',
@@ -70,7 +70,7 @@ export const lookTitle = <const Stage extends string>(stageName: Stage) =>
     txt('nameLabel', '', 'heading', 300).at(102, 11).sample('栗鬃小马'),
   )
 
-/** The middle of an equipment page, below a core whose left edge lies 65 left of `centre`. For `EquipPage`. */
+/** The middle of an equipment page. The left edge of the core above is 65 to the left of `centre`. For `EquipPage`. */
 export const suitCentre = (centre: number, coreTop: number) => [
   img('', 'rays', 380, 380)
     .at(centre - 190, coreTop - 125)
@@ -143,7 +143,7 @@ export const recipeBlock = <const Source extends string, const Result extends st
     amountChooser(chooser).at(20, 194),
   )
 
-/** A dialog around `recipeBlock`s, which stand 284 apart from y 66 on. */
+/** A dialog around `recipeBlock`s. The first is at y 66; each further one is 284 lower. */
 export const synthesisDialog = <Kids extends Kid[]>(recipes: number, ...blocks: Kids) =>
   dialog(
     '材料合成',

@@ -7,9 +7,9 @@ import { button } from './buttons'
 import { closeHint, resultBand } from './results'
 import { money } from './samples'
 
-// What the screens of outfits and titles share. Their code is in `src/features/growth/outfit` and `title`.
+// Common parts of the screens of outfits and titles. Their code is in `src/features/growth/outfit` and `title`.
 
-/** The point on which a look stands, for `LookDisplay`. */
+/** The point where the feet of a look are placed, for `LookDisplay`. */
 export const lookDisplay = (x: number, feet: number) =>
   box(
     'look',
@@ -26,7 +26,7 @@ export const lookDisplay = (x: number, feet: number) =>
 export const plaqueStage = (w: number, h: number, hue: Shades, inside: () => string) =>
   img('stage', showWindow(w, h, 'plaque', hue, w / 2, inside))
 
-/** The stones held, what the next title needs and the button, 580 x 190. For `TitleStepPanel`. */
+/** The player's stones, the requirements of the next title and the button, 580 x 190. For `TitleStepPanel`. */
 export const titleNeeds = () =>
   box(
     '',
@@ -48,7 +48,7 @@ export const titleNeeds = () =>
     button('btn', 'green', '晋升', 320).cx().top(116),
   )
 
-/** A new title in the light, above a band from y 640 on. The light's middle is at (360, 472). */
+/** A new title in front of a light, above a band that starts at y 640. The light's centre is at (360, 472). */
 export const gainScreen = <Kids extends Kid[]>(heading: string, bandHeight: number, ...kids: Kids) =>
   box(
     '',

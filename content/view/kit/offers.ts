@@ -15,7 +15,7 @@ export const tabBanner = (painted: Picture, slogan: string, sloganTop: number) =
   txt('', slogan, 'heading').font({ size: 24 }).at(76, sloganTop),
 ]
 
-/** A row of a list of packs, with its name and limit above what the children add. */
+/** A row in a list of packs, with name and limit at the top. The children are added below. */
 export const packCard = <Kids extends Kid[]>(w: number, h: number, textLeft: number, ...kids: Kids) =>
   box(
     '',
@@ -27,9 +27,9 @@ export const packCard = <Kids extends Kid[]>(w: number, h: number, textLeft: num
     rowCover(645, h - 6).cx(),
   )
 
-/** Above the button of a `packCard`. */
+/** A short text above the button of a `packCard`. */
 export const limitNote = <const Name extends string>(name: Name) =>
   txt(name, '', 'small', 176).font({ size: 21, bold: true }).at(478, 24).sample('限购：1次')
 
-/** What lies behind a pop-up at every screen height, to take the taps beside it. */
+/** An invisible layer behind a pop-up, as high as the screen, which receives the taps beside the pop-up. */
 export const tapGround = <const Name extends string>(name: Name) => img(name, 'toumingtuceng', 720, 1600).top(-160)

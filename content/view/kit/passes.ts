@@ -25,7 +25,7 @@ export const passCell = () =>
     img('dot', 'icon_tishi', 28, 28).at(64, 0),
   )
 
-/** One level with its stretch of the track; the dots take the names of the view's two pictures. */
+/** One level with its part of the track. The two pictures for the dots must be in the view's sheet under these names. */
 export const passRow = (w: number, h: number, [unlit, lit]: readonly [string, string]) =>
   box(
     '',
@@ -66,7 +66,7 @@ export const passTitles = (w: number) =>
     column('title3', 'btn_red_s', PAID, w - PAID),
   )
 
-/** The level reached, the bar towards the next one and a plus, 56 high. */
+/** The present level, the bar towards the next one and a plus button, 56 high. */
 export const passLevel = (w: number, icon: Skin) =>
   box(
     'progress',
@@ -80,7 +80,7 @@ export const passLevel = (w: number, icon: Skin) =>
     pictureButton('jia', 'plus', 48, 48).at(w - 56, 4),
   )
 
-/** The page that sells a pass: a poster above what it gives at once and in all. */
+/** The page that sells a pass: a poster above the awards that it gives at once and in total. */
 export const passOffer = () =>
   box(
     '',

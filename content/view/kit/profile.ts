@@ -5,7 +5,7 @@ import { button } from './buttons'
 import { heroHeader } from './heroes'
 import { headPlace } from './samples'
 
-// Parts that the screens of profiles share. Their code lies in `src/features/profile`.
+// Common parts of the profile screens. Their code is in `src/features/profile`.
 
 /** A tab of the head picker, over the paper of its host. For `LookPicker`. */
 export const lookPicker = <Kids extends Kid[]>(listHeight: number, ...kids: Kids) =>

@@ -6,7 +6,7 @@ import { box, holder, img, txt } from '../nodes'
 import { rankMedal } from './ladders'
 import { headPlace } from './samples'
 
-// What leaderboards share. `PodiumPlace` and `RankRowPlayer` fill these nodes; a screen adds its own values to them.
+// Common parts of leaderboards. `PodiumPlace` and `RankRowPlayer` fill these nodes; each screen adds its own values.
 
 const STEPS = { 1: ['gold', 250, 0], 2: ['steel', 24, 40], 3: ['copper', 476, 56] } as const
 
@@ -69,7 +69,7 @@ export const rankRow = <Kids extends Kid[]>(...values: Kids) =>
     ...values,
   )
 
-/** The heading of a column of such rows, about its middle. */
+/** The heading of a column in such rows, centred around `middle`. */
 export const rankHeader = <const Name extends string>(name: Name, text: string, middle: number) =>
   txt(name, text, 'name', 120)
     .font({ size: 22, color: '#9a5a22' })

@@ -2,7 +2,7 @@ import { medal } from '../../paint/objects'
 import { linear, type Picture, picture, rect } from '../../paint/svg'
 import { box, btn, img, series, txt } from '../nodes'
 
-// What the displays over a replay share.
+// Common parts of the HUDs above a replay.
 
 const SPEEDS = ['×1', '×1.5', '×2', '×3']
 

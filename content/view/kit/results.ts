@@ -3,7 +3,7 @@ import { linear, picture, rect } from '../../paint/svg'
 import type { Material } from '../../paint/theme'
 import { btn, img, txt } from '../nodes'
 
-// What the screens at the end of a fight share.
+// Common parts of the screens at the end of a fight.
 
 const BANDS = { won: ['#3a2a86', '#2a1c68', '#ffd65c'], lost: ['#39435e', '#232a40', '#9fb2d6'] } as const
 
@@ -33,6 +33,6 @@ export const recordButtons = (top: number) => [
   sideButton('rePlayBtn', '回放', 'anticlockwise-rotation', 'leaf').at(576, top + 68),
 ]
 
-/** Below everything that a tap beside it closes. */
+/** A hint below windows that are closed by a tap outside. */
 export const closeHint = <const Name extends string = 'closeDescLabel'>(top: number, name = 'closeDescLabel' as Name) =>
   txt(name, '点击空白处关闭', 'hud', 400).font({ size: 22, color: '#d8d0ea' }).cx().top(top)

@@ -8,7 +8,7 @@ import { holder, strip } from '../nodes'
 import type { Filling, Patch } from '../preview'
 import { styles } from '../styles'
 
-// The game's own cells, widgets and rows, as previews put them into lists and places.
+// The game's own cells, widgets and rows, as shown in previews of lists and places.
 
 const cells = (prefab: string, patches: Patch[], more: Partial<Filling>): Filling => ({
   prefab: `resources/ui/item/item_${prefab}.lh`,
@@ -44,7 +44,7 @@ const itemPatch = ({ icon, quality = 0, count, level, stars = 0, ticked }: Shown
 export const items = (shown: Shown[], more: Partial<Filling> = {}) => cells('itemGrid', shown.map(itemPatch), more)
 
 export interface ShownHero {
-  /** Heroes are 101 to 145; the picture is named by the role. */
+  /** Role id of the hero, from 101 to 145, which is also the name of the picture. */
   role: number
   quality: number
   level?: string

@@ -3,10 +3,10 @@ import { box, img, txt } from '../nodes'
 import { closeButton, infoButton, pictureButton } from './buttons'
 import { fullHeight } from './tallScreens'
 
-// What a view stands on. Each shell is the root of a view: `view('emailPanel', page('邮件', {}, ...))`.
+// Root nodes of views. Example: `view('emailPanel', page('邮件', {}, ...))`.
 
 export interface DialogParts<Bg extends string, Title extends string, Close extends string> {
-  /** Names that the panel's code looks up. */
+  /** Node names that the panel's code uses. */
   bg?: Bg
   title?: Title
   close?: Close
@@ -14,8 +14,8 @@ export interface DialogParts<Bg extends string, Title extends string, Close exte
 }
 
 /**
- * A window: wooden frame, ribbon with the title, close button standing out at the upper right. Content goes from x 40
- * to w - 40 and y 64 to h - 40. The dimmed page behind it is not part of the view.
+ * A window: wooden frame, ribbon with the title, close button at the upper right corner. Content has room from x 40
+ * to w - 40 and y 64 to h - 40. The darkened page behind it is not part of the view.
  */
 export function dialog<
   Kids extends Kid[],
@@ -45,38 +45,38 @@ export function dialog<
     )
       .cx()
       .top(46)
-      // Some panels are stretched to the screen.
+      // Keeps its position in panels that are stretched to the screen.
       .follow('middle'),
   ).through()
 }
 
-/** A frame without title and buttons, for tips and what closes with a tap beside it. Content as in a dialog, from y 36. */
+/** A frame without title and buttons, for tips and windows that are closed by a tap outside. Content starts at y 36. */
 export const tip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, h: number, bg = 'bg' as Bg, ...kids: Kids) =>
   box('', w, h, img(bg, 'frame', w, h), ...kids)
 
 /**
- * A tip that grows with its texts: the children stand below one another by their real heights, hidden ones leave no gap.
- * Each needs a name of its own. The tip stays at the middle of the screen.
+ * A tip that grows with its texts: the children are placed below one another by their real heights, without gaps for hidden
+ * ones. Each needs a name of its own. The tip is centred on the screen.
  */
 export const growingTip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, bg = 'bg' as Bg, ...kids: Kids) =>
   box('', w, 600, img(bg, 'frame', w, 600), ...kids).stack(14, 44)
 
 export interface PageParts<Bg extends string, Title extends string, Close extends string> {
-  /** Names that the panel's code looks up. */
+  /** Node names that the panel's code uses. */
   bg?: Bg
   title?: Title
   close?: Close
-  /** The paper begins below a row of tabs. */
+  /** Leaves room for a row of tabs above the paper. */
   tabs?: boolean
-  /** False leaves the hall free. */
+  /** False removes the paper, so that the hall behind it is visible. */
   paper?: boolean
-  /** Loose picture behind everything, 720 x 1600. */
+  /** A loose picture as background, 720 x 1600. */
   scene?: `resources/${string}`
-  /** Where the extra height of a tall screen opens; see `fullHeight`. */
+  /** The y at which a tall screen gets its extra height; see `fullHeight`. */
   seam?: number
 }
 
-/** How far pages reach beyond the design height, for tall screens. */
+/** How far pages extend beyond the design height, for tall screens. */
 const BEYOND = 160
 /** Height of the wooden foot. */
 const FOOT = 114
@@ -86,7 +86,7 @@ const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPi
     .top(-BEYOND)
     .pin({ centerY: 0 })
 const paper = (top: number, bottom: number, skin: Skin) => img('', skin, 704, bottom - top).at(8, top)
-/** The beam, the title on its plate and the wooden foot, for a page that names its own layers. */
+/** The beam of the head, for a page with its own layers. */
 export const pageHead = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
 const plateWidth = (title: string) => 90 + title.length * 40
 export const titlePlate = <const Name extends string>(name: Name, title: string) => [
@@ -127,7 +127,7 @@ export function page<
   return fullHeight(root, { seam: parts.seam, hall: scene, paper: sheet })
 }
 
-/** Things on the wooden foot of a page, which stays at the lower edge of tall screens. Buttons stand at its middle. */
+/** Nodes on the wooden foot of a page, which stays at the lower edge of tall screens. Buttons are centred in its height. */
 export const foot = <Kids extends Kid[]>(...kids: Kids) => {
   const node = box('', 720, FOOT, ...kids)
     .top(1280 - FOOT)
@@ -137,8 +137,8 @@ export const foot = <Kids extends Kid[]>(...kids: Kids) => {
 }
 
 /**
- * The page of a tab whose host lays its own bar over the lowest 130 pixels: like `page`, without foot and back button.
- * Content goes from x 40 to 680 and y 144 to 1110.
+ * The page of a tab whose host covers the lowest 130 pixels with its own bar. Like `page`, but without foot and back button.
+ * Content has room from x 40 to 680 and y 144 to 1110.
  */
 export function tabPage<Kids extends Kid[], const Bg extends string = 'panelBg', const Title extends string = 'titleLabel'>(
   title: string,

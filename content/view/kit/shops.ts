@@ -10,10 +10,10 @@ import { amountInput } from './buttons'
 import { itemPlace } from './samples'
 import { dialog } from './shells'
 
-/** A light rim keeps dark and red prices clear on a button. */
+/** A light outline, so that dark and red prices are readable on a button. */
 const ON_BUTTON = { out: '#fff0b4', ow: 5 }
 
-/** The icon of a money and an amount, on paper or on a button; `drawPrice` centres the two. */
+/** The icon of a currency and an amount, on paper or on a button. `drawPrice` centres them. */
 export const priceTag = (w: number, size = 24, isOnButton = false) =>
   box(
     'price',
@@ -43,7 +43,7 @@ export function packButton(w = 168, isLarge = false, [buy, claim]: readonly [Hue
   )
 }
 
-/** The nodes of `BuyPanel` in a dialog of some height. What a subclass adds begins at y 516. */
+/** The nodes of `BuyPanel` in a dialog. Nodes of a subclass can be placed from y 516 on. */
 export const buyDialog = <Kids extends Kid[]>(h: number, ...kids: Kids) =>
   dialog(
     '购买',

@@ -4,7 +4,7 @@ import { circle, linear, picture, radial, rect, stroke } from '../../paint/svg'
 import { INK } from '../../paint/theme'
 import { box, img, txt } from '../nodes'
 
-// Parts that the screens of talents share. Their code lies in `src/features/growth/talent`.
+// Common parts of the talent screens. Their code is in `src/features/growth/talent`.
 
 /** Golden wings behind a cell of that size in their middle: the mark of the highest talents. */
 export const talentWings = (cell: number) =>
@@ -34,12 +34,12 @@ export const smallStep = () => [
   txt('tianjiLabel', '天赋', 'num', 100).font({ out: '#2e3a87', ow: 5 }).at(22, 104),
 ]
 
-/** The last step, of the same size. */
+/** The last step of a break-through, in the same size. */
 export const largeStep = () => [
   img('', lastWings).as('stepWings').at(-60, -8),
   img('tianfutouxiangkuang', goldFrame),
   img('roleImg', 'toumingtuceng', 100, 100).at(22, 16),
 ]
 
-/** Both, of which `showStep` shows one. */
+/** Both step layers. `showStep` shows one of them. */
 export const stepLayers = () => [box('minSkilLayer', 144, 132, smallStep()), box('maxSkillLayer', 144, 132, largeStep()).hide()]

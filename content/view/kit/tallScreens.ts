@@ -1,12 +1,12 @@
 import type { ViewNode } from '../node'
 
-// Where the extra height of a tall screen goes in a view that fills the screen.
+// Decides where a view that fills the screen uses the extra height of a tall screen.
 
 const HEAD_BOTTOM = 112
 const FOOT_TOP = 1166
-/** A lower list is a detail of its page. */
+/** Lower lists do not count as the main list of a page. */
 const MAIN_LIST_HEIGHT = 300
-/** The seam lies this far above the end of the list, so that a ground which ends a little earlier grows too. */
+/** The seam is this far above the end of the list, so that a background that ends slightly earlier grows too. */
 const SEAM_INSET = 40
 
 const bottomOf = (node: ViewNode) => node.y + node.h * node.scale
@@ -20,15 +20,16 @@ function seamOf(content: readonly ViewNode[]): number | undefined {
 
 interface Parts {
   seam?: number
-  /** Of a page; they are not its content. */
+  /** Parts of a page that are not its content. */
   hall?: ViewNode
   paper?: ViewNode | false
 }
 
 /**
- * Makes a view as high as the screen, also where its panel is centred. The extra height opens at the seam: nodes above it
- * stay, those below follow the lower edge, lists, pictures and rich texts across it grow. The seam is the end of the main list unless
- * given; without either the content stays in the middle. Content that uses `pin` or `follow` has to place all of itself.
+ * Makes a view as high as the screen, even if its panel is centred. The extra height is inserted at the seam: nodes above it
+ * keep their place, those below it move down with the lower edge, and lists, pictures and rich texts across it grow. By default
+ * the seam is the end of the main list; without such a list the content is centred. If any content
+ * uses `pin` or `follow`, none is moved automatically.
  */
 export function fullHeight<Root extends ViewNode>(root: Root, { seam, hall, paper }: Parts = {}): Root {
   const grow = (node: ViewNode) => node.pin({ top: node.y, bottom: root.h - bottomOf(node) })

@@ -14,17 +14,17 @@ export const section = <const Name extends string>(name: Name, text: string, w =
     img('', 'heading_line', w, 20).flip(),
   )
 
-/** What the text tabs of a dialog stand on, 49 below their list: tabs behind end at its top, the one in front covers it. */
+/** The rail below the text tabs of a dialog, 49 below the top of their list. Only the selected tab covers it. */
 export const tabRail = (w: number) =>
   img(
     '',
     picture(w, 20, () => rect(0, 0, w, 20, 8, INK) + rect(2, 2, w - 4, 16, 6, linear('#f6c98d #c17b3c@0.4 #8a4c1e'))),
   ).as('rail')
 
-/** The red dot at the upper right corner, where the game doesn't make it itself. */
+/** The red dot at the upper right corner, for nodes to which the game does not add one. */
 export const dot = (right = -4, top = -6) => img('dot', 'icon_tishi', 30, 30).right(right).top(top)
 
-/** Stars that the game gives their pictures: `starRow(series(1, 5, i => `star${i}`))`. */
+/** Stars whose pictures are set by the game: `starRow(series(1, 5, i => `star${i}`))`. */
 export const starRow = <const Name extends string>(names: readonly Name[], size = 28, gap = -7) =>
   row('', gap, ...names.map(name => img(name, 'xingxing01', size, size)))
 
@@ -59,7 +59,7 @@ export const property = <const Name extends string, const Value extends string>(
       .sample(shown[1]),
   )
 
-/** A bar with its track and, above it, a text such as "36/100". The nodes of the game are the bar and the text. */
+/** A bar with its track and a text such as "36/100" above it. The game sets the bar and the text. */
 export const progress = <const Bar extends string, const Text extends string>(
   barName: Bar,
   textName: Text,
@@ -78,10 +78,10 @@ export const progress = <const Bar extends string, const Text extends string>(
       .sample(shown),
   )
 
-/** Over a whole row that is done with or still locked; see `drawRowCard`. */
+/** Covers a whole row that is finished or still locked; see `drawRowCard`. */
 export const rowCover = <const Name extends string = 'cover'>(w: number, h: number, name = 'cover' as Name) =>
   img(name, 'cells_zhezhao', w, h).set({ alpha: 0.3 }).hide()
 
-/** On what has been claimed, 110 x 40. */
+/** A stamp for claimed things, 110 x 40. */
 export const claimedStamp = <const Name extends string>(name: Name) =>
   box(name, 110, 40, img('stamp', 'flag', 96, 34), txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4))

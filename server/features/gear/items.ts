@@ -23,7 +23,7 @@ const amountOf = (awardId: number, times = 1): Amount[] => {
   return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
 }
 
-/** Using the item of an avatar or frame unlocks it permanently and wears it. */
+/** Using the item of an avatar or frame unlocks it permanently. */
 function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
   const look = configHub.roleShapeTemplateList.getIdByItemTempInfoId(item.id)
   if (!look) return null

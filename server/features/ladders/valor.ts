@@ -49,7 +49,7 @@ const face = ({ headId, sex, headKuang }: Pick<Neighbour, 'headId' | 'sex' | 'he
   headFrame: headKuang,
 })
 
-/** The player's group. In a new one, the neighbours are sorted by power, and the player starts below his power. */
+/** The player's group. In a new one, the neighbours are sorted by power, and the player starts some places below his power. */
 function groupOf(player: Player): number[] {
   const own = state(player)
   if (own.duan > 0 && own.group.length === 0) {

@@ -19,7 +19,7 @@ type View = typeof import('./heroBattleSelectPanel.view').default
 const rows = rowsIn<View>('heroBattleSelectPanel')
 
 const FIGURE_SCALE = 0.36
-/** Distance from the top of a place to the figure's feet. */
+/** Distance from the top of a place to the centre of the figure's picture. */
 const HOME_Y = 30
 const ABOVE_FIGURES = 999
 

@@ -17,7 +17,7 @@ type View = typeof import('./elfBattlePanel.view').default
 type Params = PanelParams['elfBattlePanel']
 
 const DRAGGED_SCALE = 0.5
-/** Distance from the top of a stand to the figure. */
+/** Distance from the top of a stand to the centre of the elf's picture. */
 const HOME_Y = -50
 const float = (words: string) => managerHub.tipsManager.showFloatTip(words)
 
