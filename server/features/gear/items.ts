@@ -41,7 +41,14 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
       : null,
   [ItemCategory.RANDOM_BOX](player, item, count) {
     const held = configHub.itemtemplateList.getAwardIds(item.id)
-    return held.length ? Array.from({ length: count }, () => amountOf(oneOf(player.server.random, held))).flat() : null
+    if (held.length === 0) return null
+    // Equal awards are added up: many boxes are opened at once, and the popup can list 255 entries.
+    const times = new Map<number, number>()
+    for (let i = 0; i < count; i++) {
+      const id = oneOf(player.server.random, held)
+      times.set(id, (times.get(id) ?? 0) + 1)
+    }
+    return [...times].flatMap(([id, sum]) => amountOf(id, sum))
   },
   [ItemCategory.CREATE_ROLE_BOX]: (player, item, count) =>
     gateOf(player) >= item.scriptArr[0]

@@ -23,7 +23,6 @@ class FarmAchieveItemView extends rowsIn<View>('farmAchievePanel').itemView<Miss
     ui.progressBar.setPercentNum(Math.min(task.count, needCount), needCount, true)
     drawTaskButton(ui.btn, state)
     if (!isDone) ui.btn.setString(text(10000428))
-    ui.btn.setNote(!isDone)
     drawRowCard(ui, state === TaskState.claimable, state === TaskState.claimed)
     ui.btn.addTouchCallBack(() => (isDone ? runTaskButton(task) : managerHub.tipsManager.showFloatDesc(10000431)))
   }
