@@ -1,4 +1,5 @@
 import { aimAt, findNode, nameOfPanel, type PanelName, shownPanels } from '#boot/dev/nodePaths'
+import { PanelId } from '#config/panels/panelId.table'
 import { findNextCanOpen } from '#features/dungeons/gemCopy/gemCopyRules'
 import { FloorState } from '#features/dungeons/gemCopy/messages'
 import { heroesIn, teamOf } from '#features/heroes/lineUp/lineUpRules'
@@ -68,6 +69,9 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   },
   talentUpgradePanel: tap('infoLayer/layer3/btn1'),
 
+  gourmetSupplyPanel: tap('btn2'),
+  emailContentPanel: tap('getBtn'),
+  friendRequestTabView: tap('=全部同意'),
   materialCopyMainPanel: tapIn('floorList', 'card/goBtn'),
   materialCopyInfoPanel: fight('battleBtn'),
   arenaMainPanel: fight('opponentList/#0/fightBtn'),
@@ -134,8 +138,11 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   },
 }
 
+/** A tip that floats by covers nothing. */
+export const frontPanel = () => shownPanels().find(panel => panel.getPanelId() !== PanelId.targetFloatTip)!
+
 /** Performs the action for the front panel. Returns whether there was something to do. */
 export async function doDeed(client: SteppedClient): Promise<boolean> {
-  const deed = DEEDS[nameOfPanel(shownPanels()[0]) as PanelName | Tip]
+  const deed = DEEDS[nameOfPanel(frontPanel()) as PanelName | Tip]
   return deed !== undefined && deed(client)
 }

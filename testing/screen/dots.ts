@@ -1,10 +1,10 @@
-import { nameOfPanel, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { nameOfPanel, shownNodes } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { BasePanel } from '#ui/panels/basePanel'
 import { type Control, controlsOnScreen } from '../monkey/controls'
-import { doDeed } from './dotDeeds'
+import { doDeed, frontPanel } from './dotDeeds'
 import type { SteppedClient } from './steppedClient'
 
 /** The visible red dots in some nodes. */
@@ -25,7 +25,7 @@ const ANIMATION_MS = 4000
 /** The front panel and its hosts: tabs can contain tabs. */
 function frontWindow(): [front: BasePanel, ...hosts: BasePanel[]] {
   const { uiManager } = managerHub
-  const [front] = shownPanels()
+  const front = frontPanel()
   const open = uiManager.openPanels.find(panel => panel.getInnerPanel() === front) ?? front
   return [front, open, uiManager.getBasePanel(open.getPanelId()) ?? open]
 }
@@ -35,8 +35,10 @@ const nameOfWindow = () => nameOfPanel(frontWindow().at(-1)!)
 
 /** Controls with a red dot in some panels. Controls with an action come before the tabs that show them. */
 function lit(panels: BasePanel[]): Control[] {
-  const controls = controlsOnScreen().filter(one => one.kind === 'tap')
-  const found = dotsIn(...panels.map(panel => panel.component!)).flatMap(dot => {
+  const dots = dotsIn(...panels.map(panel => panel.component!))
+  // Finding out what a finger reaches takes far longer.
+  const controls = dots.length > 0 ? controlsOnScreen().filter(one => one.kind === 'tap') : []
+  const found = dots.flatMap(dot => {
     const owner = dot.parent!
     const control =
       controls.find(one => one.node === owner) ??
@@ -49,7 +51,7 @@ function lit(panels: BasePanel[]): Control[] {
 
 /** Scrolls the lists of the front panel until `find` returns something. */
 async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): Promise<T | undefined> {
-  for (const list of shownNodes(shownPanels()[0].component!)) {
+  for (const list of shownNodes(frontPanel().component!)) {
     if (!(list instanceof ScrollPanel)) continue
     for (const [bar, room] of [
       [list.horizontalBar, list.width],
@@ -93,7 +95,7 @@ export async function followDot(client: SteppedClient, redDotId: number): Promis
       // The animation of the last tap may still be running.
       if (nameOfWindow() === home) await client.run(ANIMATION_MS)
       if (nameOfWindow() === home) return !isLit()
-      managerHub.uiManager.closePanel(shownPanels()[0].getPanelId())
+      managerHub.uiManager.closePanel(frontPanel().getPanelId())
       await client.run()
       continue
     }

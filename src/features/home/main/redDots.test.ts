@@ -6,6 +6,7 @@ import { RedDot as R } from '#config/redDots/redDotId.table'
 import { iconPops, panelPops } from '#config/redDots/redDotPlaces.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { dotsIn, followDot } from '#testing/screen/dots'
+import { ACCOUNTS } from '#testing/screen/steppedClient'
 import { screenClient } from '#testing/screenClient'
 import { IconId as I } from '../icons/iconId.table'
 
@@ -21,6 +22,8 @@ const screenOf = (icon: number) => TABS[icon] ?? Number(configHub.iconTemplateLi
 const isLit = (redDotId: number) => managerHub.redDotManager.getPopCountById(redDotId) > 0
 const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
+/** Frames longer than a phone's save work. */
+const FRAME_MS = 1000 / 20
 /** Whoever fights for an award wins. */
 const FIGHTS = 50
 /** More than the first line-up holds, so that a place is filled and foods are taken. */
@@ -38,6 +41,18 @@ const MODES: Readonly<Record<number, number>> = {
 /** Their pages are shown only within them. */
 const PAGE_HOSTS: readonly number[] = [P.weekBasePanel, P.monthBasePanel]
 
+/** Dots of a player who is far along. Those that ask to raise something stay lit for hundreds of taps: he is rich. */
+const VETERAN: readonly number[] = [
+  ...[R.titleUp, R.wingEquipWearRed, R.leaderEquipWearRed, R.jinglingLvDanRed],
+  ...[R.heroHandBook, R.artifactHandBook, R.gourmetSupply, R.email, R.clubSign],
+  ...[R.friendAward, R.friendRequest, R.limitDayStroe, R.accumulatedRechargeRed, R.kaifuRank, R.chaozhiGift],
+  ...[R.shouLingBaoDian, R.zhengTuBaoDian, R.shiKongBaoDian, R.diChengBaoDian, R.awakeningBaoDian, R.zhengBaActivityBaodian],
+  ...[R.wishTarget, R.eggTarget, R.duelTarget, R.starPatternTarget, R.starPatternLotteryTarget, R.shenBingStarTarget],
+  ...[R.shenBingEggTarget, R.zhengBaActivityTarget, R.mountsActLotteryTarget, R.wingActLotteryTarget, R.elfActLotteryTarget],
+  ...[R.shopAutoListVipFourRed, R.balanceShopDayRed, R.starPatternChouJiang10, R.starPatternActivityNewBagRed, R.mountRankRed],
+  ...[R.dailysSaleHeroEquipRed, R.dailysSaleMountEquipRed, R.dailysSaleWingEquipRed],
+]
+
 /** The screen from which a dot is followed: the page that it marks, or else the one behind its icon. */
 function startOf(redDotId: number): number | undefined {
   const pages = panelPops
@@ -50,32 +65,43 @@ function startOf(redDotId: number): number | undefined {
 
 test('who does what a dot asks for puts it out', async () => {
   const client = await screenClient({ account: 'new' })
+  client.frameMs = FRAME_MS
   await client.command('gate', { gate: 300 })
   for (const id of HEROES) {
     await client.command('hero', { id })
     await client.closeAll()
   }
-  await client.command('nextFight', { win: true, times: FIGHTS })
+  const followed = new Set<number>()
+  const left = new Set<number>()
+  async function followAll(ids: Iterable<number>): Promise<void> {
+    await client.command('nextFight', { win: true, times: FIGHTS })
+    // A page with tabs opens at the first that has a dot: the others have their turn when that is done.
+    for (let round = 0; round < 2; round++)
+      for (const id of ids) {
+        const start = (round === 0 || left.has(id)) && isLit(id) && startOf(id)
+        if (!start) continue
+        open(start)
+        await client.run()
+        followed.add(id)
+        await followDot(client, id)
+        // Some go out when their screen is left.
+        await client.closeAll()
+        if (isLit(id)) left.add(id)
+        else left.delete(id)
+      }
+  }
   // The heroes come early: with the awards of all other dots there would be dozens of levels to buy.
-  const ids = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
-  const followed = new Set<string>()
-  const left = new Set<string>()
-  // A page with tabs opens at the first that has a dot: the others have their turn when that is done.
-  for (let round = 0; round < 2; round++)
-    for (const id of ids) {
-      const start = (round === 0 || left.has(nameOf(id))) && isLit(id) && startOf(id)
-      if (!start) continue
-      open(start)
-      await client.run()
-      followed.add(nameOf(id))
-      await followDot(client, id)
-      // Some go out when their screen is left.
-      await client.closeAll()
-      if (isLit(id)) left.add(nameOf(id))
-      else left.delete(nameOf(id))
-    }
+  const all = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
+  await followAll(all)
   expect(followed.size).toBeGreaterThan(60)
-  expect([...left]).toEqual([])
+
+  await client.switchAccount(ACCOUNTS.showcase)
+  await client.closeAll()
+  // The bag tests its dots one after the other.
+  await client.run(5000)
+  await followAll(VETERAN.filter(id => !followed.has(id)))
+  expect(followed.size).toBeGreaterThan(100)
+  expect([...left].map(nameOf)).toEqual([])
 })
 
 test('the dot of talents leads to a hero who does not fight', async () => {
