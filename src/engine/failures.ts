@@ -2,7 +2,7 @@ import type { Services } from './services'
 
 type Handler = Parameters<Services['onError']>[0]
 
-/** Where uncaught errors go, and those that were caught only so that others can go on. */
+/** Collects errors that nobody caught, and those that were caught only so that other code can go on. */
 export class Failures {
   readonly #handlers: Handler[] = []
 
@@ -10,7 +10,7 @@ export class Failures {
     this.#handlers.push(handler)
   }
 
-  /** A listener failed; its neighbours must not notice. */
+  /** Reports the error of a listener, which must not stop other listeners. */
   readonly report = (error: unknown): void => {
     console.error(error)
     this.raise(error instanceof Error ? error.message : String(error), '', 0, 0, error)

@@ -54,7 +54,7 @@ export class FrameClock implements FrameLoop {
     this.#guard(this.draw)
   }
 
-  /** A frame of the screen that is none of the clock. */
+  /** A frame of the screen between two frames of the clock. */
   pass(elapsed: number): void {
     if (this.scale > 0) this.#guard(this.between, elapsed)
   }

@@ -13,7 +13,7 @@ export interface Decoder {
   decode(answer: Response, url: string, loader: ResourceLoader): unknown
   /** How many things show what `decode` made. */
   users?(data: never): number
-  /** Frees it. */
+  /** Frees what `decode` made. */
   destroy?(data: never): void
 }
 

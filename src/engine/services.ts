@@ -86,15 +86,15 @@ export interface Loader {
 }
 
 export interface SoundChannel {
-  /** Takes the place of the common volume for this one. */
+  /** Volume of this channel, in place of the common volume. */
   volume: number
   stop(): void
 }
 
 export interface Sound {
-  /** Of the music, playing or to come. */
+  /** Volume of the music that plays now or later. */
   musicVolume: number
-  /** Of each sound that starts from now on. */
+  /** Volume of each sound that starts from now on. */
   soundVolume: number
   /** One looping file at a time. */
   playMusic(url: string, volume?: number): SoundChannel | null

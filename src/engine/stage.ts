@@ -102,7 +102,7 @@ export const stage = new Stage()
 export interface Screen {
   readonly canvas: HTMLCanvasElement
   readonly gl: WebGL2RenderingContext
-  /** Of the canvas. */
+  /** Size of the canvas. */
   readonly pixelWidth: number
   readonly pixelHeight: number
   /** Physical pixels per design pixel. */
@@ -113,10 +113,10 @@ export interface Screen {
   world: WorldPass | null
   /**
    * A window has come: it is drawn as soon as all its textures are there. Until then the screen shows what lies below it, or
-   * the picture of before when the window fills it.
+   * the previous picture when the window fills it.
    */
   receive(node: Node2D, fills: boolean): void
-  /** Such a window is not drawn yet. */
+  /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture
@@ -136,7 +136,7 @@ export interface WorldPass {
    * the UI comes on top. The context is at WebGL's defaults afterwards.
    */
   draw(): boolean
-  /** Makes a picture file of the world ready to be drawn, which would else hold up the first frame that shows it. */
+  /** Makes a picture file of the world ready to be drawn, which would otherwise hold up the first frame that shows it. */
   prepare(file: PictureFile): Promise<void>
   /** Every few seconds: frees the pictures of models that are no longer looked at. */
   sweep(): void

@@ -96,7 +96,7 @@ export class Animator implements Stepper {
   }
 
   step(ms: number): void {
-    // What nobody sees, and nobody waits for, may rest.
+    // A loop has no end for which anybody waits, so it pauses while it is hidden.
     if (this.#loop && !isVisible(this.#node)) return
     this.advance(ms)
   }

@@ -11,13 +11,13 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
   #destroyed = false
   #zOrder = 0
 
-  /** Children came, went or changed their order. */
+  /** Called when children came, went or changed their order. */
   protected abstract branchChanged(): void
-  /** The node has another parent now. */
+  /** Called when the node has another parent. */
   protected moved(_parent: Self): void {}
-  /** A child came, went, showed itself, hid or changed its size. */
+  /** Called when a child came, went, showed itself, hid or changed its size. */
   childChanged(_child: Self): void {}
-  /** The node ends; its children have already. */
+  /** Called when the node ends. Its children have already ended. */
   protected abstract ended(): void
 
   get parent(): Self | null {

@@ -66,7 +66,7 @@ export class DigitText extends Image2D {
     super.fit(width, height)
   }
 
-  /** Tells of each glyph where it stands, its width, and its ends in the picture. Returns the width of the row. */
+  /** Calls `show` for each glyph with its place, its width and its ends in the picture. Returns the width of the row. */
   #each(picture: Picture, show: (x: number, width: number, left: number, right: number) => void): number {
     const field = picture.w / this.#glyphs.length
     const scale = picture.width / picture.w

@@ -240,7 +240,7 @@ export class Label extends Node2D {
 
   get layout(): TextLayout {
     if (this.#layout) return this.#layout
-    // Fitting the node to its text asks for its size again.
+    // The node asks for its size again while it is fitted to its text.
     if (this.#busy) return { size: this.#fontSize, width: 0, height: 0, lines: [], pictures: [] }
     this.#busy = true
     const layout = this.#fitted()
@@ -272,7 +272,7 @@ export class Label extends Node2D {
 
   override rest(): void {
     super.rest()
-    // Whoever asks next lays the text out again.
+    // The layout is made again when it is next asked for.
     if (!this.#busy) this.#layout = this.#runs = null
   }
 
@@ -325,7 +325,7 @@ export class Label extends Node2D {
     if (this.#overflow !== 'shrink') return layout
     if (!wraps && layout.width > given) layout = lay(Math.max((this.#fontSize * given) / layout.width, SMALLEST))
     const high = this.heightGiven && wraps ? super.height : Number.POSITIVE_INFINITY
-    // A single line may always stand out a little: boxes are often drawn tighter than a line is high.
+    // A single line may always be a little higher than its box: boxes are often drawn tighter than a line.
     while (layout.height > high && layout.lines.length > 1 && layout.size > SMALLEST) layout = lay(layout.size - 1)
     return layout
   }
@@ -337,7 +337,7 @@ export class Label extends Node2D {
     return this.#runs
   }
 
-  /** A picture without a size in the text takes its own. */
+  /** A picture for which the text gives no size takes its natural one. */
   #pictureArrived(image: Node2D): void {
     const { picture } = image as Image2D
     const piece = this.#layout?.pictures[this.#pictures.indexOf(image as Image2D)]
@@ -372,7 +372,7 @@ export class Label extends Node2D {
   #relayout(): void {
     this.#layout = null
     this.#repaint()
-    // Whoever depends on the size hears of it now; otherwise it can wait until somebody looks.
+    // A size that follows from the text may concern other nodes, so they learn of it now. Otherwise the layout can wait.
     if (this.widthGiven && this.heightGiven) return
     if (this.edges || this.has('resize')) this.layout
     else this.parent?.childChanged(this)

@@ -57,7 +57,7 @@ const matrix = identity()
  * the anchor point, about which scale and rotation turn. Nothing here needs a screen.
  */
 export class Node2D extends Branch<Node2D, NodeEvents> {
-  /** What its prefab describes it as. */
+  /** The kind of node that its prefab names. */
   kind: NodeKind = 'box'
   /** Unset, the node takes touches when it listens for them; false turns it off with all below it. */
   touchEnabled: boolean | undefined
@@ -65,7 +65,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   touchThrough = false
   /** The portion of the parent's growth by which the node moves down: 0.5 keeps it at the middle, 1 at the lower edge. */
   driftY: number
-  /** Of a prefab's node with animations. */
+  /** Plays the animations that the node's prefab names. */
   animator: Animator | null = null
   /** The exceptions to the panel checks that its view marks. */
   allow: PrefabNode['allow']
@@ -132,7 +132,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
     if (this.#edges) applyEdges(this, this.#edges, parent)
   }
 
-  /** What a kind of node holds beyond itself is given back here. */
+  /** Subclasses release here what they hold besides the node. */
   protected disposed(): void {}
 
   protected override ended(): void {

@@ -1,6 +1,6 @@
 import type { Box } from './matrix'
 
-/** Whoever shows pictures of a file; told when the file goes. */
+/** Something that shows pictures of a file. It is told when the file is destroyed. */
 export interface PictureUser {
   pictureLost(): void
   /** Another part of the picture is drawn now. */

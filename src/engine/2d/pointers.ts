@@ -108,7 +108,7 @@ export class Pointers {
       press.gesture = 'scroll'
       press.owner = panel
       this.#leaveUpTo(press, one => one === panel)
-      // From where it was clear that the finger moves, or the content would jump there.
+      // Begins where the movement became a drag, not where the finger went down: the content would jump.
       const still = TAP_RANGE / Math.hypot(dx, dy)
       panel.grab(press.startX - dx * still, press.startY - dy * still)
     } else if (dragged) {

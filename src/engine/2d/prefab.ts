@@ -108,7 +108,7 @@ function place(node: Node2D, { x, y, w, h, z = 1, rot = 0, flip }: PrefabNode): 
   node.setPosition(x + (w * z) / 2, y + (h * z) / 2)
 }
 
-/** Turns and grows about its middle from now on, without moving. */
+/** Moves the anchor to the middle of the node, which does not visibly move. */
 function center(node: Node2D | null): void {
   if (!node || node.anchorX !== 0 || node.anchorY !== 0) return
   node.setPosition(node.x + (node.width * node.scaleX) / 2, node.y + (node.height * node.scaleY) / 2)

@@ -73,7 +73,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.#speed = Math.min(Math.max(this.#speed, -FASTEST), FASTEST)
   }
 
-  /** Coasts about that far. */
+  /** Coasts about this distance. */
   push(distance: number): void {
     if (this.#held) return
     this.#speed = Math.min(Math.max(this.#speed + distance / COAST_TIME, -FASTEST), FASTEST)
@@ -90,7 +90,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     const end = this.clamp(this.#value)
     let next = this.#value
     if (end !== next) {
-      // Past the end: what speed is left dies soon, and the content is drawn back.
+      // Past the end the speed drops quickly, and the content is pulled back.
       this.#speed *= Math.exp(-ms / 40)
       next = end + (next + this.#speed * ms - end) * Math.exp(-ms / SPRING_TIME)
       if (Math.abs(next - end) < 0.5) next = end

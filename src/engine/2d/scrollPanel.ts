@@ -31,9 +31,9 @@ export class ScrollPanel extends Node2D {
   readonly horizontalBar = new ScrollAxis()
   readonly verticalBar = new ScrollAxis()
   direction: ScrollDirection = 'vertical'
-  /** From its prefab, for whoever fills it. */
+  /** How the cells of the panel are arranged, as its prefab says. For the code that fills the panel. */
   format: ListFormat | undefined
-  /** Off, only code scrolls. */
+  /** When false, only code scrolls. */
   touchScroll = true
   #contentWidth = 0
   #contentHeight = 0
@@ -63,13 +63,13 @@ export class ScrollPanel extends Node2D {
     return { x: -left, y: -top, width: left + this.width + rimAfter(across), height: top + this.height + rimAfter(down) }
   }
 
-  /** The content is, while there is something to scroll. */
+  /** Never true: the panel batches its content instead, while there is something to scroll. */
   override get batched(): boolean {
     return false
   }
   override set batched(_value: boolean) {}
 
-  /** What lies in a panel lies in its content. */
+  /** Searches the content, which holds all that was put into the panel. */
   override find(path: string): Node2D | null {
     return this.content.find(path)
   }
@@ -115,7 +115,7 @@ export class ScrollPanel extends Node2D {
     this.#measure()
   }
 
-  /** At once; places outside the content become its ends. */
+  /** Scrolls at once. Places outside the content become its ends. */
   scrollTo(x: number, y: number): void {
     this.#measure()
     this.stop()
@@ -183,7 +183,7 @@ export class ScrollPanel extends Node2D {
   #checkFit(): void {
     const { horizontalBar: across, verticalBar: down } = this
     const fits = across.max === 0 && down.max === 0 && across.value === 0 && down.value === 0
-    // What scrolls moves as one thing then, however much lies in it.
+    // A content that scrolls moves as a whole, however many nodes it holds.
     this.content.batched = !fits
     const rim = rimBefore(across) - rimAfter(across) + 100 * (rimBefore(down) - rimAfter(down))
     if (fits === this.#fits && rim === this.#rim) return

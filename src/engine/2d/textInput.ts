@@ -140,7 +140,7 @@ export class TextInput extends Node2D {
     this.emit('blur', this)
   }
 
-  /** The player typed: what may not stand in the text falls away. Returns what stays. */
+  /** Takes over what the player typed, without the characters that are not allowed. Returns what stays. */
   type(typed: string): string {
     let text = this.multiline ? typed : typed.replace(/[\r\n]+/g, '')
     if (this.restrict !== '') text = text.replace(new RegExp(`[^${this.restrict.replace(/[\\\]]/g, '\\$&')}]`, 'gu'), '')

@@ -21,7 +21,7 @@ export class Touch {
     this.target = target
   }
 
-  /** Parents don't hear of it; the root, which stands for the whole stage, always does. */
+  /** Parents get no event of this touch any more. The root, which stands for the whole stage, always does. */
   stop(): void {
     this.stopped = true
   }

@@ -2,7 +2,7 @@ import type { Matrix } from './matrix'
 
 const DEGREE = Math.PI / 180
 
-/** How a node is turned and stretched about its anchor. Nodes that are neither share one, which nobody changes. */
+/** How a node is turned and stretched about its anchor. All nodes that are neither share one object, which nobody changes. */
 export class Turn {
   // Set in the constructor for the same reason as those of `Node2D`.
   anchorX: number

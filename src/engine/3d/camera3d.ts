@@ -7,7 +7,7 @@ import { Node3D, type Point3 } from './node3d'
 
 const vector = new Vector3()
 
-/** Those that draw pictures for the UI. */
+/** All cameras that draw pictures for the UI. */
 export const pictureCameras = new Set<Camera3D>()
 
 /** Looks along its own negative z axis. */

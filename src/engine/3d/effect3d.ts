@@ -20,7 +20,7 @@ export class Effect3D extends Node3D {
     world.effects.add(this)
   }
 
-  /** From the beginning; a paused one goes on. */
+  /** Starts from the beginning; a paused effect goes on. */
   play(): void {
     if (this.#state !== 'paused') this.age = 0
     this.#state = 'playing'
@@ -30,7 +30,7 @@ export class Effect3D extends Node3D {
     if (this.#state === 'playing') this.#state = 'paused'
   }
 
-  /** Nothing of it is left to see. */
+  /** Ends the effect: nothing of it shows any more. */
   stop(): void {
     this.#state = 'stopped'
   }

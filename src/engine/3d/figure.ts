@@ -15,7 +15,7 @@ export interface Animator {
   has(state: string): boolean
   /** Fades from what plays now within so many seconds; a state already playing starts again. Unknown ones are ignored. */
   play(state: string, fade?: number): void
-  /** Sets off the transition to the state of that name, as the figure's own make-up has it. */
+  /** Sets off the transition to the state of that name, as the figure's file defines it. */
   trigger(name: string): void
   dispose(): void
 }

@@ -1,7 +1,7 @@
 import type { Decoder } from '../resourceLoader'
 import type { Hierarchy } from './figure'
 
-/** What a figure row's path leads to. The 3D library comes with the first of them. */
+/** Reads the file that a figure row names. The 3D library is loaded with the first such file. */
 export const hierarchyDecoder: Decoder = {
   async decode(answer) {
     const [{ readHierarchy }, bytes] = await Promise.all([import('./view/hierarchyFile'), answer.arrayBuffer()])

@@ -79,7 +79,7 @@ export class Node3D {
     })
   }
 
-  /** What a kind of node holds beyond itself is given back here. */
+  /** Subclasses release here what they hold besides the node. */
   protected disposed(): void {}
 
   #end(): void {
@@ -119,7 +119,7 @@ export class Node3D {
     return all
   }
 
-  /** Off, the node hides with all below it. */
+  /** When false, the node is hidden with all below it. */
   get active(): boolean {
     return this.object.visible
   }

@@ -10,8 +10,8 @@ let opening: Promise<void> | null = null
 let stepping: FrameLoop | null = null
 
 /**
- * Begins to draw the 3D world beneath the UI, once, however often it is asked for. Its library comes now, and its shaders
- * are ready when this is done. Without a screen the world only moves.
+ * Starts to draw the 3D world beneath the UI; further calls change nothing. Loads the 3D library, and is done when its shaders
+ * are ready. Without a screen the world only moves.
  */
 export function openWorld(screen: Screen | null, frame: FrameLoop, loader: Loader): Promise<void> {
   if (stepping !== frame) frame.add(() => world.step(frame.delta))

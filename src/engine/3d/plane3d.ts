@@ -6,7 +6,7 @@ import { world } from './world'
 export class Plane3D extends Node3D {
   readonly width: number
   readonly depth: number
-  /** Repeats sideways. */
+  /** The picture repeats sideways. */
   picture: Picture | null = null
   /** `u_TilingOffset`: how often the picture lies across and down, and by what share of itself it is moved. */
   readonly tilingOffset: [tilingX: number, tilingY: number, offsetX: number, offsetY: number] = [1, 1, 0, 0]

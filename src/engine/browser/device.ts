@@ -24,7 +24,7 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
       astc ??= readsAstc()
       return astc
     },
-    // Refused without a tap before it.
+    // Browsers refuse this without a tap before it.
     copyText: text => void navigator.clipboard?.writeText(text).catch(error => console.warn('not copied:', error)),
     loadDebugOverlays: () => import('./debugOverlays'),
     clearFiles: () => (globalThis as Host).globalsdk?.clearFiles?.(),

@@ -21,7 +21,7 @@ type Sdk = (code: number, data: string | number) => unknown
 /** Calls whose data stays out of the console: the upload address of the log, and the payment order. */
 const CONFIDENTIAL = [506, 2002]
 
-/** The bridge to whatever hosts the page; in a plain browser every call answers nothing. */
+/** The bridge to the shell that hosts the page. In a plain browser every call answers nothing. */
 export function hostShell(host: Host): HostedShell {
   let receiver: (json: string) => void = () => {}
   host.sdkcallback = json => receiver(json)

@@ -1,11 +1,11 @@
 import { Change } from '../2d/changes'
 import type { Node2D } from '../2d/node'
 
-/** Milliseconds between two frames in which what is new is prepared: a frame that is due waits no longer. */
+/** Milliseconds of one slice between two frames, in which new nodes are prepared: a frame that is due waits no longer. */
 const SLICE = 3
-/** Milliseconds from the beginning of a frame, which has more to do. */
+/** Within a frame, new nodes are prepared until this many milliseconds after its start. */
 const SHARE = 2
-/** What a frame gives when all else has taken longer. */
+/** Milliseconds that new nodes get at least, even when all else has taken longer. */
 const LEAST = 0.5
 /** Milliseconds that a window waits, at most. */
 const LONGEST_WAIT = 1000
@@ -16,14 +16,14 @@ const LONGEST_WAIT = 1000
  */
 export class Arrivals {
   readonly #windows = new Set<Node2D>()
-  /** What has its turn in a later slice. */
+  /** Nodes that a later slice will handle, with their changes. */
   #postponed = new Map<Node2D, number>()
   readonly #finishPainting: () => void
   /** When this slice ends. */
   #end = 0
   /** When the last window came. */
   #begun = 0
-  /** One of the windows fills the screen: the picture of before stays until it is there. */
+  /** One of the windows fills the screen: the previous picture stays until it is there. */
   #fills = false
 
   constructor(finishPainting: () => void) {
@@ -46,8 +46,8 @@ export class Arrivals {
   }
 
   /**
-   * Whether this change has to wait for a later slice. Only what has not been seen yet can: outside of new windows that must
-   * be `isNew`.
+   * Whether a change has to wait for a later slice. Only what was never on the screen can wait: every node of a new window,
+   * and elsewhere those that are `isNew`.
    */
   postpones(node: Node2D, change: number, isNew: boolean): boolean {
     if (!this.#isOver() || !(isNew || this.#isWithin(node))) return false
@@ -69,12 +69,12 @@ export class Arrivals {
     this.#end = begun + SHARE
   }
 
-  /** Between two frames. */
+  /** Begins a slice between two frames. */
   beginSlice(): void {
     this.#end = performance.now() + SLICE
   }
 
-  /** Goes on until the slice ends. Tells whether the picture of before has to stay meanwhile. */
+  /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed

@@ -40,7 +40,7 @@ interface Clip {
 export class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' } as const
   readonly #renderer: WebGLRenderer
-  /** Those that hold now come first; the others are kept for later. */
+  /** The clips in use come first; the others are kept for later. */
   readonly #clips: Clip[] = []
   #depth = 0
 
@@ -50,7 +50,7 @@ export class ClipPipe {
 
   /** Filters draw into textures meanwhile and clear them: the clip of the canvas must not hold there. */
   watchTargets(): void {
-    // A frame that broke off may have left some behind.
+    // A frame that ended with an error may have left some clips behind.
     this.#renderer.runners.renderStart.add({
       renderStart: () => {
         this.#depth = 0

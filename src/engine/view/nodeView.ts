@@ -22,14 +22,14 @@ export interface Surroundings {
   /** Physical pixels per design pixel. */
   density: number
   readonly texts: Set<TextView>
-  /** Those that have a view. */
+  /** The windows that have a view. */
   readonly windows: Set<Node2D>
   readonly arrivals: Arrivals
 }
 
 const quads = new Quads()
 const matrix = identity()
-/** Counts the arrangements of children. */
+/** Numbers the arrangements of children. */
 let turns = 0
 
 /** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
@@ -116,7 +116,7 @@ export class NodeView extends QuadView implements AnyView {
     }
   }
 
-  /** Tells whether views beside the children's have come or gone. */
+  /** Draws the node's own content. Tells whether views beside those of the children have come or gone. */
   #showContent(): number {
     const { node } = this
     if (this.#text) return this.#text.update(this.#around.density, this.#crop, this.#mayPaint) ? Change.children : 0
@@ -197,7 +197,7 @@ export class NodeView extends QuadView implements AnyView {
     return new NodeView(child, this.#around)
   }
 
-  /** What changed while the view was out of the tree. */
+  /** Applies what changed while the view was out of the tree. */
   catchUp(): void {
     const { changes } = this.node
     this.node.changes = 0

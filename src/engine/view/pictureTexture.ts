@@ -8,16 +8,16 @@ import { rootOf } from './roots'
 
 /** Milliseconds until a texture that could not be read is tried again. */
 const PAUSE = 5000
-/** Looks for textures that nothing shows, until they go. */
+/** A texture goes after this many sweeps in which nothing has shown it. */
 const PATIENCE = 4
 /** Bytes of textures for each GB of the device's memory, above which none stays that nothing shows. */
 const SHARE = 24 * 2 ** 20
-/** Of devices that don't tell how many GB they have. */
+/** For devices that don't tell how many GB they have. */
 const USUAL = 4
 
 export class FileTexture {
   readonly texture: Texture
-  /** Looks that found nothing on the stage that shows it. */
+  /** Sweeps in a row that found nothing on the stage showing it. */
   idle = 0
 
   constructor(texture: Texture) {
@@ -40,13 +40,13 @@ export class PictureTextures {
   /** Files that have a texture made of their pixels. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
-  /** Those of them that need no download. */
+  /** Those that are being made and need no download. */
   #near = 0
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
   readonly #budget = SHARE * ((globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL)
-  /** They take more memory than they should. */
+  /** The textures take more memory than they should. */
   isFull = false
 
   constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
@@ -55,7 +55,7 @@ export class PictureTextures {
     this.#loader = loader
   }
 
-  /** Whether textures are on their way that will be there in a moment. */
+  /** Whether textures are being made that will be there in a moment. */
   get isMaking(): boolean {
     return this.#near > 0
   }
@@ -102,7 +102,7 @@ export class PictureTextures {
     const context = this.#context
     const { gl, texture: textures } = this.#renderer
     const source = sourceOf(bitmap)
-    // Only the room for it is made at first.
+    // At first only memory is reserved for the texture.
     source.uploadMethodId = 'none'
     textures.resetState()
     textures.initSource(source)
@@ -127,7 +127,7 @@ export class PictureTextures {
     return texture
   }
 
-  /** Every few seconds. */
+  /** Called every few seconds: frees textures that nothing on the stage has shown for a while. */
   sweep(): void {
     let bytes = 0
     for (const file of this.#held) {
@@ -140,13 +140,13 @@ export class PictureTextures {
     this.isFull = bytes > this.#budget
   }
 
-  /** What has a view on the stage may be seen in the next frame. */
+  /** Whether a node on the stage that has a view shows the file: it may be seen in the next frame. */
   #isDrawn({ users }: PictureFile): boolean {
     for (const user of users) if (user instanceof Node2D && user.view && rootOf(user) === this.#root) return true
     return false
   }
 
-  /** What still draws it, out of sight, is made anew when it comes back. */
+  /** Frees a texture. Hidden nodes that still use it are drawn anew when they come back. */
   #drop(file: PictureFile, held: FileTexture): void {
     for (const user of file.users) if (user instanceof Node2D && user.view) rootOf(user).rest()
     file.texture = null

@@ -50,7 +50,7 @@ class QuadElement implements BatchableMeshElement {
     return this.#view.groupBlendMode
   }
 
-  /** The colour that came down the tree, times the view's own, which its children don't inherit. */
+  /** The colour inherited from the parents, times the view's own, which its children don't inherit. */
   get color(): number {
     const { groupColorAlpha: group, ownColor, ownAlpha } = this.#view
     if (ownColor === 0xffffff && ownAlpha === 1) return group
@@ -70,7 +70,7 @@ export class QuadView extends ViewContainer {
   ownColor = 0xffffff
   ownAlpha = 1
   flags = 0
-  /** The last arrangement of its parent's children that had a place for it. */
+  /** Number of the last arrangement of its parent's children in which it had a place. */
   wantedIn = 0
 
   constructor() {

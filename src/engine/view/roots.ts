@@ -13,7 +13,7 @@ export function rootOf(node: Node2D): Node2D {
 export const received = new WeakMap<Node2D, boolean>()
 
 /**
- * What a node is out of sight with: the tree that it lies in when that does not hang on the stage, or what hides its window.
+ * The tree or window with which a node is out of sight: its tree when that does not hang on the stage, else its hidden window.
  * Null otherwise, also for what is hidden in a window that shows: such things come and go all the time.
  */
 export function awayWith(node: Node2D, stageRoot: Node2D): Node2D | null {

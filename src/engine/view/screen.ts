@@ -24,17 +24,17 @@ import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
 import type { TextView } from './textView'
 
-/** Milliseconds of script that a frame between frames may take. */
+/** Milliseconds of script up to which a frame still leaves time to move lists between the frames. */
 const CHEAP = 5
-/** Frames between two looks for what nothing shows. */
+/** Frames between two sweeps for what nothing shows. */
 const SWEEP = 150
-/** Looks that find a window out of sight, until what draws it is freed. Hidden ones soon come back, as the main views do. */
+/** Sweeps that find a window out of sight before its views are freed. Hidden ones soon come back, as the main views do. */
 const PATIENCE = { closed: 2, hidden: 24 }
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
 export interface ScreenOptions {
-  /** Smooth edges of 3D figures. The dearest option on weak devices. */
+  /** Smooth edges of 3D figures. The most expensive option on weak devices. */
   antialias?: boolean
 }
 
@@ -90,10 +90,10 @@ class PageScreen implements Screen {
   #settling: Iterator<TextView> = [].values()
   #world: WorldPass | null = null
   isLost = false
-  /** The canvas shows something else than the nodes say. */
+  /** The canvas does not show the present state of the nodes. */
   #stale = true
   #frames = 0
-  /** A clock draws the frames. */
+  /** True once a clock draws the frames. */
   #isRunning = false
   #isPreparing = false
   /** What is drawn but out of sight, and how many sweeps have found it so. */
@@ -114,7 +114,7 @@ class PageScreen implements Screen {
       arrivals: new Arrivals(() => atlas.finishPainting()),
     }
     this.#root = new NodeView(stage.root, this.#around)
-    // Browsers drop the picture of a page that was away.
+    // Browsers drop the picture of a page that was hidden.
     document.addEventListener('visibilitychange', () => {
       this.#stale = true
     })
@@ -149,7 +149,7 @@ class PageScreen implements Screen {
   set world(world: WorldPass | null) {
     this.#world = world
     this.#stale = true
-    // The library that came has touched the context.
+    // The 3D library that was loaded has changed the state of the context.
     this.#pixi.resetState()
   }
 
@@ -186,7 +186,7 @@ class PageScreen implements Screen {
     this.#prepare()
   }
 
-  /** Tells whether the picture of before has to stay. */
+  /** Tells whether the previous picture has to stay. */
   #advance(): boolean {
     const { arrivals, pictures } = this.#around
     if (arrivals.isEmpty) return false
@@ -237,7 +237,7 @@ class PageScreen implements Screen {
       this.#pixi.resetState()
     }
     this.#settleTexts()
-    // A window that stands still costs nothing.
+    // A screen on which nothing moves is not drawn again.
     if (!moves && !this.#stale && changedNodes.length === 0) return
     this.#showChanges()
     this.#around.atlas.upload()
@@ -263,7 +263,7 @@ class PageScreen implements Screen {
     }
   }
 
-  /** New windows would take long with one slice a frame; so many more fit between the frames. */
+  /** New windows would take long with one slice a frame, so further slices run between the frames. */
   #prepare(): void {
     if (!this.#isRunning || this.#isPreparing || !this.isReceiving) return
     this.#isPreparing = true
@@ -287,7 +287,7 @@ class PageScreen implements Screen {
     }
   }
 
-  /** Texts may take their size only now, which moves others: the list may grow meanwhile. */
+  /** Texts may get their size only now, which can move other nodes: the list may grow during the loop. */
   readonly #showChanges = (): void => {
     for (let i = 0; i < changedNodes.length; i++) {
       const node = changedNodes[i]

@@ -6,8 +6,8 @@ const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
 /**
- * Of the canvas on which texts are painted: half a megabyte. Browsers copy it for an upload, and for a whole one that takes
- * ten times as long now and then. A larger text gets a canvas of its own.
+ * Size of the canvas on which texts are painted: half a megabyte. Browsers copy it for each upload, and copying a large canvas
+ * sometimes takes ten times as long. A larger text gets a canvas of its own.
  */
 const CANVAS_WIDTH = 1024
 const CANVAS_HEIGHT = 128
@@ -65,9 +65,9 @@ export class TextAtlas {
   /** Shown by nobody, the oldest first. */
   readonly #idle = new Set<TextSlot>()
   #rows: Row[] = []
-  /** Of the canvas, from its upper edge on. */
+  /** The height of the canvas that is filled, from its upper edge on. */
   #filled = 0
-  /** What the last text was painted on, until that is finished. */
+  /** The canvas that holds the last text, until its painting is finished. */
   #painting: CanvasRenderingContext2D | null = null
 
   constructor(renderer: WebGLRenderer) {
@@ -77,7 +77,7 @@ export class TextAtlas {
   /** Larger paintings must come in pieces. */
   readonly maxWidth = PAGE_WIDTH
   readonly maxHeight = PAGE_HEIGHT
-  /** Higher ones cost much more. */
+  /** Higher paintings cost much more. */
   readonly easyHeight = CANVAS_HEIGHT - STEP
 
   /** The painting that is told apart from others by this key, if it is there. */
@@ -105,7 +105,7 @@ export class TextAtlas {
     const slot: TextSlot = { ...place, page, y: place.shelf.top, key, users: 1 }
     this.#paintings.set(key, slot)
     page.shown++
-    // Each upload costs, however small: what comes to stand side by side goes up as one.
+    // Each upload takes time, however small it is: texts that lie side by side are uploaded together.
     const goesOn = (row: Row) =>
       row.context === this.#context &&
       row.page === slot.page &&
@@ -136,13 +136,13 @@ export class TextAtlas {
     return row
   }
 
-  /** Browsers only note what is painted, until somebody looks at it. */
+  /** Browsers delay the painting until somebody reads a pixel. */
   finishPainting(): void {
     this.#painting?.getImageData(0, 0, 1, 1)
     this.#painting = null
   }
 
-  /** Hands over what was painted since; before anything is drawn. */
+  /** Uploads what was painted since the last call. Must run before anything is drawn. */
   upload(): void {
     if (this.#rows.length === 0) return
     const { gl, texture } = this.#renderer
@@ -180,7 +180,7 @@ export class TextAtlas {
 
   #drop(slot: TextSlot): void {
     const { page, key } = slot
-    // What takes its place must go up after it.
+    // A text that takes this place must be uploaded after the old one.
     if (this.#rows.some(row => row.page === page && row.y === slot.y && row.x <= slot.x && slot.x < row.end)) this.upload()
     this.#idle.delete(slot)
     if (this.#paintings.get(key) === slot) this.#paintings.delete(key)

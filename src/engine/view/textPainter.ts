@@ -60,7 +60,7 @@ export function planLines(
   }
 }
 
-/** Differs for all paintings that look different. */
+/** A key that differs for all paintings that look different. */
 export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density }: Painting): string {
   let key = `${label.family} ${label.bold} ${label.layout.size} ${density} ${label.stroke} ${label.strokeColor}`
   for (const line of lines) {

@@ -19,7 +19,7 @@ interface Piece {
   lines: TextLine[]
   view: QuadView
   slot: TextSlot | null
-  /** Nobody has seen it yet. */
+  /** It has never been on the screen. */
   isNew: boolean
   x: number
   y: number
@@ -63,7 +63,7 @@ export class TextView {
     const { layout } = label
     if (this.#scale === 0) {
       this.#seen = scaleOnScreen(label)
-      // What comes up small may be about to grow.
+      // A label that appears small may be about to grow.
       this.#scale = Math.max(this.#seen, 1)
     }
     this.#exact = this.#scale === this.#seen && isUpright(label)
@@ -164,7 +164,7 @@ export class TextView {
     piece.view.setQuads(quads, piece.slot?.page.texture ?? Texture.EMPTY)
   }
 
-  /** Tells whether it may. */
+  /** Paints a piece. False when `mayPaint` denies it. */
   #paint(piece: Piece, mayPaint: (isNew: boolean) => boolean): boolean {
     const { label } = this
     const { maxWidth, maxHeight } = this.#atlas

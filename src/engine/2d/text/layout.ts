@@ -21,7 +21,7 @@ interface PicturePiece {
   y: number
   width: number
   height: number
-  /** The text tells the size. */
+  /** Whether the text itself gives the size. */
   isSized: boolean
   link: string | null
 }

@@ -24,7 +24,7 @@ export interface Brush {
   ground: Draw
 }
 
-/** Steady chance: the same for the same numbers, in [0, 1). */
+/** A number in [0, 1) that looks random, but is always the same for the same arguments. */
 export function chance(i: number, salt = 0): number {
   const x = Math.sin(i * 127.1 + salt * 311.7) * 43758.5453
   return x - Math.floor(x)

@@ -40,7 +40,7 @@ const recipes: Record<EffectRecipe, Recipe> = {
   wind: { draw: auras.wind, color: 0xffffff, steady: true },
 }
 
-/** What stands behind a brush: told where the next part lies. */
+/** The drawing side of a brush, which is also told where the next part of the effect lies. */
 export interface Easel extends Brush {
   place(x: number, y: number, z: number, size: number, flies: boolean, alpha: number): void
 }

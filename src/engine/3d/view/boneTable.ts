@@ -17,7 +17,7 @@ class BoneTable {
     this.#used = 0
   }
 
-  /** Answers the first of so many places. */
+  /** Reserves `count` places, and answers the first. */
   take(count: number): number {
     const first = this.#used
     this.#used += count

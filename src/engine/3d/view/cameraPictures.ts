@@ -3,7 +3,7 @@ import type { PictureUser } from '../../2d/picture'
 import type { ModelPicture, PicturePart } from '../../stage'
 import { SampledBuffer } from './sampledBuffer'
 
-/** Its way to draw into somebody else's framebuffer is made for headsets and not in its types. */
+/** The library can draw into a framebuffer that is not its own. That is made for headsets, and missing in its types. */
 type Renderer = WebGLRenderer & {
   setRenderTargetFramebuffer(target: WebGLRenderTarget, framebuffer: WebGLFramebuffer): void
 }
@@ -12,7 +12,7 @@ interface Canvas extends PictureUser {
   texture: WebGLTexture
   framebuffer: WebGLFramebuffer
   part: PicturePart
-  /** Since the last sweep. */
+  /** Whether it was drawn since the last sweep. */
   isDrawn: boolean
 }
 
@@ -82,7 +82,7 @@ export class CameraPictures {
     return canvas
   }
 
-  /** A picture that is seen is drawn in every frame. */
+  /** Frees the textures that were not drawn since the last sweep: a picture that is seen is drawn in every frame. */
   sweep(): void {
     for (const [picture, canvas] of this.#canvases) {
       if (!canvas.isDrawn) {

@@ -30,7 +30,7 @@ export class FigureSkeleton extends Skeleton {
       boneTable.put(first + i, matrix.multiplyMatrices(inverse, bones[i].matrixWorld).multiply(boneInverses[i]))
   }
 
-  /** Hands over balls that hold the whole figure as it stands now. */
+  /** Gives spheres that together hold the whole figure in its present pose. */
   eachBall(take: (centre: Vector3, radius: number) => void): void {
     const { bones } = this
     const { reach } = this.#shape
@@ -66,7 +66,7 @@ export class FigureShape {
       const { position, skinIndex, skinWeight, hull } = geometry.attributes as Record<string, BufferAttribute>
       const places = position.array
       const unit = position.normalized ? 2 ** (places.BYTES_PER_ELEMENT * 8 - 1) - 1 : 1
-      // Those of the hull lie at the same places.
+      // The points of the hull lie at the same places, so they are left out.
       const end = hull.array.indexOf(255)
       for (let i = 0; i < (end < 0 ? position.count : end); i++) {
         const at = i * position.itemSize

@@ -4,7 +4,7 @@ import type { Node3D } from '../node3d'
 import { type Moving, world } from '../world'
 import { useLinearKeys } from './linearKeys'
 
-/** Clips that go round. */
+/** Clips that loop. */
 const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
 /** The state a figure rests in, the first that it has. */
 const RESTS = ['stand', 'idle']
@@ -19,15 +19,15 @@ export class MixerAnimator implements Animator, Moving {
   readonly #clips: AnimationClip[]
   readonly #rest: string
   #action: AnimationAction | null = null
-  /** Those that fade away, the oldest first. */
+  /** Actions that fade out, the oldest first. */
   readonly #leaving: AnimationAction[] = []
-  /** Second copies of clips that were played anew while they played. */
+  /** Copies of clips, for a state that starts again while it still plays. */
   readonly #twins = new Map<AnimationClip, AnimationClip>()
   /** Where in a loop this figure begins: a row of them must not breathe as one. */
   readonly #phase = (made++ * 0.618) % 1
   /** A state began since the last step: its first pose must show, also of a frozen figure. */
   #begun = false
-  /** Seconds that passed while nobody could see it. */
+  /** Seconds that passed while nobody could see the figure. */
   #waiting = 0
 
   constructor(node: Node3D, clips: AnimationClip[]) {
@@ -78,7 +78,7 @@ export class MixerAnimator implements Animator, Moving {
     this.#begun = true
   }
 
-  /** A state that fades into itself needs two of them. */
+  /** A state that fades into itself needs two actions. */
   #actionFor(clip: AnimationClip, fades: boolean): AnimationAction {
     const action = this.#mixer.clipAction(clip)
     if (!fades || action !== this.#action) return action

@@ -49,7 +49,7 @@ export class SampledBuffer {
     this.#state.bindFramebuffer(gl.READ_FRAMEBUFFER, this.#framebuffer)
     this.#state.bindFramebuffer(gl.DRAW_FRAMEBUFFER, framebuffer)
     gl.blitFramebuffer(0, 0, width, height, 0, 0, width, height, gl.COLOR_BUFFER_BIT, gl.NEAREST)
-    // Nothing of it has to be written back to memory.
+    // The samples are not needed any more, and must not cost a write to memory.
     gl.invalidateFramebuffer(gl.READ_FRAMEBUFFER, [gl.COLOR_ATTACHMENT0, gl.DEPTH_ATTACHMENT])
   }
 

@@ -29,7 +29,7 @@ export class WorldRenderer implements WorldPass {
   readonly #planes: PlaneViews
   readonly #pictures: CameraPictures
   readonly #batches = new Map<Camera3D, EffectBatch>()
-  /** One thing of each kind that is drawn: their shaders live as long as these. */
+  /** One object of each kind that is drawn: the library keeps a shader only as long as an object uses it. */
   readonly #samples = new Group()
   #sheet: Sheet | null = null
   #sprites: SpriteSheet | null = null
@@ -38,7 +38,7 @@ export class WorldRenderer implements WorldPass {
   readonly #effects: Effect3D[] = []
 
   constructor({ canvas, gl }: Screen) {
-    // Left behind by the UI's last upload; the renderer's first textures take none of it, now and after a lost context.
+    // The UI's last upload has changed these settings. The renderer needs the defaults, also after a lost context.
     const plain = () => {
       gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
       gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
@@ -158,7 +158,7 @@ export class WorldRenderer implements WorldPass {
     this.#renderer.render(this.#view, camera.object)
   }
 
-  /** Gathers what lies before a camera. Tells whether there are effects. */
+  /** Collects the objects near a camera. Tells whether there are effects. */
   #look(camera: Camera3D): boolean {
     const { children } = this.#view
     children.length = 0
@@ -178,7 +178,7 @@ export class WorldRenderer implements WorldPass {
       if (!effect.isSeen || !layers.test(camera.object.layers) || !effect.isShownIn(world.root)) continue
       if (isNear(place.setFromMatrixPosition(matrixWorld), camera)) seen[count++] = effect
     }
-    // Cut only now: emptying an array gives its storage away.
+    // Shortened only at the end: an array that is emptied first loses its storage.
     seen.length = count
     if (count === 0) return null
     let batch = this.#batches.get(camera)

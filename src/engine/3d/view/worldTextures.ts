@@ -40,21 +40,21 @@ export class WorldTextures {
     return texture
   }
 
-  /** Before each frame. What the last one has not shown keeps no file: backdrops of past maps must go. */
+  /** Runs before each frame. Textures that the last frame has not shown let go of their files, such as backdrops of past maps. */
   sweep(): void {
     for (const texture of this.#textures.values()) texture.sweep()
   }
 
-  /** The graphics context is a new one and knows none of them. */
+  /** After a context loss the new graphics context has none of the textures. */
   restore(): void {
     for (const texture of this.#textures.values()) texture.restore()
   }
 }
 
 class WorldTexture extends ExternalTexture implements PictureUser {
-  /** Until the graphics processor has them. */
+  /** True until the graphics processor has the pixels. */
   needsPixels = true
-  /** Since the last sweep. */
+  /** Whether it was shown since the last sweep. */
   #isShown = false
   #portions: Iterator<readonly [row: number, rows: number], undefined>
   readonly #gl: WebGL2RenderingContext
@@ -86,7 +86,7 @@ class WorldTexture extends ExternalTexture implements PictureUser {
     const { width, height, bitmap, destroyed } = this.#file
     if (destroyed || !bitmap) return false
     const gl = this.#gl
-    // Whoever draws next finds its own texture bound.
+    // The code that draws next must find its own texture bound.
     const before = gl.getParameter(gl.TEXTURE_BINDING_2D)
     if (this.sourceTexture) gl.bindTexture(gl.TEXTURE_2D, this.sourceTexture as WebGLTexture)
     else this.#makeRoom(width, height)
@@ -105,7 +105,7 @@ class WorldTexture extends ExternalTexture implements PictureUser {
     gl.bindTexture(gl.TEXTURE_2D, this.sourceTexture)
     gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height)
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
-    // It repeats sideways.
+    // The picture repeats sideways, but not upwards.
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
   }
 
