@@ -353,25 +353,12 @@ test('of two main views the one asked for last shows, however long the other loa
   expect(ui.getCurMainView()?.getPanelId()).toBe(P.heroMainPanel)
 })
 
-test('of the sleeping panels only those closed last stay whole', async () => {
-  const ids = [
-    P.bagPanel,
-    P.heroBagPanel,
-    P.heroBattleSelectPanel,
-    P.gemCopyMainPanel,
-    P.clubMainPanel,
-    P.arenaMainPanel,
-    P.mineMainPanel,
-    P.elfMainPanel,
-  ]
-  const deep: number[] = []
-  for (const id of ids) {
-    await open(id)
-    const panel = ui.getPanel(id)!
-    vi.spyOn(panel as unknown as { shed(): void }, 'shed').mockImplementation(() => deep.push(id))
-    panel.closePanel()
-  }
-  expect(deep).toEqual(ids.slice(0, 2))
+test('a sleeping panel gives up what it makes again on waking', async () => {
+  await open(P.bagPanel)
+  const panel = ui.getPanel(P.bagPanel)!
+  const shed = vi.spyOn(panel as unknown as { shed(): void }, 'shed')
+  panel.closePanel()
+  expect(shed).toHaveBeenCalledOnce()
 })
 
 test('the replay panels are made once and only hidden', async () => {

@@ -20,9 +20,6 @@ interface MainMenu extends BasePanel {
   getSysOpenNode?(linkId: number): TUINode | null
 }
 
-/** Panels closed last, which the player may soon want again as they were. */
-const LIGHT_SLEEPERS = 6
-
 /**
  * The one way in which any screen is opened or closed. Ids up to 5 are the main menu and the main views, which are made
  * once; every other panel lies over them. A group is a host with its tabs. One panel loads at a time, the others wait.
@@ -453,7 +450,7 @@ export class UIManager extends UILayers {
     try {
       panel.onDormancy()
       this._poolPanelViewList.set(panelId, panel)
-      for (const one of [...this._poolPanelViewList.values()].slice(0, -LIGHT_SLEEPERS)) one.sleepDeeply()
+      panel.sleepDeeply()
     } catch (error) {
       reportError(error)
       end(panel)
