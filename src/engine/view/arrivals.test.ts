@@ -20,10 +20,10 @@ afterEach(() => vi.restoreAllMocks())
 const textsIn = (parent: Node2D) => Array.from({ length: 7 }, () => parent.addChild(new Node2D()))
 
 /** Paints for one slice, and answers how much there is of the texts. */
-function slice(texts: Node2D[], isNew = true): number {
+function slice(texts: Node2D[]): number {
   arrivals.beginSlice()
   const paint = () => {
-    for (const text of texts) if (!painted.has(text) && !arrivals.postpones(text, Change.content, isNew)) painted.add(text)
+    for (const text of texts) if (!painted.has(text) && !arrivals.postpones(text, Change.content)) painted.add(text)
   }
   arrivals.advance(paint, () => false)
   return painted.size
@@ -34,17 +34,19 @@ test('a new window is prepared slice by slice, and shows itself when all of it i
   const texts = textsIn(window)
   arrivals.add(window, false)
   const progress = []
-  while (!arrivals.isEmpty) progress.push(slice(texts, false))
+  while (!arrivals.isEmpty) progress.push(slice(texts))
   expect(progress.at(-1)).toBe(texts.length)
   expect(progress.length).toBeGreaterThan(2)
   expect(arrivals.has(window)).toBe(false)
 })
 
-test('elsewhere, what is new comes slice by slice too; what the player has seen before changes at once', () => {
+test('what changes outside of new windows is drawn at once, also while one is prepared', () => {
   const texts = textsIn(new Node2D())
-  expect(slice(texts)).toBeLessThan(texts.length)
-  expect(arrivals.isEmpty).toBe(false)
-  expect(slice(texts, false)).toBe(texts.length)
-  slice(texts)
-  expect(arrivals.isEmpty).toBe(true)
+  expect(slice(texts)).toBe(texts.length)
+  const window = new Node2D()
+  const more = textsIn(window)
+  arrivals.add(window, false)
+  painted.clear()
+  expect(slice([...more, ...texts])).toBeGreaterThanOrEqual(texts.length)
+  for (const text of texts) expect(painted.has(text)).toBe(true)
 })

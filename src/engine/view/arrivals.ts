@@ -11,8 +11,9 @@ const LEAST = 0.5
 const LONGEST_WAIT = 1000
 
 /**
- * What has come and is not drawn yet. Views are made and texts painted slice by slice. A new window shows itself as a whole,
- * once all of it is ready and its textures are there; what comes later, such as the rows of its lists, piece by piece.
+ * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
+ * whole, once all of it is ready and its textures are there. What changes later is drawn at once: a list that is filled anew
+ * would flicker if its rows came piece by piece.
  */
 export class Arrivals {
   readonly #windows = new Set<Node2D>()
@@ -45,12 +46,9 @@ export class Arrivals {
     node.changed(Change.look)
   }
 
-  /**
-   * Whether a change has to wait for a later slice. Only what was never on the screen can wait: every node of a new window,
-   * and elsewhere those that are `isNew`.
-   */
-  postpones(node: Node2D, change: number, isNew: boolean): boolean {
-    if (!this.#isOver() || !(isNew || this.#isWithin(node))) return false
+  /** Whether a change has to wait for a later slice. Only the nodes of new windows can wait. */
+  postpones(node: Node2D, change: number): boolean {
+    if (this.#windows.size === 0 || !this.#isOver() || !this.#isWithin(node)) return false
     this.#postponed.set(node, (this.#postponed.get(node) ?? 0) | change)
     return true
   }

@@ -146,7 +146,7 @@ export class NodeView extends QuadView implements AnyView {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
-  readonly #mayPaint = (isNew: boolean) => !this.#around.arrivals.postpones(this.node, Change.content, isNew)
+  readonly #mayPaint = () => !this.#around.arrivals.postpones(this.node, Change.content)
 
   #setCropped(view: QuadView, texture: Texture): void {
     const crop = this.#crop
@@ -163,7 +163,7 @@ export class NodeView extends QuadView implements AnyView {
       if (child.masked && plainMask(child)) continue
       if (!child.view) {
         if (!child.visible) continue
-        isOver ||= this.#around.arrivals.postpones(this.node, Change.children, true)
+        isOver ||= this.#around.arrivals.postpones(this.node, Change.children)
         if (isOver) continue
       }
       wanted.push(this.#viewOf(child))

@@ -19,8 +19,6 @@ interface Piece {
   lines: TextLine[]
   view: QuadView
   slot: TextSlot | null
-  /** It has never been on the screen. */
-  isNew: boolean
   x: number
   y: number
   pixelWidth: number
@@ -58,7 +56,7 @@ export class TextView {
   }
 
   /** True when the further views have changed. What `mayPaint` denies is left for the next time. */
-  update(density: number, crop: Box | null, mayPaint: (isNew: boolean) => boolean): boolean {
+  update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
     const label = this.label
     const { layout } = label
     if (this.#scale === 0) {
@@ -131,7 +129,7 @@ export class TextView {
         piece.lines = group
       } else {
         const view = index === 0 ? this.#own : new QuadView()
-        this.#pieces.push({ lines: group, view, slot: null, isNew: true, x: 0, y: 0, pixelWidth: 0, pixelHeight: 0, density: 1 })
+        this.#pieces.push({ lines: group, view, slot: null, x: 0, y: 0, pixelWidth: 0, pixelHeight: 0, density: 1 })
       }
     }
   }
@@ -141,7 +139,7 @@ export class TextView {
     piece.slot = null
   }
 
-  #show(piece: Piece, textX: number, textY: number, crop: Box | null, mayPaint: (isNew: boolean) => boolean): void {
+  #show(piece: Piece, textX: number, textY: number, crop: Box | null, mayPaint: () => boolean): void {
     quads.clear()
     const first = piece.lines[0]
     const last = piece.lines[piece.lines.length - 1]
@@ -165,20 +163,19 @@ export class TextView {
   }
 
   /** Paints a piece. False when `mayPaint` denies it. */
-  #paint(piece: Piece, mayPaint: (isNew: boolean) => boolean): boolean {
+  #paint(piece: Piece, mayPaint: () => boolean): boolean {
     const { label } = this
     const { maxWidth, maxHeight } = this.#atlas
     const plan = planLines(label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
     const key = keyOf(label, piece.lines, plan)
     piece.slot = this.#atlas.find(key)
     if (!piece.slot) {
-      if (!mayPaint(piece.isNew)) return false
+      if (!mayPaint()) return false
       piece.slot = this.#atlas.paint(key, plan.pixelWidth, plan.pixelHeight, (context, x, y) =>
         paintLines(context, x, y, label, piece.lines, plan),
       )
     }
     Object.assign(piece, plan)
-    piece.isNew = false
     return true
   }
 }

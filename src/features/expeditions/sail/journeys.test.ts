@@ -135,6 +135,8 @@ test('an entry from the list that is lost with the line leaves the other seas op
 
 test('the formed team meets the conditions on careers, and the server takes it', async () => {
   const client = await screenClient()
+  // Only then do the reserves sail along.
+  await client.command('awaken')
   const [TWO_ASSASSINS, NO_TANK] = [16, 21]
   const team = autoTeam([1, TWO_ASSASSINS, NO_TANK])
   const careers = heroesIn(team).map(id => configHub.roleTemplateList.getInfo(id)!.career)
