@@ -109,6 +109,7 @@ export class PanelTour {
 
   /** If a panel can't open, earlier samples may have changed the account. It is tried again with the original account. */
   async #visit(sample: AnySample, again: boolean, tour: Tour): Promise<void> {
+    this.#client.complaints.take()
     const open = async () => {
       try {
         await prepareSample(this.#client, sample)

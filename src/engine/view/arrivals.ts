@@ -81,10 +81,12 @@ export class Arrivals {
     showChanges()
     if (this.#windows.size === 0) return false
     if ((this.#postponed.size > 0 || isMaking()) && performance.now() < this.#begun + LONGEST_WAIT) return this.#fills
-    const windows = [...this.#windows]
+    // Also what was postponed, when a window has waited too long.
+    const changes = [...[...this.#windows].map(node => [node, Change.look] as const), ...this.#postponed]
     this.#windows.clear()
+    this.#postponed.clear()
     this.#fills = false
-    for (const node of windows) node.changed(Change.look)
+    for (const [node, change] of changes) node.changed(change)
     return false
   }
 }

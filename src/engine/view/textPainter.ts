@@ -61,8 +61,8 @@ export function planLines(
 }
 
 /** A key that differs for all paintings that look different. */
-export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density }: Painting): string {
-  let key = `${label.family} ${label.bold} ${label.layout.size} ${density} ${label.stroke} ${label.strokeColor}`
+export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density, pixelWidth, pixelHeight }: Painting): string {
+  let key = `${pixelWidth} ${pixelHeight} ${label.family} ${label.bold} ${label.layout.size} ${density} ${label.stroke} ${label.strokeColor}`
   for (const line of lines) {
     const lineX = label.lineX(line) - x
     key += `\0${Math.round((line.baseline - y) * density * FINE)}`

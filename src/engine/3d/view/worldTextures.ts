@@ -16,11 +16,12 @@ export class WorldTextures {
   /** Makes the texture of a file that has just come, in portions between the frames. */
   prepare(file: PictureFile): Promise<void> {
     // One after the other, or a frame would wait for a portion of each.
-    this.#turn = this.#turn.then(async () => {
+    const turn = this.#turn.then(async () => {
       const texture = this.#of(file)
       while (texture?.takePortion()) await nextTurn()
     })
-    return this.#turn
+    this.#turn = turn.catch(() => {})
+    return turn
   }
 
   /** Null while the pixels are on their way. What was not prepared is made at once. */
