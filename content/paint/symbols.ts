@@ -92,9 +92,9 @@ export function tag(text: string, hue: Hue): Picture {
 }
 
 export const tick = () =>
-  picture(60, 54, () =>
-    [['#1d5a12', 19] as const, ['#fff', 15] as const, [linear('#c2f56a #45b52a'), 9] as const]
-      .map(([colour, width]) => path('M13 28 L25 40 L47 13', 'none', stroke(colour, width)))
+  picture(100, 90, () =>
+    [['#1d5a12', 32] as const, ['#fff', 25] as const, [linear('#c2f56a #45b52a'), 15] as const]
+      .map(([colour, width]) => path('M22 47 L42 67 L78 22', 'none', stroke(colour, width)))
       .join(''),
   )
 export const checkBox = () =>

@@ -11,7 +11,7 @@ export * from '../../paint/activities'
 export * from '../../paint/welfare'
 
 /** The row that `ActivityRow` fills: a pack, a target or a task. Use a paper band for titles with coloured parts. */
-export const activityRow = (band: Material, w = 691, h = 165) =>
+export const activityRow = (band: Material, w = 691, h = 165, gap = 12) =>
   box(
     '',
     w,
@@ -21,7 +21,7 @@ export const activityRow = (band: Material, w = 691, h = 165) =>
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
       .at(20, 6),
-    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, Math.round((h - 49) / 2)),
+    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [gap, 0] })).at(20, Math.round((h - 49) / 2)),
     txt('limitLabel', '', 'name', 190)
       .font({ size: 22 })
       .at(w - 202, h - 143),

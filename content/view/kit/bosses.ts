@@ -15,7 +15,7 @@ export const bossRow = <Kids extends Kid[]>(isOwn: boolean, ...kids: Kids) =>
 export const rankOrNone = () => [img('wsbd', 'level_plate', 96, 40).at(8, 38).hide(), rankPlate('rankLabel').at(6, 21)]
 
 const damage = () =>
-  txt('hurtLabel', '', 'name', 210, 'right').font({ size: 21, color: '#a73b1e' }).right(14).top(84).sample('最高伤害：1032万')
+  txt('hurtLabel', '', 'name', 210, 'left').font({ size: 21, color: '#a73b1e' }).right(6).top(84).sample('最高伤害：1032万')
 
 /** The server's name. It starts with a full-width bracket, whose left half is empty. */
 const server = () => txt('serverLabel', '', 'small', 146, 'left').at(196, 86)

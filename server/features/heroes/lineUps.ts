@@ -81,7 +81,7 @@ export const lineUps: Feature = {
       const level = configHub.vipTemplateList.getNeedVipLvByPrivilegeType(privilege)
       if (level === undefined || profile(player).vipLevel < level || reserves.includes(place)) refuse(Reason.locked)
       reserves.push(place)
-      player.send(ReserveOpenMessage, { places: reserves })
+      tellReserves(player)
     }),
   ],
   commands: {
@@ -104,7 +104,7 @@ export const lineUps: Feature = {
     [RESERVE_FAMILY](player) {
       const { reserves } = lineUpsOf(player)
       if (!reserves.includes(FIRST_VIP_PLACE - 1)) reserves.push(FIRST_VIP_PLACE - 1)
-      player.send(ReserveOpenMessage, { places: reserves })
+      tellReserves(player)
     },
   },
 }

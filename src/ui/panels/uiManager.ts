@@ -449,8 +449,8 @@ export class UIManager extends UILayers {
     }
     try {
       panel.onDormancy()
-      this._poolPanelViewList.set(panelId, panel)
       panel.sleepDeeply()
+      this._poolPanelViewList.set(panelId, panel)
     } catch (error) {
       reportError(error)
       end(panel)

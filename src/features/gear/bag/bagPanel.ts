@@ -83,7 +83,14 @@ export class BagPanel extends BasePanel<View, Params> {
   private showTab(tab: BagTab): void {
     if (tab === this.listView?.tab) return
     this.listView?.hide()
-    this.listView = this.own(new BagListView(tab, this.ui.listview, item => this.selectItem(item)))
+    this.listView = this.own(
+      new BagListView(
+        tab,
+        this.ui.listview,
+        item => this.selectItem(item),
+        () => showBelowRows(this.ui.hills, this.ui.listview),
+      ),
+    )
     this.listView.show()
   }
 
@@ -95,8 +102,7 @@ export class BagPanel extends BasePanel<View, Params> {
     ui.noneLayer.setVisible(item === null)
     ui.infoLayer.setVisible(item !== null)
     ui.emptyHills.setVisible(item === null)
-    if (item) showBelowRows(ui.hills, ui.listview)
-    else ui.hills.hide()
+    if (!item) ui.hills.hide()
     this.cell = showItem(ui['infoLayer/cell'], item)
     this.cell.addTouchCallBack(this.showTip, this)
     this.listen(item, E.Item_One_Update, this.drawDetails)

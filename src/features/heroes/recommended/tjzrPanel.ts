@@ -11,7 +11,7 @@ type View = typeof import('./tjzrPanel.view').default
 const rows = rowsIn<View>('tjzrPanel')
 
 /** Heights of a row, without and with its description. */
-const HEIGHT = { folded: 208, unfolded: 255, gap: 15, tip: 53 }
+const HEIGHT = { folded: 208, unfolded: 255, gap: 15, tip: 45 }
 const CELL = { x: 23, y: 59, step: 130 }
 
 /** One suggested hero; its data is template id, stars, level and core flag. */

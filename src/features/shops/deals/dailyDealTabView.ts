@@ -4,6 +4,7 @@ import { dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { PackState, productOfPack } from '../pack/packProduct'
@@ -38,6 +39,7 @@ export class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGift
     ui.itemList.setItems(pack.awardList)
     ui.btn.setVisible(button !== null)
     if (button) drawPackRow(ui, button, HUES)
+    else drawRowCard(ui, false, false)
   }
 
   private get button(): PackButton | null {

@@ -12,7 +12,7 @@ type Params = PanelParams['advancePrisonRecordPanel']
 
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL_HEIGHT = 150
-const MIDDLE = 330
+const MIDDLE = 360
 const TEXT_COLOR = '#6b3d1e'
 const WHOLE = 10_000
 
