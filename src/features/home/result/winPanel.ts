@@ -19,7 +19,7 @@ const NEXT = { x: 377, y: 805 }
 const ROOM = [
   { top: 604, ground: 250, drop: 0 },
   { top: 574, ground: 312, drop: 40 },
-  { top: 570, ground: 440, drop: 140 },
+  { top: 570, ground: 440, drop: 155 },
 ] as const
 const RAID_DROP = 65
 

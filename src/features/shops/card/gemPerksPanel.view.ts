@@ -22,7 +22,7 @@ export default view('gemPerksPanel',
     pictureButton('heart', medal('hearts', 'pink', 'ruby', 76)).at(586, 160),
     section('payTitle', '购买立得').cx().top(634),
     img('', 'hollow', 636, 144).at(42, 674),
-    strip('payList', 600, 120, items([], { zoom: 0.8, gap: [12, 0] })).at(60, 687),
+    strip('payList', 557, 120, items([], { zoom: 0.8, gap: [23, 0] })).at(82, 687),
     img('', 'card_gold', 636, 124).at(42, 830),
     txt('', '每日可领', 'name').at(66, 872),
     series(1, 2, i =>
