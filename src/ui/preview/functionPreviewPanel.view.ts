@@ -1,24 +1,24 @@
 import { box, btn, dialog, img, itemPlace, list, rowCover, rowsOf, symbol, txt, view } from '#view'
 
-const listItem = box('', 591, 157,
-  btn('clickBg', 591, 157,
-    img('btn', 'card_white', 591, 155)),
+const listItem = box('', 575, 157,
+  btn('clickBg', 575, 157,
+    img('btn', 'card_white', 575, 155)),
   img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/medals/medals/160.png' }),
   txt('funcNameLabel', '', 'name', 124).font({ size: 22 }).at(8, 114).sample('决斗场'),
   txt('descLabel', '', 'body', 202, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(202, 116).at(131, 36)
     .sample('与其他冒险者一较高下，赢取决斗场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(371, 22),
-  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(474, 106),
-  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(474, 106).hide(),
+  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(472, 106),
+  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(472, 106).hide(),
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
-  txt('openLabel', '', 'small', 94).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(94, 72).at(479, 35)
+  txt('openLabel', '', 'small', 88, 'left').font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(88, 72).at(479, 35)
     .sample('通过第120关后开放'),
-  rowCover(591, 153, 'blackBg'),
+  rowCover(575, 153, 'blackBg'),
   img('gou', 'icon_gou', 78, 70).at(380, 36).hide())
 
 export default view('functionPreviewPanel',
   dialog('功能预告', 655, 900, { bg: 'youjianbeibu', close: 'DTSKDtips01dagban' },
-    list('itemList', 591, 792,
+    list('itemList', 575, 792,
       rowsOf('functionPreviewPanel', 'listItem',
         ([
           [160, '决斗场', '与其他冒险者一较高下，赢取决斗场奖励。'],
@@ -31,5 +31,5 @@ export default view('functionPreviewPanel',
           descLabel,
           jijiangkaiqi: { visible: i > 1 },
           dianjiqianwang: { visible: i < 2 },
-        })), { gap: [0, 10] })).at(32, 66)),
+        })), { gap: [0, 10] })).at(40, 66)),
   { rows: { listItem } })
