@@ -6,7 +6,8 @@ import { CELL_SIZE } from '#ui/cells/cellSize'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { centrePower, isGuideAt, powerText, showAwards } from './copyParts'
+import { centreRow } from '#ui/widgets/centreRow'
+import { isGuideAt, powerText, showAwards } from './copyParts'
 
 type View = typeof import('./advancePrisonInfoPanel.view').default
 
@@ -83,7 +84,7 @@ export abstract class CopyDetailPanel<Params> extends BasePanel<View, Params> {
     const detail = this.describe(this.params)
     ui.titleLabel.setString(detail.title)
     ui.fightLabel.setString(powerText(detail.power))
-    centrePower(ui.fightHeading, ui.fightLabel, MIDDLE)
+    centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
     ui.battleBtn.setVisible(detail.canFight)
     ui.bianduianniu.setVisible(detail.canFight)
     ui.panelBg.setSize(null, detail.canFight ? HEIGHT.withButtons : HEIGHT.without)

@@ -21,16 +21,6 @@ export function showTickets(label: TUILabel, count: number, most?: number): void
   label.setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
 }
 
-const HEADING_GAP = 6
-
-/** Centres a heading and the power beside it around `middle`. */
-export function centrePower(heading: TUILabel, power: TUILabel, middle: number): void {
-  const width = heading.getTextWidth() + HEADING_GAP
-  const left = middle - (width + power.getTextWidth()) / 2
-  heading.setPosition(left)
-  power.setPosition(left + width)
-}
-
 export const oneTicketText = (): string => text(10000276, 1)
 
 export const isGuideAt = (step: number): boolean => managerHub.newlyGuideManager.getGuideTemp()?.id === step

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
-import { dataHub } from '#hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Label } from '#engine'
+import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { countOf, take } from '../../../../server/features/gear/bag'
@@ -110,9 +112,23 @@ test.each([
   await client.push(IslandFightMessage, { flag: 1, result: { ...island, ...unchanged, ...change, isWin } })
   await client.command('replay', { type: 12, win: isWin })
   await watchReplay(client, 'arenaWinFailPanel')
-  expect([client.text('changeLabel1'), client.isShown('awardLayer'), client.text('noticeLabel') === '']).toEqual([
-    line,
-    hasAwards,
-    hasAwards,
-  ])
+  expect([
+    client.text('changeLabel1') + client.text('keptLabel'),
+    client.isShown('awardLayer'),
+    client.text('noticeLabel') === '',
+  ]).toEqual([line, hasAwards, hasAwards])
+})
+
+test('the next result on the same open screen keeps nothing of the notice about a protected score', async () => {
+  const client = await screenClient()
+  const show = async (change: object) => {
+    await client.push(IslandFightMessage, { flag: 1, result: { ...island, ...unchanged, ...change, isWin: false } })
+    managerHub.uiManager.showPanel(PanelId.arenaWinFailPanel, Object.assign(dataHub.videoList.getVideo(1), { type: 12 }))
+    await client.shown('arenaWinFailPanel')
+    const { fontSize, color } = client.node('changeLabel1') as Label
+    return [client.text('changeLabel1'), client.text('keptLabel'), fontSize, color]
+  }
+  const lostScore = await show({ myScore_new: 2980 })
+  expect(await show({})).toContain('积分受到保护')
+  expect(await show({ myScore_new: 2980 })).toEqual(lostScore)
 })

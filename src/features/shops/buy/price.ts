@@ -2,9 +2,8 @@ import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { centreRow } from '#ui/widgets/centreRow'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
-
-const ICON_AND_GAP = 44
 
 /** Fills a view's `priceTag`. Without a pay type only the text is shown. */
 export function drawPrice(tag: TUINode, payType: number | null, amount: string | number, color?: string): void {
@@ -15,10 +14,7 @@ export function drawPrice(tag: TUINode, payType: number | null, amount: string |
   if (payType !== null) icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
   label.setString(amount)
   if (color) label.setColor(color)
-  const indent = payType === null ? 0 : ICON_AND_GAP
-  const left = Math.max((tag.getSize().x - indent - label.getTextWidth()) / 2, 0)
-  icon.setPosition(left)
-  label.setPosition(left + indent)
+  centreRow(tag.getSize().x / 2, ...(payType === null ? [label] : [icon, label]))
 }
 
 /** Shows the unit price of goods and their discount badge. */

@@ -5,7 +5,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { centrePower } from '../../shared/copyParts'
+import { centreRow } from '#ui/widgets/centreRow'
 
 type View = typeof import('./advancePrisonRecordPanel.view').default
 type Params = PanelParams['advancePrisonRecordPanel']
@@ -51,7 +51,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     const suggested = Math.floor((power * row.recordFightPercent) / WHOLE)
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
     ui.fightLabel.setStringById(10001354, managerHub.commonUtil.getKMNumberStr(suggested))
-    centrePower(ui.fightHeading, ui.fightLabel, MIDDLE)
+    centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
     ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : TEXT_COLOR)
     for (const place of PLACES) {
       const [roleId = 0, core] = row.recordList[place] ?? []

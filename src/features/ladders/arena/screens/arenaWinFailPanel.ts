@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { centreRow } from '#ui/widgets/centreRow'
 import type { IslandwarResultInfo } from '../../islandWar/islandwarInfo'
 import { IslandAwardType, OpenMode } from '../../islandWar/islandwarRules'
 import { DuelResultPanel } from '../../widgets/duelResultPanel'
@@ -14,11 +15,8 @@ const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
 /** Only the first fifty are ranked; all others count as rank 51. */
 const UNRANKED = 51
-/** The x of the middles of both sides' rank or score changes. */
-const MIDDLES = [164, 556]
-/** Half the width of the icon before a change and its gap. */
-const ICON_SHIFT = 23
-const NOTICE = { colour: '#a49688', size: 30 }
+/** The x of the middles of both sides. */
+const MIDDLES = { 1: 164, 2: 556 }
 
 /** The result of an arena fight, of a fight in the island war, or of a friendly duel. */
 export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
@@ -35,8 +33,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     const { Video_Type12, Video_Type99 } = configHub.videoConst
     this.record = record
     for (const node of [ui.scoreIcon1, ui.scoreIcon2, ui.awardLayer]) node.hide()
-    for (const label of [ui.changeLabel1, ui.changeLabel2, ui.noticeLabel]) label.setString('')
-    for (const side of [1, 2] as const) this.placeChange(side, 0)
+    for (const label of [ui.changeLabel1, ui.changeLabel2, ui.keptLabel, ui.noticeLabel]) label.setString('')
     // A new log-in during the replay deletes a mode's result. Then the values of the replay are shown.
     const island = record.type === Video_Type12 && dataHub.islandwarInfo.curResultInfo
     if (island) this.drawIslandWar(island)
@@ -97,32 +94,20 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     myScore_new,
     myDuanLevel_new,
   }: IslandwarResultInfo): void {
-    const { scoreIcon1: icon, changeLabel1: label } = this.ui
     const show = (textId: number, change: number, picture: string) => {
       this.showChange(1, text(textId, `${isWin ? '+' : '-'}${Math.abs(change)}`), change >= 0)
-      icon.loadSheetPic(configHub.uiConst.MoneyIconSheet, picture)
+      this.ui.scoreIcon1.loadSheetPic(configHub.uiConst.MoneyIconSheet, picture)
       this.showIcon(1)
     }
     if (myRank_new !== myRank_old) show(RANK_TEXT, (myRank_old || UNRANKED) - (myRank_new || UNRANKED), 'islandwarrank')
     else if (myScore_new !== myScore_old || (myDuanLevel_new === 1 && myScore_new === 0))
       show(SCORE_TEXT, myScore_new - myScore_old, 'islandwarclow')
-    else if (!isWin) {
-      label.setColor(NOTICE.colour)
-      label.setFontSize(NOTICE.size)
-      label.setStringById(10001154)
-    }
+    else if (!isWin) this.ui.keptLabel.setStringById(10001154)
   }
 
-  private placeChange(side: 1 | 2, shift: number): void {
-    const label = this.ui[`changeLabel${side}`]
-    label.setPosition(MIDDLES[side - 1] - label.getSize().x / 2 + shift)
-  }
-
-  /** Puts the icon before a change and centres both below the avatar. */
   private showIcon(side: 1 | 2): void {
     const icon = this.ui[`scoreIcon${side}`]
-    this.placeChange(side, ICON_SHIFT)
-    icon.setPosition(MIDDLES[side - 1] - this.ui[`changeLabel${side}`].getTextWidth() / 2 - ICON_SHIFT)
+    centreRow(MIDDLES[side], icon, this.ui[`changeLabel${side}`])
     icon.show()
   }
 

@@ -1,17 +1,18 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { Point } from '#engine'
 import { dataHub, managerHub } from '#hubs'
+import { centreRow } from '#ui/widgets/centreRow'
 import { showCostIcon } from '../elfDrawing'
 import { piecesFor } from '../elfRules'
 import type { ElfTemplateInfo } from '../elfTemplateList'
 import { ElfOperation } from '../messages'
 import { ElfTipsPanel } from './elfTipsPanel'
 
+const MIDDLE = 360
+
 /** The tip of an inactive elf, with its cost and the button to activate it. */
 export class ElfActivePanel extends ElfTipsPanel {
   protected override readonly namePlace: Point = { x: 160, y: 770 }
-  /** How far the line with the count is moved left of its position in the view. */
-  private shift = 0
 
   override initUI(): void {
     super.initUI()
@@ -24,9 +25,7 @@ export class ElfActivePanel extends ElfTipsPanel {
     const { 'content/icon': icon, 'content/countLabel': label } = this.ui
     showCostIcon(icon, elf.oneItemId)
     label.setString(`${piecesFor(elf, 1) ?? 0}/${dataHub.itemInfoList.getItemCount(elf.oneItemId)}`)
-    const shift = label.getTextWidth() / 2
-    for (const node of [icon, label]) node.doMove(this.shift - shift, 0)
-    this.shift = shift
+    centreRow(MIDDLE, icon, label)
   }
 
   /** Opens the reveal at once, without waiting for the server's answer. */
