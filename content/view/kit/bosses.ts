@@ -24,7 +24,7 @@ const server = () => txt('serverLabel', '', 'small', 146, 'left').at(196, 86)
 export const playerRank = () => [
   rankOrNone(),
   headPlace('head', 92).at(104, 16),
-  holder('titlePos', 0).zoom(1.5).at(482, 32),
+  holder('titlePos', 0).at(482, 32),
   txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(206, 12).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 230, 'left').font({ size: 20, color: '#e0761a', bold: true }).at(206, 50).sample('战力：1032万'),
   server(),

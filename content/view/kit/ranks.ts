@@ -64,7 +64,7 @@ export const rankRow = <Kids extends Kid[]>(...values: Kids) =>
     img('wsbd', 'level_plate', 96, 38).at(30, 43).hide(),
     txt('noRankLbl', '未上榜', 'num', 96).at(30, 47).hide(),
     headPlace('headPos', 100).at(132, 13),
-    holder('titlePos', 2, 2).zoom(0.6).at(318, 33),
+    holder('titlePos', 2, 2).zoom(0.45).at(318, 33),
     txt('nameLabel', '', 'name', 170).font({ size: 23 }).at(234, 54).sample('星河旅人'),
     ...values,
   )

@@ -7,12 +7,14 @@ import { GOOD_COLOR } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default
 
+const PICTURE_SCALE = 0.5
+
 export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTemplateInfo> {
   private picture!: WornTitle
   private isSelected = false
 
   override initUI(): void {
-    this.picture = new WornTitle(this.ui.img)
+    this.picture = new WornTitle(this.ui.img, undefined, PICTURE_SCALE)
     this.listen(dataHub.chenghaoInfo, [E.Chenghao_Info_Update, E.Chenghao_Wear_Update], this.updateMarks)
     this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateMarks)
   }

@@ -19,7 +19,7 @@ import { GOOD_COLOR, redIf } from './titleDrawing'
 type View = typeof import('./chenghaoPanel.view').default
 
 const ROW_DELAY_MS = 20
-const PREVIEW_SCALE = 1.3
+const PREVIEW_SCALE = 0.55
 const TIME_FORMAT = 2
 const WEAR_TEXT = 10001394
 

@@ -13,7 +13,6 @@ type Params = PanelParams['chenghaoResultPanel']
 /** Seconds left before and after an extension. */
 type Validity = readonly [before: number, after: number]
 
-const PICTURE_SCALE = 1.5
 const LIST_X = { fresh: 135, extended: 198 }
 /** Height of the band above and below the rows together. */
 const BAND_PADDING = 60
@@ -52,7 +51,7 @@ export class ChenghaoResultPanel extends BasePanel<View, Params> {
   private picture!: WornTitle
 
   override initUI(): void {
-    this.picture = new WornTitle(this.ui.img, undefined, PICTURE_SCALE)
+    this.picture = new WornTitle(this.ui.img)
   }
 
   override setParams(params?: Params): void {

@@ -5,7 +5,7 @@ import { bool, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
 /** Effects of honorifics are sized to fit above a head. At this scale they are as large as a title's picture. */
-export const HONOUR_EFFECT_ZOOM = 2
+export const HONOUR_EFFECT_ZOOM = 3
 
 const detail = {
   /** If above 0, this effect is shown instead of the picture. */

@@ -29,7 +29,8 @@ const LAST_SHOWN_RANK = 100
 const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
-const TITLE_SCALE = 0.6
+/** 0.6 of the scale of the avatar. */
+const TITLE_SCALE = 0.4
 /** Moves the lines to the middle of a row without a title. */
 const UNTITLED_RISE = -15
 /** The limit of the opponent list is one below that of the rankings. */

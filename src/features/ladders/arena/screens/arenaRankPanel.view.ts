@@ -3,7 +3,7 @@ import { box, dialog, headPlace, holder, img, list, plainObject, rankMedals, ran
 const laurel = plainObject('laurels-trophy', 'gold', 44)
 const player = () => [
   headPlace('headCell', 96).at(106, 18),
-  holder('titlePos', 0).zoom(1.5).at(282, 27),
+  holder('titlePos', 0).at(282, 27),
   txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 49).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 220, 'left').font({ color: '#e0761a', bold: true }).at(214, 86).sample('战力：1032万'),
   img('jingjijifen', laurel).at(470, 22),

@@ -3,7 +3,7 @@ import { box, dialog, headPlace, holder, img, list, rich, rowsOf, txt, view } fr
 const listItem = box('', 564, 125,
   img('bg', 'card_white', 564, 121),
   headPlace('head', 96).at(14, 12),
-  holder('titlePos', 0).zoom(1.5).at(364, 94),
+  holder('titlePos', 0).at(364, 94),
   txt('nameLabel', '', 'name', 290, 'left').font({ size: 24 }).at(124, 10).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 290, 'left').font({ color: '#e0761a', bold: true }).at(124, 46).sample('战力：1032万'),
   txt('serverLabel', '', 'small', 170, 'left').at(124, 80).sample('初阳原野'),
