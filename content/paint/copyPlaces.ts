@@ -1,7 +1,21 @@
 import { seeded } from '#core/math/random'
 import { bush, pine } from './landscapes'
 import { object } from './objects'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  fullScreen,
+  group,
+  linear,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { INK, MATERIALS, type Material, type Shades } from './theme'
 
 // The places of the gem copy, the common copy and the leader copy. Whole screens are 720 x 1600.
@@ -28,7 +42,7 @@ export const crystals = (x: number, y: number, scale: number, of: Material, grou
   ellipse(x, y + 6, 52 * scale, 13 * scale, ground)
 
 /** A cave of crystals; the boss stands on the ledge at (360, 520). */
-export const gemCave = (): Picture => picture(720, 1600, cave)
+export const gemCave = (): Picture => fullScreen(cave)
 /** A closer look at that ledge, which lies 50 px above the lower edge. */
 export const gemCaveView = (w: number, h: number): Picture =>
   picture(w, h, () => group(`translate(${w / 2} ${h - 50}) scale(1.15) translate(-360 -520)`, cave()), { round: 14 })
@@ -75,7 +89,7 @@ const ROAD = 'M250 330 C560 330 620 480 490 590 S120 690 250 830 S640 930 490 10
 
 /** A valley from above, with a road that winds past the buildings. */
 export const valleyMap = (): Picture =>
-  picture(720, 1600, () => {
+  fullScreen(() => {
     const next = seeded(17)
     const river = 'M-30 1240 C160 1180 300 1330 470 1290 S680 1220 760 1260'
     const ripples = [
@@ -214,7 +228,7 @@ const brazier = (x: number, y: number, scale: number) =>
 
 /** A duelling ring between fires under an evening sky; its middle lies at (360, 820). */
 export const duelRing = (): Picture =>
-  picture(720, 1600, () => {
+  fullScreen(() => {
     const next = seeded(23)
     const peaks = (top: number, step: number, fill: string) =>
       path(

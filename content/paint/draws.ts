@@ -3,7 +3,7 @@ import { dais } from './activities'
 import { meadowScene } from './landscapes'
 import { starrySky } from './nightSky'
 import { object } from './objects'
-import { blur, circle, clip, ellipse, faded, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, clip, ellipse, faded, fullScreen, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { darker, GOLD, INK, lighter, MATERIALS, type Material, WOOD } from './theme'
 
 // The places of the draws, 720 x 1600. A screen of height 1280 shows y 160 to 1440.
@@ -13,9 +13,7 @@ const SHADOW = '#1a0606'
 
 /** The lowest part darkens from `dusk` on, so that buttons and texts stand out. */
 const scene = (dusk: number, paint: () => string) =>
-  picture(720, 1600, () => paint() + rect(0, dusk, 720, 1600 - dusk, 0, linear('#1a0a20/0 #1a0a20/.62@0.4 #1a0a20/.8')), {
-    scale: 1,
-  })
+  fullScreen(() => paint() + rect(0, dusk, 720, 1600 - dusk, 0, linear('#1a0a20/0 #1a0a20/.62@0.4 #1a0a20/.8')))
 
 const boards = (top: number, near: string, far: string) =>
   rect(0, top, 720, 1600 - top, 0, linear(`${far} ${near}`)) +

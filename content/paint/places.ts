@@ -6,11 +6,6 @@ import { darker, INK, lighter, type Matter, PAPER, PAPER_LINE } from './theme'
 
 // Grounds of single features. Those that the game lays one after another begin as they end.
 
-const scattered = (seed: number, count: number, paint: (next: () => number, i: number) => string) => {
-  const next = seeded(seed)
-  return repeat(count, i => paint(next, i))
-}
-
 /** The round tower of the ladder, high among clouds; it goes on downwards. */
 export const towerWall = (): Picture =>
   picture(
@@ -19,19 +14,20 @@ export const towerWall = (): Picture =>
     () => {
       const [left, right] = [88, 632]
       const course = 64
+      const next = seeded(7)
       const stone = linear('#5c4258 #a07a72@0.12 #e2bd98@0.34 #f3d9b2@0.5 #d6a986@0.7 #8f6a6c@0.9 #4c3650', 0)
-      const brick = (next: () => number, x: number, y: number, w: number) => {
+      const brick = (x: number, y: number, w: number) => {
         const colour = next() < 0.5 ? '#fff4dc' : '#7a4a4a'
         return rect(x + 2, y + 2, w - 4, course - 4, 7, colour, { opacity: 0.06 + next() * 0.12 })
       }
-      const row = (next: () => number, j: number) => {
+      const row = (j: number) => {
         const y = j * course
         // Bricks narrow towards the sides, as on a round wall.
         const joints = Array.from({ length: 8 }, (_, i) => {
           const share = Math.min(1, Math.max(-1, (i - (j % 2 ? 3 : 3.5)) / 3.5))
           return 360 + Math.sin((share * Math.PI) / 2) * 272
         })
-        const bricks = joints.slice(1).map((x, i) => brick(next, joints[i], y, x - joints[i]))
+        const bricks = joints.slice(1).map((x, i) => brick(joints[i], y, x - joints[i]))
         const lines = joints.slice(1, -1).map(x => `M${x.toFixed(1)} ${y} v${course}`)
         return (
           bricks.join('') + path(`M${left} ${y} H${right}${lines.join('')}`, 'none', { ...stroke('#6b4048', 2), opacity: 0.28 })
@@ -76,7 +72,7 @@ export const towerWall = (): Picture =>
           .map(([x, y, size]) => cloud(x, y, size, 0.9))
           .join('') +
         rect(left, 0, right - left, 1280, 0, stone) +
-        scattered(7, 20, row) +
+        repeat(20, row) +
         niche(250, 150) +
         niche(470, 470) +
         niche(250, 790) +

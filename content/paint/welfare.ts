@@ -1,5 +1,5 @@
 import { type LandName, meadowScene } from './landscapes'
-import { group, linear, type Picture, picture, rect, stroke } from './svg'
+import { fullScreen, group, linear, type Picture, picture, rect, stroke } from './svg'
 import { GOLD, INK } from './theme'
 import { letters } from './words'
 
@@ -24,11 +24,4 @@ export const landBanner = (title: string, land: LandName, seed: number, front: (
 
 /** What lies behind a whole page, 720 x 1600. `front` paints in the coordinates of the page. */
 export const landBackdrop = (title: string, land: LandName, seed: number, front: () => string): Picture =>
-  picture(
-    720,
-    1600,
-    () => meadowScene(land, seed, 720, 1600, ABOVE + 236) + group(`translate(0 ${ABOVE})`, front(), titled(title)),
-    {
-      scale: 1,
-    },
-  )
+  fullScreen(() => meadowScene(land, seed, 720, 1600, ABOVE + 236) + group(`translate(0 ${ABOVE})`, front(), titled(title)))
