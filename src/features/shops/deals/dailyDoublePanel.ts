@@ -5,9 +5,10 @@ import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Gift } from '#features/activities/week/weekActivityGiftTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { drawPackRow, type PackButton } from '../pack/packRow'
+import { drawPackButton, type PackButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 type View = typeof import('./dailyDoublePanel.view').default
@@ -29,7 +30,9 @@ export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gif
     const { desc, actType, awardKey } = this.data.gift
     this.ui.nameLabel.setString(desc)
     this.ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType2(actType, awardKey)?.awardList ?? [])
-    drawPackRow(this.ui, this.button)
+    drawPackButton(this.ui, this.button)
+    // Rows that can't be bought any more keep their card, and with the first claim the screen closes.
+    drawRowCard(this.ui, this.button.state === 'claim', false)
   }
 
   private get button(): PackButton {

@@ -15,6 +15,8 @@ const LAST_PUBLIC_LEVEL = 20
 /** A better picture of the chest is used from each of these levels on. */
 const CHEST_LEVELS = [0, 2, 4, 7, 11, 16]
 const PICTURES = 'resources/ui/vipPrivilegePanel/vipPrivilegePanel'
+/** Fewer gifts than a full row start further to the right. */
+const GIFTS = { left: 249, most: 4, indent: 62 }
 const OLD_LINE_INDENT = ' '.repeat(11)
 const [OUTLINE, SELECTED_OUTLINE] = ['#8a5a30', '#a3230f']
 
@@ -102,7 +104,8 @@ export class VipPrivilegePanel extends BasePanel<View> {
     for (const tab of ui.tabList.getItems() as VipPrivilegeTabBtn[]) tab.setSelected(tab.data === level)
     ui.vipTitle.setString(`vip${level}级贵族特权`)
     ui.activeLabel.setString(`累计获得${configHub.vipTemplateList.getItem(level - 1)?.exp ?? 0}vip经验激活`)
-    ui.giftList.setItems(row.awardList, { align: 'center' })
+    ui.giftList.setItems(row.awardList)
+    ui.giftList.setPosition(GIFTS.left + Math.max(GIFTS.most - row.awardList.length, 0) * GIFTS.indent)
     ui.descLabel.setString(this.describe(row))
     ui.descLabel.component!.scrollY = 0
     this.updateButton()
