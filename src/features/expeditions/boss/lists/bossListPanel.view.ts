@@ -1,4 +1,4 @@
-import { bossDialogParts, box, dialog, img, infoButton, list, picture, rect, rowsOf, txt, view, word } from '#view'
+import { bossDialogParts, box, dialog, img, list, medal, picture, pictureButton, rect, rowsOf, txt, view, word } from '#view'
 
 /** Transparent enough to show the black shape behind it. */
 const veil = picture(149, 149, () => rect(0, 0, 149, 149, 20, '#1a0e2c', { opacity: 0.25 }))
@@ -13,7 +13,7 @@ const itemLayer = box('', 157, 181,
   txt('sortLabel', '', 'num', 40).at(-2, 3).sample('3'),
   img('', 'plate', 157, 36).top(145),
   txt('nameLabel', '', 'hud', 148).cx().top(149).sample('森林巨魔'),
-  infoButton('tip').at(112, -8))
+  pictureButton('tip', medal('scroll-unfurled', 'paper', 'teal', 56)).at(110, -10))
 
 export default view('bossListPanel',
   dialog('公会首领', 640, 910, bossDialogParts,
