@@ -49,6 +49,8 @@ interface House {
   playTime: number
   invitedToday: number[]
   inviters: number[]
+  /** Where in a list of candidates, from 0 to 1, the shown ones begin. Only a refresh changes it. */
+  searchAt?: number
   log: Parameters<typeof M.HouseLogMessage.write>[1]['lines']
 }
 
@@ -128,7 +130,10 @@ function note(player: Player, type: number, nick: string, value = 0, time = play
 
 function search(player: Player, people: readonly Neighbour[], mode: number, name: string): Neighbour[] {
   if (mode === M.SearchMode.byName) return people.filter(({ nick }) => nick.includes(name.trim())).slice(0, SHOWN)
-  const from = Math.floor(player.server.random() * Math.max(people.length - SHOWN, 0))
+  const own = state(player)
+  if (mode === M.SearchMode.refresh) own.searchAt = undefined
+  own.searchAt ??= player.server.random()
+  const from = Math.floor(own.searchAt * Math.max(people.length - SHOWN, 0))
   return people.slice(from, from + SHOWN)
 }
 
