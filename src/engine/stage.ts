@@ -113,9 +113,12 @@ export interface Screen {
   world: WorldPass | null
   /**
    * A window has come: it is drawn as soon as all its textures are there. Until then the screen shows what lies below it, or
-   * the previous picture when the window fills it.
+   * the previous picture when the window fills it. While `lacksPart` answers true, another window is to come that belongs to it,
+   * and they are shown together.
    */
-  receive(node: Node2D, fills: boolean): void
+  receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
+  /** The previous picture stays while this answers true, but not for long: what comes next still loads. */
+  keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
   /** A picture for the UI that something else draws into a texture of its own. */

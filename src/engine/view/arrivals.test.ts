@@ -50,3 +50,26 @@ test('what changes outside of new windows is drawn at once, also while one is pr
   expect(slice([...more, ...texts])).toBeGreaterThanOrEqual(texts.length)
   for (const text of texts) expect(painted.has(text)).toBe(true)
 })
+
+test('a window waits for a part that is to come, but not for ever', () => {
+  const host = new Node2D()
+  let lacksTab = true
+  const isShown = () => {
+    arrivals.beginSlice()
+    arrivals.advance(
+      () => {},
+      () => false,
+    )
+    return !arrivals.has(host)
+  }
+  arrivals.add(host, false, () => lacksTab)
+  // Its view is made, which asks for it again.
+  arrivals.add(host, false)
+  expect(isShown()).toBe(false)
+  lacksTab = false
+  expect(isShown()).toBe(true)
+  arrivals.add(host, false, () => true)
+  expect(isShown()).toBe(false)
+  now += 10_000
+  expect(isShown()).toBe(true)
+})

@@ -7,8 +7,8 @@ const SLICE = 3
 const SHARE = 2
 /** Milliseconds that new nodes get at least, even when all else has taken longer. */
 const LEAST = 0.5
-/** Milliseconds that a window waits, at most. */
-const LONGEST_WAIT = 1000
+/** Milliseconds that a window waits, at most: to be drawn, and for a part that still loads. */
+const LONGEST_WAIT = { drawing: 1000, part: 3000 }
 
 /**
  * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
@@ -16,7 +16,8 @@ const LONGEST_WAIT = 1000
  * would flicker if its rows came piece by piece.
  */
 export class Arrivals {
-  readonly #windows = new Set<Node2D>()
+  /** Each with the question whether a part of it is still to come. */
+  readonly #windows = new Map<Node2D, (() => boolean) | undefined>()
   /** Nodes that a later slice will handle, with their changes. */
   #postponed = new Map<Node2D, number>()
   readonly #finishPainting: () => void
@@ -39,8 +40,8 @@ export class Arrivals {
     return this.#windows.has(node)
   }
 
-  add(node: Node2D, fills: boolean): void {
-    this.#windows.add(node)
+  add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
+    this.#windows.set(node, lacksPart ?? this.#windows.get(node))
     this.#fills ||= fills
     this.#begun = performance.now()
     node.changed(Change.look)
@@ -63,6 +64,11 @@ export class Arrivals {
     return false
   }
 
+  #lackPart(): boolean {
+    for (const lacksPart of this.#windows.values()) if (lacksPart?.()) return true
+    return false
+  }
+
   beginFrame(begun: number): void {
     this.#end = begun + SHARE
   }
@@ -80,9 +86,11 @@ export class Arrivals {
     for (const [node, change] of postponed) node.changed(change)
     showChanges()
     if (this.#windows.size === 0) return false
-    if ((this.#postponed.size > 0 || isMaking()) && performance.now() < this.#begun + LONGEST_WAIT) return this.#fills
+    const waited = performance.now() - this.#begun
+    const isIncomplete = this.#postponed.size > 0 || isMaking()
+    if ((isIncomplete && waited < LONGEST_WAIT.drawing) || (this.#lackPart() && waited < LONGEST_WAIT.part)) return this.#fills
     // Also what was postponed, when a window has waited too long.
-    const changes = [...[...this.#windows].map(node => [node, Change.look] as const), ...this.#postponed]
+    const changes = [...[...this.#windows.keys()].map(node => [node, Change.look] as const), ...this.#postponed]
     this.#windows.clear()
     this.#postponed.clear()
     this.#fills = false

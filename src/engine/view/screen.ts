@@ -1,7 +1,7 @@
 import type { WebGLRenderer } from 'pixi.js'
 import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
-import type { Node2D } from '../2d/node'
+import { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
@@ -180,10 +180,14 @@ class PageScreen implements Screen {
     return !this.#around.arrivals.isEmpty
   }
 
-  receive(node: Node2D, fills: boolean): void {
+  receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
     received.set(node, fills)
-    this.#around.arrivals.add(node, fills)
+    this.#around.arrivals.add(node, fills, lacksPart)
     this.#prepare()
+  }
+
+  keepPicture(isNeeded: () => boolean): void {
+    this.#around.arrivals.add(new Node2D(), true, isNeeded)
   }
 
   /** Tells whether the previous picture has to stay. */

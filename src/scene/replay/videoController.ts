@@ -4,6 +4,7 @@ import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SceneType } from '../sceneContext'
 import type { SceneController } from '../sceneController'
@@ -35,6 +36,7 @@ export class VideoController {
   private awaitedModels = 0
   private waitedTicks = 0
   private isWaitingForModels = false
+  private isWaitingForMap = false
 
   constructor(private readonly scene: SceneController) {
     this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
@@ -47,6 +49,7 @@ export class VideoController {
     this.clearSceneElements()
     dataHub.videoList.isPlayingVideo = true
     this.current = record
+    this.isWaitingForMap = true
     this.changeViewToVideoScene(record)
     mapManager.setMapCompleteCallBack(this.createTeams, this)
     mapManager.changeMap(mapOfReplay(record))
@@ -90,10 +93,14 @@ export class VideoController {
     this.scene.show()
     const showsBoss = configHub.videoConst.showVideoBoss(record.type)
     if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
-    uiManager.showPanel(showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel, [record])
+    const panelId = showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel
+    // The previous picture stays until there is a place to fight in.
+    stage.screen?.keepPicture(() => this.isWaitingForMap || !uiManager.hasShowPanel(panelId))
+    uiManager.showPanel(panelId, [record])
   }
 
   private createTeams(): void {
+    this.isWaitingForMap = false
     if (!this.current) return
     this.scene.sceneInfo.isBattleFighting = false
     this.awaitedModels = this.waitedTicks = 0
@@ -212,6 +219,8 @@ export class VideoController {
     if (!this.current?.videoId) return
     console.log('==endFightUpdate===', this.current.type)
     openReplayResult(this.current)
+    // The fight's last picture stays until the result is there: the screen from which it began would only flash up.
+    stage.screen?.keepPicture(() => managerHub.uiManager.isLoading)
   }
 
   private changeViewToGateScene(): void {
@@ -235,7 +244,7 @@ export class VideoController {
     tickManager.removeTick(this.endFightDelayTick, this)
     this.frames = []
     this.nextFrame = 0
-    this.endsNextTick = this.isWaitingForModels = false
+    this.endsNextTick = this.isWaitingForModels = this.isWaitingForMap = false
 
     buffController.stop()
     skillEffectManager.clearAll()

@@ -53,9 +53,10 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.showUpdateScene()
   }
 
-  /** Shows the panel only when all of it can be drawn. */
+  /** Shows the panel only when all of it can be drawn, a host together with its first tab. */
   private receive(): void {
-    if (this.component) stage.screen?.receive(this.component, this.fillsScreen)
+    if (!this.component) return
+    stage.screen?.receive(this.component, this.fillsScreen, () => managerHub.uiManager.awaitsTab(this.getPanelId()))
   }
 
   /** Whether the previous screen stays on view until the panel is complete. */

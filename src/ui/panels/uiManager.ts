@@ -77,6 +77,11 @@ export class UIManager extends UILayers {
     return this._basePanelList.get(groupId)
   }
 
+  /** Whether this is an open host whose first tab still loads. */
+  awaitsTab(panelId: number): boolean {
+    return this._basePanelList.has(panelId) && !this._panelList.some(one => one.panelInfo.groupId === panelId)
+  }
+
   getCurrentPanel(): BasePanel | null {
     return this._panelList[0] ?? null
   }
@@ -88,6 +93,10 @@ export class UIManager extends UILayers {
   /** The latest first. */
   get openPanels(): readonly BasePanel[] {
     return this._panelList
+  }
+
+  get isLoading(): boolean {
+    return this._isLoadingId !== null
   }
 
   /** Whether a panel is open or still loading. */
