@@ -14,6 +14,7 @@ import { testScreen } from './testScreen'
 /** Records the clips that it should play. */
 export class NotingAnimator implements Animator {
   speed = 1
+  isSeated = false
   state = 'stand'
   readonly played: [state: string, fade: number | 'trigger'][] = []
 

@@ -50,7 +50,7 @@ const patches = (draw: EffectPart['draw'], size: number): EffectPart[] =>
   [[-1.1, 0], [1.1, 0.1], [-0.5, 1.1], [0.55, 1.2]].map(([x, z], i) => ({ draw, size, x, z, at: i * 70 }))
 
 /** A crescent before the fighter, where the weapon lands. */
-const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x: 0.85, y: 0.7, size: 0.85, ...more })
+const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x: 1.05, y: 0.75, size: 0.72, ...more })
 /** The ultimate of a blade follows the spin, and ends in one wide cut. */
 const grandCut = (figure: number, color: number): Effect =>
   once(figure, AHEAD, 900, { draw: 'whirl', color, at: 200 }, cut({ color, at: 480, size: 1.9, x: 1 }))
@@ -63,14 +63,14 @@ const blast = (figure: number, color: number): Effect =>
 export const EFFECTS = {
   // blows
   slash:        once(100201, FACING,    240,  cut()),
-  slashGold:    once(100202, FACING,    240,  cut({ color: 0xffc83a, size: 1 })),
-  slashRed:     once(100203, FACING,    240,  cut({ color: 0xff5a4a, size: 0.95 })),
-  slashDouble:  once(100204, FACING,    420,  cut({ color: 0xb08aff }), cut({ color: 0xff8ac8, at: 160, size: 0.95 })),
-  hit:          once(100211, ON_BODY,   340,  { draw: 'hit' }),
-  hitIce:       once(100212, AT_CHEST,  340,  { draw: 'hit', color: 0x58b8ff, size: 0.85 }),
-  hitMagic:     once(100213, ON_BODY_TURNED, 340, { draw: 'hit', color: 0xc07aff }),
-  hitNature:    once(100214, AT_BODY,   340,  { draw: 'hit', color: 0x7ad84a, size: 0.85 }),
-  hitHoly:      once(100215, ABOVE_BODY, 340, { draw: 'hit', color: 0xffe07a }),
+  slashGold:    once(100202, FACING,    240,  cut({ color: 0xffc83a, size: 0.82 })),
+  slashRed:     once(100203, FACING,    240,  cut({ color: 0xff5a4a, size: 0.78 })),
+  slashDouble:  once(100204, FACING,    420,  cut({ color: 0xb08aff }), cut({ color: 0xff8ac8, at: 160, size: 0.78 })),
+  hit:          once(100211, ON_BODY,   340,  { draw: 'hit', size: 0.8 }),
+  hitIce:       once(100212, AT_CHEST,  340,  { draw: 'hit', color: 0x58b8ff, size: 0.75 }),
+  hitMagic:     once(100213, ON_BODY_TURNED, 340, { draw: 'hit', color: 0xc07aff, size: 0.8 }),
+  hitNature:    once(100214, AT_BODY,   340,  { draw: 'hit', color: 0x7ad84a, size: 0.75 }),
+  hitHoly:      once(100215, ABOVE_BODY, 340, { draw: 'hit', color: 0xffe07a, size: 0.8 }),
   slam:         once(100221, AT_TOES,   600,  { draw: 'slam' }, { draw: 'dust', size: 1.4 }),
   slamIce:      once(100222, AT_FEET,   700,  { draw: 'slam', color: 0x6ac0ff }, { draw: 'frost' }),
   meteor:       once(100223, AT_FEET,   900,  { draw: 'slam', color: 0xff7a2a }, { draw: 'burn', at: 150, size: 0.7 }, { draw: 'dust', at: 60, size: 1.2 }),
@@ -108,7 +108,7 @@ export const EFFECTS = {
   ice:          bullet(100272, 12, { draw: 'ice' }),
   arrow:        bullet(100273, 16, { draw: 'arrow' }),
   star:         bullet(100274, 11, { draw: 'star' }),
-  arcane:       bullet(100275, 12, { draw: 'fireball', color: 0xa86aff }),
+  arcane:       bullet(100275, 12, { draw: 'orb' }),
   leaf:         bullet(100276, 12, { draw: 'star', color: 0x7ad84a }),
   light:        bullet(101301, 12, { draw: 'star', color: 0xffe8a0 }),
   // ultimates: one effect holds the whole look, since a fighter may show only one a second
@@ -130,7 +130,7 @@ export const EFFECTS = {
   grandIce:       bullet(100322, 12, { draw: 'ice', size: 1.9 }),
   grandArrow:     bullet(100323, 16, { draw: 'fireball', color: 0xffb020, size: 1.1 }, { draw: 'arrow', size: 1.7 }),
   grandStar:      bullet(100324, 11, { draw: 'star', size: 1.9 }),
-  grandArcane:    bullet(100325, 12, { draw: 'fireball', color: 0xa86aff, size: 1.9 }),
+  grandArcane:    bullet(100325, 12, { draw: 'orb', size: 1.9 }),
   grandLeaf:      bullet(100326, 12, { draw: 'star', color: 0x7ad84a, size: 1.9 }),
   // additional effects of ultimates on the field
   downpour:     once(100331, OTHER_HALF,     1500, { draw: 'downpour' }),

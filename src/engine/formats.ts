@@ -140,6 +140,7 @@ export type EffectRecipe =
   | 'hit'
   | 'slash'
   | 'fireball'
+  | 'orb'
   | 'ice'
   | 'arrow'
   | 'star'

@@ -62,7 +62,7 @@ export function beast(look: BeastLook): Model {
     { name: 'tail1', parent: 'hips', at: [0, 0.76, -0.58], spring: loose([0, 0.16, -0.3], 80, 5, { weight: 0, wind: 0.5 }) },
     { name: 'tail2', parent: 'tail1', at: [0, 0.94, -0.88], spring: loose([0, 0.22, -0.22], 50, 4, { weight: 0, wind: 0.5 }) },
   ]
-  if (saddle !== undefined) bones.push({ name: 'slot_ride', parent: 'chest', at: [0, 0.67, -0.22] })
+  if (saddle !== undefined) bones.push({ name: 'slot_ride', parent: 'chest', at: [0, 0.69, -0.3] })
   const rig = skeleton(
     {
       fourLegged: true,
@@ -91,7 +91,8 @@ export function beast(look: BeastLook): Model {
       live: saddle === undefined ? undefined : seatRider,
     },
     layers: { body: shop.layers },
-    clips: beastClips(),
+    // A mount shows more of its side, so that its head leaves the rider's face free.
+    clips: saddle === undefined ? beastClips() : beastClips(64),
   }
 }
 

@@ -10,6 +10,8 @@ export interface Hierarchy {
 export interface Animator {
   /** 1 as made, 0 freezes. */
   speed: number
+  /** A seated figure stays where it is, whatever leaps and lunges its states hold. */
+  isSeated: boolean
   /** The state that plays now. */
   readonly state: string
   has(state: string): boolean
@@ -27,6 +29,6 @@ export interface FigureLook {
   u_RimDirX: number
   /** 1 draws it solid, anything else blends it. */
   u_Alpha: number
-  /** Portion of white over the whole mesh, for a hit. */
+  /** Extra light on the whole mesh, 0 to 1, for a hit. */
   flash: number
 }

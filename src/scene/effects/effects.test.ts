@@ -150,6 +150,8 @@ test('a bullet points and flies along its line, and ends on its target', () => {
     [-0.5, 2, 2],
     [-0.6, 0, 0.8],
   ])
+  // What shows of it passes over the heads of those between.
+  expect(bullet.children[0].y).toBeCloseTo(1.5)
   services.step(5, 100)
   expect(end).toEqual([-2, 3, 4])
 })

@@ -76,6 +76,7 @@ export class GateController {
     }
     this.chapterGateId = rows[0].id
     this.mapLoadStart = platform.frame.now
+    this.host.chapterBegins()
     managerHub.tickManager.addTick(this.mapWatchdog, this)
     this.loadChapter(rows)
     managerHub.gameDispatcher.event(E.Fight_StartChapter_Update, true)
@@ -133,11 +134,13 @@ export class GateController {
     if (!this.loop.isCreated) this.loop.createFighters({ ...playerTeam(), rechargeHero: this.rechargeHero })
     const next = configHub.gateTemplateList.getListAfter(dataHub.selfPlayerInfo.currentGateId + 1)
     if (next) this.scene.mapManager.prepare(next[0].mapId)
-    const wait = dataHub.selfPlayerInfo.currentGateId <= QUICK_GATES ? QUICK_WALK_IN_WAIT : WALK_IN_WAIT
-    platform.timer.once(wait, this, this.walkIn)
+    const isQuick = dataHub.selfPlayerInfo.currentGateId <= QUICK_GATES
+    if (!isQuick) this.host.travel()
+    platform.timer.once(isQuick ? QUICK_WALK_IN_WAIT : WALK_IN_WAIT, this, this.walkIn)
   }
 
   private walkIn(): void {
+    this.host.arrive()
     this.host.isRechargeHeroNext = this.rechargeHero !== null
     this.rechargeHero = null
     this.loop.walkIn()

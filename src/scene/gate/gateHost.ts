@@ -5,6 +5,8 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import type { Tl3DEffect } from '../effects/tl3DEffect'
+import { isWatched } from '../sceneContext'
+import { ChapterLight } from './chapterLight'
 import { type GateScene, viewOf } from './gateScene'
 
 const RECHARGE_HERO_EFFECT = 310101
@@ -20,6 +22,7 @@ export class GateHost extends StageHost {
   /** The next hero who walks in is the trial hero of the guide. */
   isRechargeHeroNext = false
   private rechargeEffect: Tl3DEffect | null = null
+  private readonly light = new ChapterLight()
 
   constructor(
     private readonly scene: GateScene,
@@ -41,21 +44,37 @@ export class GateHost extends StageHost {
     scene.objController.clearAll()
   }
 
+  chapterBegins(): void {
+    if (isWatched(this.scene)) this.light.show()
+  }
+
+  /** Until the team walks in, the empty field passes by. */
+  travel(): void {
+    this.scene.mapManager.startMoveMap(this.scene.type)
+  }
+
+  arrive(): void {
+    this.scene.mapManager.stopMoveMap()
+  }
+
   getCurrentGateId(): number {
     return dataHub.selfPlayerInfo.currentGateId
   }
 
   chapterWon(): void {
-    const { scene } = this
-    scene.objController.battleEndClearEffect()
-    for (const fighter of scene.sceneInfo.sceneObjList.getAllList())
-      if (!fighter.getIsDead()) viewOf(scene, fighter)?.playActionByTrigger(S.ACTION_WIN)
+    this.scene.objController.battleEndClearEffect()
+    this.cheer(this.scene.sceneInfo.sceneObjList.getAllList())
     dataHub.isSendBattleResult = true
     managerHub.commonMessageSender.sendGatePass()
   }
 
   waveLost(): void {
+    this.cheer(this.scene.sceneInfo.sceneObjList.getAllEnemyList())
     this.ends.lost()
+  }
+
+  private cheer(fighters: readonly RoleInfo[]): void {
+    for (const fighter of fighters) if (!fighter.getIsDead()) viewOf(this.scene, fighter)?.playActionByTrigger(S.ACTION_WIN)
   }
 
   stuck(): void {

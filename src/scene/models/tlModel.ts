@@ -204,7 +204,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     for (const look of this.looks) look.u_Alpha = this.alpha
   }
 
-  /** Share of white over the whole figure, 0 to 1: the flash of a hit. */
+  /** Extra light on the whole figure, 0 to 1: the flash of a hit. */
   setFlash(share: number): void {
     for (const look of this.looks) look.flash = share
   }

@@ -169,6 +169,7 @@ export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
     this.model.setRotation(0, 0, 0)
     this.model.setScale(1, 1, 1)
     ;(horse.find(RIDE_NODE) ?? horse).addChild(rider)
+    if (rider.animator) rider.animator.isSeated = true
     this.updateTransform()
     if (this.info?.isWalking) this.playWalk()
   }
@@ -176,6 +177,7 @@ export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
   private dismount(): void {
     const rider = this.model?.getModel()
     if (rider && this.horse.instance) this.model?.addChild(rider)
+    if (rider?.animator) rider.animator.isSeated = false
     this.horse.release()
     this.updateTransform()
   }

@@ -117,8 +117,9 @@ test('a rider sits on its mount, which turns for it, and outlives it', () => {
   const model = viewOf(rider).model!
   const figure = model.getModel()!
   expect([figure.parent!.parent, figure.rotation.x, Math.round(figure.parent!.rotation.x)]).toEqual([model, 0, -25])
+  expect(figure.animator!.isSeated).toBe(true)
   list.removeObj(rider.objId)
-  expect([model.children, figure.destroyed]).toEqual([[figure], false])
+  expect([model.children, figure.destroyed, figure.animator!.isSeated]).toEqual([[figure], false, false])
 })
 
 test('an effect that has ended and serves somebody else is not released with its first holder', () => {

@@ -58,7 +58,8 @@ export function burn(b: Brush, t: number, color: number): void {
   // From the farthest row to the nearest, so that near flames cover far ones.
   for (let i = 0; i < 15; i++) {
     const z = (i / 14) * 1.7 - 0.85
-    const x = (chance(i) * 2 - 1) * Math.sqrt(1 - z * z)
+    // Around whoever burns, rather than over the legs.
+    const x = (i % 2 ? 1 : -1) * (0.55 + 0.45 * chance(i)) * Math.sqrt(1 - z * z)
     const portion = (t * 1.8 + chance(i, 4)) % 1
     const size = (0.52 + 0.4 * chance(i, 5)) * (0.65 + 0.45 * arch(portion))
     const height = size * (1.15 + 0.25 * Math.sin(t * 20 + i))

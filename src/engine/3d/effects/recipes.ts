@@ -25,6 +25,7 @@ const recipes: Record<EffectRecipe, Recipe> = {
   whirl: { draw: ultimates.whirl, color: 0x8fd8ff },
   downpour: { draw: ultimates.downpour, color: 0xffd040 },
   fireball: { draw: flights.fireball, color: 0xff5a10, flies: true, steady: true },
+  orb: { draw: flights.orb, color: 0xa86aff, flies: true, steady: true },
   ice: { draw: flights.ice, color: 0x38a8ff, flies: true, steady: true },
   arrow: { draw: flights.arrow, color: 0xfff0b0, flies: true, steady: true },
   star: { draw: flights.star, color: 0xffc02a, flies: true, steady: true },
@@ -58,7 +59,8 @@ export function drawEffect(file: EffectFile, age: number, easel: Easel): void {
     const seconds = (file.loop && !recipe.steady ? (age % file.length) - start : began) / 1000
     if (seconds < 0) continue
     const left = goesOn ? FADE : (file.length - age) / 1000
-    const alpha = recipe.steady ? Math.min(1, seconds / FADE, left / FADE) : 1
+    // What flies leaves its shooter at full strength.
+    const alpha = recipe.steady && !recipe.flies ? Math.min(1, seconds / FADE, left / FADE) : 1
     easel.place(part.x ?? 0, part.y ?? 0, part.z ?? 0, part.size ?? 1, recipe.flies ?? false, alpha)
     recipe.draw(easel, seconds, part.color ?? recipe.color)
   }

@@ -52,7 +52,7 @@ void main() {
   c += gloss * ((base * .5 + .3) * smoothstep(.86, .93, shine) * .42 + .3 * smoothstep(.965, .985, shine) * step(.7, gloss));
   c = mix(c, base, vSurface.y);
   c = mix(c, base * base * vec3(.42, .30, .42) + vec3(.035, .015, .05), vHull);               // the line: dark local colour
-  c = mix(c, vec3(1., .98, .92), u_Flash * (1. - vHull * .5));
+  c += (c * 1.3 + vec3(.30, .26, .16)) * u_Flash * (1. - vHull);                              // light, not paint: dark parts stay dark
   gl_FragColor = vec4(c, u_Alpha);
 }`
 

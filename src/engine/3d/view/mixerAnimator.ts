@@ -1,4 +1,4 @@
-import { type AnimationAction, AnimationClip, AnimationMixer, LoopOnce, LoopRepeat } from 'three'
+import { type AnimationAction, AnimationClip, AnimationMixer, LoopOnce, LoopRepeat, type Object3D } from 'three'
 import type { Animator } from '../figure'
 import type { Node3D } from '../node3d'
 import { type Moving, world } from '../world'
@@ -8,6 +8,8 @@ import { useLinearKeys } from './linearKeys'
 const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
 /** The state a figure rests in, the first that it has. */
 const RESTS = ['stand', 'idle']
+/** The bone that carries leaps and lunges. */
+const STEPS = 'turn'
 /** Seconds. */
 const FADE = 0.15
 let made = 0
@@ -15,7 +17,9 @@ let made = 0
 export class MixerAnimator implements Animator, Moving {
   readonly node: Node3D
   speed = 1
+  isSeated = false
   readonly #mixer: AnimationMixer
+  readonly #steps: Object3D | undefined
   readonly #clips: AnimationClip[]
   readonly #rest: string
   #action: AnimationAction | null = null
@@ -35,6 +39,7 @@ export class MixerAnimator implements Animator, Moving {
     this.#clips = clips
     for (const clip of clips) useLinearKeys(clip)
     this.#mixer = new AnimationMixer(node.object)
+    this.#steps = node.object.getObjectByName(STEPS)
     this.#mixer.addEventListener('finished', ({ action }) => {
       if (action === this.#action && this.state !== 'die' && this.state !== this.#rest) this.play(this.#rest, FADE)
     })
@@ -95,6 +100,7 @@ export class MixerAnimator implements Animator, Moving {
     if ((this.#waiting === 0 && !this.#begun) || !this.node.isShownIn(world.root)) return
     this.#begun = false
     this.#mixer.update(this.#waiting)
+    if (this.isSeated) this.#steps?.position.set(0, 0, 0)
     this.#waiting = 0
     while (this.#leaving.length > 0 && (!this.#leaving[0].enabled || this.#leaving[0] === this.#action)) {
       const gone = this.#leaving.shift()!
