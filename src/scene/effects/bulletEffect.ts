@@ -116,15 +116,16 @@ export class BulletEffect extends Tl3DEffect {
     if (Math.abs(dx) <= NO_DISTANCE && Math.abs(dz) <= NO_DISTANCE) return
     const share = (this.groundSpeed * seconds) / this.distance
     this.setPosition(this.x + dx * share, this.y + this.climbSpeed * seconds, this.z + dz * share)
-    if (!this.isCurved) this.lift(-this.countdown / this.flightTime)
+    this.lift(-this.countdown / this.flightTime)
   }
 
-  /** Raises and tilts what shows, at a portion of the flight. */
+  /** Raises and tilts what shows, at a portion of the flight. A bullet on an arc of its own needs neither. */
   private lift(portion: number): void {
-    const { start, target, distance, instance } = this
-    const height = 4 * Math.min(distance * LIFT, MOST_LIFT)
+    const { start, target, distance, instance, isCurved } = this
+    const height = isCurved ? 0 : 4 * Math.min(distance * LIFT, MOST_LIFT)
+    const climb = isCurved ? 0 : target.y - start.y + height * (1 - 2 * portion)
     instance?.setPosition(0, height * portion * (1 - portion), 0)
-    instance?.setRotation(0, 0, Math.atan2(target.y - start.y + height * (1 - 2 * portion), distance) / DEGREE)
+    instance?.setRotation(0, 0, Math.atan2(climb, distance) / DEGREE)
   }
 
   protected override doClear(): void {

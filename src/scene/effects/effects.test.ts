@@ -156,6 +156,18 @@ test('a bullet points and flies along its line, and ends on its target', () => {
   expect(end).toEqual([-2, 3, 4])
 })
 
+test('a bullet on an arc of its own is not raised or tilted any further', () => {
+  const { built, services } = open({ type: 2, bulletSpeed: 600 })
+  const bullet = built() as BulletEffect
+  bullet.initTarget(at(0, 0, 0), at(9, 2, 0))
+  bullet.setNeedCurve()
+  bullet.play()
+  for (let i = 0; i < 2; i++) {
+    expect([bullet.children[0].y, bullet.children[0].rotation.z]).toEqual([0, 0])
+    services.step(1, 200)
+  }
+})
+
 const [SAME, MIRRORED, VIEW] = [
   [1, 1, 1],
   [-1, 1, 1],
