@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import type { ScrollPanel } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
 import { moneyOf, takeAwards } from '#testing/screen/shopping'
@@ -33,6 +34,17 @@ async function challenge(client: ScreenClient, rank: number, win: boolean) {
 test('ranks beyond the twentieth go on in rows of five', () => {
   const [x, y] = slotPlace(16)
   expect([slotPlace(21), slotPlace(26), slotPlace(20)[1]]).toEqual([[x, y + 150], [x, y + 300], y])
+})
+
+test('a slot is created when it comes near the view', async () => {
+  const client = await onLadder()
+  const slots = client.node('valorBattleMainPanel:ladder/slots')
+  const last = dataHub.valorBattleInfo.getPlayerRankCount()
+  expect(slots.childCount).toBeLessThan(last / 2)
+  const ladder = client.node('valorBattleMainPanel:ladder') as ScrollPanel
+  ladder.scrollTo(0, ladder.contentHeight)
+  await client.run()
+  expect(client.text(slot(last, 'nameLabel'))).toBe(dataHub.valorBattleInfo.getRankInfo(last)!.nick)
 })
 
 test('only a win over a higher slot swaps the ranks, and the log shows every fight', async () => {

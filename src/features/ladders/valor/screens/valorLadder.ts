@@ -68,27 +68,37 @@ class PodiumItem extends ValorBattleRankItem {
   static override readonly prefab = `${PREFABS}_topthreeItem.lh`
 }
 
-/** The player's group on the wall of a tower. A slot is created when a player first has its rank. */
+/** The player's group on the wall of a tower. A slot is created when it first comes near the visible part. */
 export class ValorLadder {
-  private readonly slots: ValorBattleRankItem[] = []
+  private readonly slots = new Map<number, ValorBattleRankItem>()
   private tiles = 0
 
   constructor(private readonly list: TUIList) {
     list.getITopNode().setName('slots')
+    list.component!.on('scroll', this.addNearSlots, this)
   }
 
   draw(): void {
     const { valorBattleInfo: valor } = dataHub
     const size = valor.getPlayerRankCount()
-    for (let rank = 1; rank <= size; rank++) {
-      const player = valor.getRankInfo(rank)!
-      if (this.slots[rank - 1]) this.slots[rank - 1].setData(player)
-      else this.addSlot(rank, player)
+    for (const [rank, slot] of this.slots) {
+      slot.setVisible(rank <= size)
+      if (rank <= size) slot.setData(valor.getRankInfo(rank)!)
     }
-    for (const [i, slot] of this.slots.entries()) slot.setVisible(i < size)
     const height = Math.max(slotPlace(size || 1)[1] + SLOT.rowStep + 30, this.list.getViewportHeight())
     while (this.tiles * WALL.h < height) this.addTile()
     this.list.setContentViewSize(WALL.w, height)
+    this.addNearSlots()
+  }
+
+  private addNearSlots(): void {
+    const { valorBattleInfo: valor } = dataHub
+    const top = this.list.component!.scrollY - 2 * SLOT.rowStep
+    const bottom = this.list.component!.scrollY + this.list.getViewportHeight() + SLOT.rowStep
+    for (let rank = 1; rank <= valor.getPlayerRankCount(); rank++) {
+      const [, y] = slotPlace(rank)
+      if (y > top && y < bottom && !this.slots.has(rank)) this.addSlot(rank, valor.getRankInfo(rank)!)
+    }
   }
 
   private addSlot(rank: number, player: ValorBattlePlayerInfo): void {
@@ -96,7 +106,7 @@ export class ValorLadder {
     slot.setName(`rank${rank}`)
     slot.setPosition(...slotPlace(rank))
     this.list.getITopNode().addNode(slot)
-    this.slots.push(slot)
+    this.slots.set(rank, slot)
   }
 
   private addTile(): void {
@@ -112,7 +122,7 @@ export class ValorLadder {
   }
 
   flash(rank: number): void {
-    const slot = this.slots[rank - 1]
+    const slot = this.slots.get(rank)
     if (slot?.getIsShow()) slot.spawnEffect(SWAP_EFFECT.id, slot.getSize().x / 2, slot.getSize().y / 2 - SWAP_EFFECT.raised)
   }
 }
