@@ -7,7 +7,8 @@ import { type GlyphMeasure, useGlyphMeasure } from '#engine/2d/text/glyphs'
 import { createNodeLoader, type FileCache } from '#engine/node/index'
 import { fontFamily } from '#engine/resourceLoader'
 import { freshPack } from '../../tools/pack'
-import { type ClientOptions, type Host, SteppedClient } from './steppedClient'
+import { type ClientOptions, SteppedClient } from './steppedClient'
+import type { Host } from './steppedGame'
 
 // Built while the module loads, so that it does not count towards the time limit of the first test.
 const folder = await freshPack()

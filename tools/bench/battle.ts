@@ -12,7 +12,7 @@ const GATES = 1000
 type Panels = Awaited<ReturnType<typeof openPanels>>
 
 /** The whole game in a page, with stepped time. Draw calls are only counted, so that the software renderer is not measured. */
-export async function inGame(measure: (page: Panels['page']) => Promise<Result[]>, ratio?: number): Promise<Result[]> {
+export async function inGame(measure: (page: Panels['page']) => Promise<Result[]>): Promise<Result[]> {
   const browser = await launchBrowser()
   try {
     const panels = await openPanels(browser, {
@@ -20,7 +20,6 @@ export async function inGame(measure: (page: Panels['page']) => Promise<Result[]
       pack: '.',
       height: 1280,
       pictures: false,
-      ratio,
     })
     return await measure(panels.page).finally(panels.close)
   } finally {

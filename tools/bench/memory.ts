@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
-import type { PanelsPage } from '../panels/run'
-import { inGame } from './battle'
+import { inTour, type TourPage } from '../panels/tour'
 import { median, type Result } from './result'
 
-declare const panelsPage: PanelsPage
+declare const tourPage: TourPage
 
 /** The canvas of a phone 1080 pixels wide. */
 const RATIO = 1.5
@@ -24,14 +23,14 @@ export async function panelMemory(): Promise<Result[]> {
   /** The longest frame of each panel's first opening, which also loads code and files, and of later openings. */
   const first = new Map<string, number>()
   const later = new Map<string, number>()
-  const results = await inGame(async page => {
-    const before = await page.evaluate(() => panelsPage.startTour())
+  const results = await inTour<Result[]>(RATIO, async page => {
+    const before = await page.evaluate(() => tourPage.startTour())
     const heapBefore = await heapOf(page)
     // The code of the stage and the log-in is still being compiled, which must not be counted for the panels.
-    await page.evaluate(() => panelsPage.comeHome())
+    await page.evaluate(() => tourPage.comeHome())
     const heapAtHome = await heapOf(page)
-    const tour = await page.evaluate(() => panelsPage.tour())
-    const after = await page.evaluate(() => panelsPage.textureBytes())
+    const tour = await page.evaluate(() => tourPage.tour())
+    const after = await page.evaluate(() => tourPage.textureBytes())
     const heapAfter = await heapOf(page)
     for (const [panel, ms] of tour.longest) first.set(panel, ms / before.frame)
     for (const reason of tour.missed) console.error(reason)
@@ -51,16 +50,15 @@ export async function panelMemory(): Promise<Result[]> {
       },
       { name: '  panels that did not open', value: tour.missed.length, unit: '' },
     ]
-  }, RATIO)
+  })
   for (let round = 0; round < ROUNDS; round++) {
     const names = [...first.keys()].filter(panel => (later.get(panel) ?? Number.POSITIVE_INFINITY) > LONGEST_FRAME)
     if (names.length === 0) break
-    await inGame(async page => {
-      const { frame } = await page.evaluate(() => panelsPage.startTour())
-      const { longest } = await page.evaluate(names => panelsPage.tour(names, true), names)
+    await inTour(RATIO, async page => {
+      const { frame } = await page.evaluate(() => tourPage.startTour())
+      const { longest } = await page.evaluate(names => tourPage.tour(names, true), names)
       for (const [panel, ms] of longest) later.set(panel, Math.min(ms / frame, later.get(panel) ?? Number.POSITIVE_INFINITY))
-      return []
-    }, RATIO)
+    })
   }
   const [panel, times] = [...later].sort((a, b) => b[1] - a[1])[0]
   return [

@@ -1,9 +1,9 @@
 import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
 import { samples } from '#boot/dev/samples'
 import { PanelId } from '#config/panels/panelId.table'
-import { getOrMake } from '#core/maps'
 import { managerHub } from '#hubs'
-import { ACCOUNTS, type SteppedClient } from '#testing/screen/steppedClient'
+import { ACCOUNTS, SERVER_ID } from '#testing/screen/accounts'
+import type { TourClient } from './tourClient'
 
 /** Game time on the main screen before everything has loaded; its frames are measured in this time. */
 const ARRIVAL_MS = 20_000
@@ -33,17 +33,14 @@ function oneOfEach(): AnySample[] {
 
 /** Opens and closes each panel once, in one client that draws every frame. */
 export class PanelTour {
-  readonly #client: SteppedClient
-  /** The server's state of each account at the start. */
-  readonly #accounts = new Map<string, string>()
+  readonly #client: TourClient
   /** Milliseconds of the client's work since the last frame, and in each frame before. */
   #work = 0
   #frames: number[] = []
   #isWorking = false
 
-  constructor(client: SteppedClient, draw: () => void) {
+  constructor(client: TourClient, draw: () => void) {
     this.#client = client
-    this.#accounts.set(client.player.account, JSON.stringify(client.player.parts))
     client.isStrict = false
     const { services, line } = client
     const { step, loader } = services
@@ -77,6 +74,7 @@ export class PanelTour {
 
   /** The median frame time of the stage. */
   async watchStage(): Promise<number> {
+    await this.#client.call('note', ACCOUNTS.showcase, SERVER_ID)
     await this.#client.run(ARRIVAL_MS)
     this.#frames = []
     await this.#client.run(STAGE_MS)
@@ -134,11 +132,8 @@ export class PanelTour {
   async #enter(account: 'showcase' | 'new'): Promise<void> {
     const client = this.#client
     const name = ACCOUNTS[account]
-    const { parts } = client.game.role(name, client.player.serverId)
-    const first = getOrMake(this.#accounts, name, () => JSON.stringify(parts))
-    for (const part of Object.keys(parts)) delete parts[part]
-    Object.assign(parts, JSON.parse(first))
-    client.game.setTime(client.services.wallClock())
+    await client.call('note', name, SERVER_ID)
+    await client.call('restore', name, SERVER_ID)
     await client.switchAccount(name)
     managerHub.uiManager.clearLoginOpenPanel()
     await this.#leave()

@@ -4,7 +4,6 @@ import type { Browser, Page } from '@playwright/test'
 import sirv from 'sirv'
 import { build, type Plugin } from 'vite'
 import { open } from '../../server/web/webServer'
-import type { Tour } from './panelTour'
 
 export interface SampleName {
   id: string
@@ -35,13 +34,6 @@ export interface PanelsPage {
   /** Prepares the crowded fight that `frames` runs and draws, or only draws. */
   startFight(): Promise<void>
   frames(count: number, isRunning: boolean): { ms: number; calls: number }
-  /** Enters the game. Returns the bytes of textures on the main screen and the milliseconds of its median frame. */
-  startTour(): Promise<{ textures: number; frame: number }>
-  /** Opens and closes the panels, by default all; with `again`, twice. */
-  tour(names?: readonly string[], again?: boolean): Promise<Tour>
-  /** Logs in again and stays on the main screen as long as a tour does at its end. */
-  comeHome(): Promise<void>
-  textureBytes(): number
   /** Passes all maps once and counts what is in memory afterwards. `buffers` are those of geometries. */
   passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>
 }
@@ -65,7 +57,7 @@ const nodeOnly: Plugin = {
 }
 
 /** One file, not minified, since this builds fastest and errors show the real class names. */
-export async function buildPanelsScript(): Promise<string> {
+export async function buildPanelsScript(script = 'panels.page.ts'): Promise<string> {
   const { output } = (await build({
     root: home,
     configFile: false,
@@ -78,7 +70,7 @@ export async function buildPanelsScript(): Promise<string> {
       target: 'esnext',
       modulePreload: false,
       reportCompressedSize: false,
-      rolldownOptions: { input: join(home, 'tools/panels/panels.page.ts'), output: { codeSplitting: false } },
+      rolldownOptions: { input: join(home, 'tools/panels', script), output: { codeSplitting: false } },
     },
   })) as Extract<Awaited<ReturnType<typeof build>>, { output: unknown }>
   return output[0].code
@@ -93,23 +85,26 @@ export interface RunOptions extends Size {
   ratio?: number
 }
 
-/** Serves the script and the pack on a free port, and checks samples in a page one after the other. */
+/** Serves the pack, and a page that runs the first script, on a free port. */
+export function servePage(scripts: Record<string, string>, pack: string) {
+  const files = sirv(resolve(home, pack), { dev: true })
+  const [first] = Object.keys(scripts)
+  const page = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><script type="module" src="/${first}"></script>`
+  const server = createServer((request, response) => {
+    const script = scripts[request.url!.slice(1)]
+    if (request.url!.startsWith('/resources/')) files(request, response)
+    else if (script) response.writeHead(200, { 'Content-Type': 'text/javascript' }).end(script)
+    else response.writeHead(200, { 'Content-Type': 'text/html' }).end(page)
+  })
+  return open(server, '127.0.0.1', 0)
+}
+
+/** Checks samples in a page, one after the other. */
 export async function openPanels(
   browser: Browser,
   { script, pack, width, height, pictures, ratio = pictures ? 1 : 0.25 }: RunOptions,
 ) {
-  const files = sirv(resolve(home, pack), { dev: true })
-  const server = createServer((request, response) => {
-    if (request.url!.startsWith('/resources/')) files(request, response)
-    else if (request.url === '/panels.js') response.writeHead(200, { 'Content-Type': 'text/javascript' }).end(script)
-    else
-      response
-        .writeHead(200, { 'Content-Type': 'text/html' })
-        .end(
-          '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><script type="module" src="/panels.js"></script>',
-        )
-  })
-  const web = await open(server, '127.0.0.1', 0)
+  const web = await servePage({ 'panels.js': script }, pack)
 
   async function newPage(): Promise<Page> {
     const viewport = { width: width ?? 720, height }
