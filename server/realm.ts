@@ -1,7 +1,7 @@
 import { createHmac, timingSafeEqual } from 'node:crypto'
 import type { Clock } from './game/clock'
 
-export interface ServerEntry {
+interface ServerEntry {
   id: number
   name: string
   /** Number of days between the opening of the game server and the first start of this program. */
@@ -37,7 +37,7 @@ const areas: Area[] = [
   },
 ]
 
-export interface Credentials {
+interface Credentials {
   userName: string
   time: number
   sign: string

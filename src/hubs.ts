@@ -8,7 +8,7 @@ export let configHub: ConfigHub
 export let dataHub: DataHub
 export let managerHub: ManagerHub
 
-export interface Hubs {
+interface Hubs {
   configHub: ConfigHub
   dataHub: DataHub
   managerHub: ManagerHub

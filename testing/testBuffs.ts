@@ -1,7 +1,7 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { skillRow, type TestBattleOptions, type TestFighter, testBattle } from './testBattle'
 
-export type BuffRow = NonNullable<TestBattleOptions['buffs']>[number]
+type BuffRow = NonNullable<TestBattleOptions['buffs']>[number]
 
 interface Options extends TestBattleOptions {
   holder?: TestFighter

@@ -6,7 +6,7 @@ import { noon, sampleFile, testWorld } from '../server/testing'
 /** An empty text pack, so that the client returns the id of each text. */
 const NO_TEXTS = new Uint8Array(4)
 
-export interface TestClientOptions extends Partial<HeadlessOptions> {
+interface TestClientOptions extends Partial<HeadlessOptions> {
   /** Wraps the connection between client and server. */
   wire?: (sockets: Sockets) => Sockets
 }

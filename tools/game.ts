@@ -7,7 +7,7 @@ import { logIn } from '../e2e/game'
 import { Servers } from '../e2e/servers'
 import { launchBrowser } from './page'
 
-export interface GameOptions {
+interface GameOptions {
   width?: number
   height?: number
   account?: string

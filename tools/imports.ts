@@ -2,7 +2,7 @@ import { existsSync, readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative, sep } from 'node:path'
 import description from '../package.json' with { type: 'json' }
 
-export interface Imports {
+interface Imports {
   /** Project files, relative to the root. */
   files: string[]
   packages: string[]

@@ -6,7 +6,7 @@ import type { Chance } from './plane'
 /** Dark, middle, light. */
 export type Shades = readonly [AnyColour, AnyColour, AnyColour]
 
-export const shadeOf = ([dark, middle, light]: Shades, t: number) =>
+const shadeOf = ([dark, middle, light]: Shades, t: number) =>
   t < 0.5 ? blend(dark, middle, t * 2) : blend(middle, light, t * 2 - 1)
 
 /** Light without an edge. */

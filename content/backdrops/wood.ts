@@ -5,7 +5,7 @@ import { flower, leaves, type Shades, stone, tree, tuft } from './nature'
 import { type Backdrop, planes } from './plane'
 import { paintSky } from './sky'
 
-export interface Wood {
+interface Wood {
   seed: number
   sky: readonly [AnyColour, AnyColour, AnyColour]
   /** Two hills with the colours of their tops and feet. */

@@ -4,7 +4,7 @@ const [WARRIOR, MAGE, SUPPORT, RANGER, ASSASSIN] = [2, 3, 4, 5, 6] as const
 const [PALE, FAIR] = [0xffe0c8, 0xffd9ba]
 const [GOLD, WHITE] = [0xffc64a, 0xffffff]
 
-export interface SkinEntry extends HeroEntry {
+interface SkinEntry extends HeroEntry {
   /** The hero who wears it. */
   hero: number
 }

@@ -1,7 +1,7 @@
 import type { Made } from './record'
 import type { Reference } from './step'
 
-export interface Problem {
+interface Problem {
   text: string
   /** The jobs that cause the problem. */
   jobs: string[]

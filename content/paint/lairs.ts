@@ -229,5 +229,5 @@ function glacier(): string {
   )
 }
 
-export const LAIRS = { forest, stones, volcano, glacier } as const
+const LAIRS = { forest, stones, volcano, glacier } as const
 export const lair = (kind: keyof typeof LAIRS): Picture => fullScreen(LAIRS[kind])

@@ -45,7 +45,7 @@ const bevel = () =>
       '<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="dark"/><feMergeNode in="soft"/><feMergeNode in="sharp"/></feMerge>',
   )
 
-export interface ObjectOptions {
+interface ObjectOptions {
   /** Colour seen through the gaps of the glyph; a contrasting one makes it look painted. */
   inner?: string
   /** Width of the ink outline. */

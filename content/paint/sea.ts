@@ -71,7 +71,7 @@ export function shipFromAbove(kind: keyof typeof RIGS): Picture {
 }
 
 /** A ship under full sail that heads to the right, in a square. */
-export function shipFromSide(x: number, y: number, size: number): string {
+function shipFromSide(x: number, y: number, size: number): string {
   const cloth = linear('#ffffff #cfe4ff', 0)
   const mast = (at: number, top: number, half: number) =>
     path(`M${at} 74 V${top}`, 'none', stroke(INK, 3.5)) +

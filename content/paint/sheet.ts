@@ -17,7 +17,7 @@ type Placed = Rectangle & { data: { names: string[]; pixels: Pixels; whole?: [nu
 /** What a sheet is made of: pictures to paint, or pixels painted elsewhere. */
 export type SheetPictures = Record<string, Picture | (Pixels & { slice?: Picture['slice'] })>
 
-export interface SheetOptions {
+interface SheetOptions {
   /** Divides the pictures into several textures, in their order. Each is only loaded when one of its pictures is shown. */
   inPages?: boolean
   /** Cuts off the empty edges of the pictures. Such pictures can't have nine-grid margins. */

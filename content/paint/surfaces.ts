@@ -4,7 +4,7 @@ import { darker, GOLD, HUES, type Hue, INK, lighter, mix, PAPER, PAPER_LINE, QUA
 // What things stand on: buttons, frames, cards, plates, bars, tabs. Each is built in the same order:
 // ground shadow, ink outline, darker lip below, gradient face, rim light, gloss.
 
-export interface SlabOptions {
+interface SlabOptions {
   /** Height of the dark edge below. */
   lip?: number
   /** Width of the ink outline. */

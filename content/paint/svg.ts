@@ -86,7 +86,7 @@ export const blur = (deviation: number) => filter(`<feGaussianBlur stdDeviation=
 export const clip = (shape: string, ...body: string[]) =>
   `<g clip-path="${define(`<clipPath id="@">${shape}</clipPath>`)}">${body.join('')}</g>`
 
-export type Attributes = Record<string, string | number | undefined>
+type Attributes = Record<string, string | number | undefined>
 const written = (attributes: Attributes) =>
   Object.entries(attributes)
     .map(([name, value]) => (value === undefined ? '' : ` ${name}="${value}"`))

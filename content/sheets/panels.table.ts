@@ -2,7 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { Material } from '../paint/theme'
 
 /** Medals that represent screens: caption, glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
-export type PanelMedal = readonly [panel: number, caption: string, glyph: string, of: Material, disc: Material, inner?: string]
+type PanelMedal = readonly [panel: number, caption: string, glyph: string, of: Material, disc: Material, inner?: string]
 
 /** Screens that tabs, jump links and previews lead to. */
 export const places: readonly PanelMedal[] = [

@@ -24,7 +24,7 @@ const CHORDS: Record<string, readonly number[]> = {
   maj7: [0, 4, 7, 11],
 }
 
-export interface Chord {
+interface Chord {
   /** Keys from the root up, the root in the third octave. */
   keys: number[]
   /** The lowest note, where it is not the root: "D/F#". */

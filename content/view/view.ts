@@ -56,7 +56,7 @@ type Inner<Node> = Node extends ViewNode<string, infer Paths> ? Paths : never
 export const frames = (prefix: string, from: number, to: number, paint: (i: number) => Picture): Record<string, Picture> =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [prefix + (from + i), paint(from + i)]))
 
-export interface CompiledView {
+interface CompiledView {
   /** By file name. */
   prefabs: Record<string, PrefabNode>
   /** The view's own sheet. */

@@ -1,4 +1,4 @@
-export type BattleTick = (elapsed: number) => void
+type BattleTick = (elapsed: number) => void
 
 interface Entry {
   readonly tick: BattleTick

@@ -2,7 +2,7 @@ import { platform } from '#core/platform'
 import { configHub, dataHub } from '#hubs'
 
 /** A sprite sheet by its name, and a picture in it. */
-export type SheetPicture = readonly [sheet: string, picture: string]
+type SheetPicture = readonly [sheet: string, picture: string]
 
 const query = (...values: [key: string, value: string | number][]) =>
   values.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')

@@ -13,7 +13,7 @@ const STEPS = [50, 10, 1]
 /** Why an upgrade is not possible. */
 export const UpgradeCode = { possible: 0, noLevel: 1, playerLevel: 2, material: 3 } as const
 
-export interface UpgradePlan {
+interface UpgradePlan {
   /** The level planned for each place. */
   arr: { place: number; level: number }[]
   code: number

@@ -65,7 +65,7 @@ function rootOf({ panel: name }: AnySample): Node2D {
 }
 
 /** The faults of texts and buttons in a node, with their paths. */
-export function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Set()): string[] {
+function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Set()): string[] {
   const faults = new Map<string, string>()
   const tell: Tell = (check, node, fault) => {
     const path = pathOf(node, root)

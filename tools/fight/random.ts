@@ -96,7 +96,7 @@ function checkSteps(setup: FightSetup, inspect?: (fighter: RoleInfo) => void) {
   return { result, hash }
 }
 
-export interface RandomReport {
+interface RandomReport {
   readonly lines: string[]
   readonly hasPassed: boolean
   /** The codes that could act but never did, by family. */

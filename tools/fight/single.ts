@@ -9,7 +9,7 @@ import { FIRST_HEROES, heroesAtGate, teamAtGate } from '#testing/gateTeams'
 import { FINAL_GATE } from '../../content/tables/battle/stages'
 import { Course, statisticsOf } from './course'
 
-export interface FightOptions {
+interface FightOptions {
   readonly seed: number
   /** Heroes of the player's side. Without them, the leader fights alone in gate 1. */
   readonly heroes?: readonly number[]

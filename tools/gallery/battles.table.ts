@@ -17,7 +17,7 @@ export interface Fighter {
   shadow?: number
 }
 
-export interface Blow extends EffectPart {
+interface Blow extends EffectPart {
   x: number
   z: number
   /** Height above the ground. */

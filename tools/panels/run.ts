@@ -10,7 +10,7 @@ export interface SampleName {
   folder: string
 }
 
-export interface Checked {
+interface Checked {
   faults: string[]
   drawCalls: number
   /** A data URL. */
@@ -76,7 +76,7 @@ export async function buildPanelsScript(script = 'panels.page.ts'): Promise<stri
   return output[0].code
 }
 
-export interface RunOptions extends Size {
+interface RunOptions extends Size {
   script: string
   /** The folder that holds `resources`. */
   pack: string

@@ -28,7 +28,7 @@ export interface Own {
   middle: number
 }
 
-export interface ScreenFigure {
+interface ScreenFigure {
   actor?: Actor
   pictures?: SheetPictures | (() => SheetPictures)
   motions(own: Own): Record<string, { length: number; loop?: boolean; parts: readonly Drawn[] }>

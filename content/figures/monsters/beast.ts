@@ -11,7 +11,7 @@ import type { Colours } from './monster'
 import { Workshop } from './workshop'
 
 /** `main` coat, `light` belly, muzzle and paws, `accent` mane, hooves or stripes. */
-export interface BeastLook extends Colours {
+interface BeastLook extends Colours {
   muzzle: 'wolf' | 'horse' | 'boar' | 'cat'
   ears: 'pointed' | 'round' | 'long'
   tail: 'bushy' | 'flowing' | 'tuft' | 'curl'

@@ -10,7 +10,7 @@ import type { Colours } from './monster'
 import { Workshop } from './workshop'
 
 /** `main` bones, `light` hood and cape, `accent` the light in its eyes. */
-export interface SkeletonLook extends Colours {
+interface SkeletonLook extends Colours {
   gear: Gear
   crown?: boolean
 }

@@ -8,7 +8,7 @@ import { ball, box, cone, tube } from '../sculpt/solids'
 import type { Colours } from './monster'
 import { Workshop } from './workshop'
 
-export interface SlimeLook extends Colours {
+interface SlimeLook extends Colours {
   /** What it wears on top. */
   top: 'sprout' | 'crown' | 'flame' | 'crystals' | 'horn'
 }

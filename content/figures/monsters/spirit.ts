@@ -11,7 +11,7 @@ import type { Colours } from './monster'
 import { Workshop } from './workshop'
 
 /** An elf: a small floating spirit. `main` body, `light` belly and wings, `accent` its element. */
-export interface SpiritLook extends Colours {
+interface SpiritLook extends Colours {
   crest: 'flame' | 'drop' | 'leaves' | 'spark' | 'ice' | 'star' | 'moon' | 'petals'
 }
 

@@ -3,7 +3,7 @@ import { DEGREE, SIDES, type Vec3 } from '../sculpt/math'
 import type { Pose } from './pose'
 import { EXPRESSIONS, type Rig, type Spring } from './skeleton'
 
-export class Joint {
+class Joint {
   readonly rest = new Vector3()
   readonly position = new Vector3()
   readonly rotation = new Quaternion()

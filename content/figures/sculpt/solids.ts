@@ -117,7 +117,7 @@ export function box(centre: Vec3, half: Vec3, round = 0.02, turn?: Vec3): Solid 
   }
 }
 
-export interface DrumOptions {
+interface DrumOptions {
   round?: number
   turn?: Vec3
   /** Depth as a share of the width. */
@@ -154,7 +154,7 @@ export function drum(centre: Vec3, halfHeight: number, below: number, above: num
   }
 }
 
-export interface RingOptions {
+interface RingOptions {
   turn?: Vec3
   /** Depth as a share of the width. */
   flat?: number

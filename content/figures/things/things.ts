@@ -54,7 +54,7 @@ export function coin(): Model {
   return thing(shop, [bone('coin', null, [0, 0.36, 0])], rock)
 }
 
-export interface BoxLook {
+interface BoxLook {
   main: AnyColour
   ribbon: AnyColour
   /** Plays its opening instead of waiting for it. */

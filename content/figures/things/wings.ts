@@ -9,7 +9,7 @@ import type { Follow, Weights } from '../sculpt/mesh'
 import { ball, cone, tube } from '../sculpt/solids'
 
 /** Hung between the shoulder blades of whoever wears them. */
-export interface WingsLook {
+interface WingsLook {
   wing: 'feather' | 'butterfly' | 'skin' | 'crystal' | 'leaf'
   main: AnyColour
   light: AnyColour

@@ -31,7 +31,7 @@ export interface Look {
 }
 
 /** A look with its start, in milliseconds after the start of the skill. */
-export interface Timed {
+interface Timed {
   at: number
   look: Look
 }

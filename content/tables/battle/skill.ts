@@ -5,7 +5,7 @@ import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
 import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
 
-export type SkillRow = StoredRow<typeof SkillTemplateInfo>
+type SkillRow = StoredRow<typeof SkillTemplateInfo>
 type LevelRow = SkillRow['skillList'][number]
 
 /** The targets of a phase: a target type, and a rule with its numbers if the type needs one. */

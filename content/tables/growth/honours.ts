@@ -34,7 +34,7 @@ export const HONOURS: [name: string, days: number, quality: number, attack: numb
   ['晨曦使者', 0,  7, 1500, '通过全部主线关卡'],
 ]
 /** By index in `HONOURS`: effects shown instead of a picture, and rates given instead of hp. */
-export const HONOUR_EFFECTS: Readonly<Record<number, number>> = { 3: 520011, 6: 520012 }
+const HONOUR_EFFECTS: Readonly<Record<number, number>> = { 3: 520011, 6: 520012 }
 const HONOUR_RATES: Readonly<Record<number, number>> = { 3: P.attackRate, 4: P.hpRate, 5: P.defenceRate }
 const honourProps = (attack: number, rate?: number) => (rate ? `${P.attack},${attack}|${P.defence},${attack / 5}|${rate},${attack / 5}` : power(attack))
 const honourItem = (i: number) => 1320001 + i

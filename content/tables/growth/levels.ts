@@ -23,7 +23,7 @@ const LAST_STAGE = 40
 export const LAST_EQUIPMENT_STAGE = 39
 const LAST_AWAKENING = 20
 const LEVELS_PER_AWAKENING = 250
-export const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
+const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
 
 /** Level caps by stage. The first ones are `first` levels apart, later ones further, and stage `last` has the cap `top`. */
 const caps = (first: number, last: number, top: number, curve: number) => (stage: number) => {

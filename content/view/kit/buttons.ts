@@ -9,7 +9,7 @@ const SIZES = {
   large: { picture: '_l', h: 92, text: 34, top: 20, outline: 5 },
   small: { picture: '_s', h: 54, text: 22, top: 9, outline: 4 },
 } as const
-export type ButtonSize = keyof typeof SIZES
+type ButtonSize = keyof typeof SIZES
 
 /**
  * Green = does or claims something, yellow = costs something or opens another place, blue = secondary, red = only closes. The

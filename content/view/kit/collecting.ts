@@ -22,7 +22,7 @@ export const oneKeyButton = (hue: 'green' | 'yellow', label: string) => button('
 export const scoreIcon = <const Name extends string>(name: Name) => img(name, SCORE).as('jifenxiaotubiao')
 const SCORE = picture(61, 44, () => star(30.5, 23, 16, STARS[3]))
 
-export const scoreChest = (size: number) => picture(size, size, () => chest(0, 0, size))
+const scoreChest = (size: number) => picture(size, size, () => chest(0, 0, size))
 
 /** The score bar with its award box, 720 x 112. For `HandBookScoreBar`. */
 export const scoreLayer = () =>

@@ -100,7 +100,7 @@ export function changeRow<const Icon extends string>(icon: Icon, on: 'band' | 'p
 export const changeArrow = <const Name extends string>(name: Name) => img(name, 'arrow', 26, 35).at(360, 7).flip()
 
 /** Rays and a podium for a figure whose feet are at this height. */
-export const spotlight = (feet: number) => [
+const spotlight = (feet: number) => [
   img('', 'rays', 700, 700).at(10, feet - 560),
   img('', 'glow', 480, 480).at(120, feet - 450),
   img(

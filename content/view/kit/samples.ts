@@ -66,7 +66,7 @@ const heroPatch = ({ role, quality, level, stars = 0, inTeam, masked }: ShownHer
 })
 export const heroes = (shown: ShownHero[], more: Partial<Filling> = {}) => cells('heroGrid', shown.map(heroPatch), more)
 
-export interface ShownSkill {
+interface ShownSkill {
   icon: SkillPicture
   type?: string
   locked?: boolean

@@ -5,7 +5,7 @@ import { fullHeight } from './tallScreens'
 
 // Root nodes of views. Example: `view('emailPanel', page('邮件', {}, ...))`.
 
-export interface DialogParts<Bg extends string, Title extends string, Close extends string> {
+interface DialogParts<Bg extends string, Title extends string, Close extends string> {
   /** Node names that the panel's code uses. */
   bg?: Bg
   title?: Title
@@ -61,7 +61,7 @@ export const tip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: numbe
 export const growingTip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, bg = 'bg' as Bg, ...kids: Kids) =>
   box('', w, 600, img(bg, 'frame', w, 600), ...kids).stack(14, 44)
 
-export interface PageParts<Bg extends string, Title extends string, Close extends string> {
+interface PageParts<Bg extends string, Title extends string, Close extends string> {
   /** Node names that the panel's code uses. */
   bg?: Bg
   title?: Title

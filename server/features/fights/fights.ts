@@ -22,12 +22,12 @@ export interface FightOrder {
   readonly countsAsWon?: boolean
 }
 
-export interface Fought extends FightResult {
+interface Fought extends FightResult {
   readonly videoId: number
 }
 
 /** The same set-up always gives the same fight, so only the set-up is stored. The replay is recorded again on request. */
-export interface Replay extends FightSetup {
+interface Replay extends FightSetup {
   readonly videoId: number
   readonly type: number
   readonly gateId: number

@@ -77,7 +77,7 @@ export const lineUpsOf = playerState('lineUps', () => ({
 }))
 
 /** All places of a line-up, with `team` in the first ones. */
-export const placesOf = (team: readonly number[]): number[] => Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
+const placesOf = (team: readonly number[]): number[] => Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
 
 /** Sets the same team in the line-ups of all battle types. */
 export function setAllLineUps(player: Player, team: readonly number[]): void {

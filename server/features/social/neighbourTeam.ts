@@ -7,7 +7,7 @@ import { atShare, type Neighbour } from './neighbours'
 export type ShownHero = Parameters<typeof LookPlayerMessage.write>[1]['heroes'][number]
 
 /** The team shown in a neighbour's profile, which also defends against the player. */
-export interface NeighbourTeam {
+interface NeighbourTeam {
   /** By place: five fighters, then the reserves. Together they have the neighbour's power. */
   heroes: ShownHero[]
   /** In the order in which they act. */

@@ -9,7 +9,7 @@ import type { RoleInfo } from '../fighter/roleInfo'
 const KEEP_FOLLOWED = 1
 
 /** Switches the damage reduction that a follower has while it is near the fighter it follows. */
-export function updatePropertyByFollowState(fighter: RoleInfo, isNear: boolean): void {
+function updatePropertyByFollowState(fighter: RoleInfo, isNear: boolean): void {
   if (fighter.lastFollowState === isNear) return
   fighter.lastFollowState = isNear
   const reductions = lasting(fighter, S.skill_effect_follow_anti_hurt).map(entry => [PropertyId.hurtAnti, entry[1]])

@@ -35,7 +35,7 @@ export function setDeadState(fighter: RoleInfo): void {
 }
 
 /** The fighter lies as an egg, whose buff goes on working while its AI rests. */
-export function doPhoenixDeadLogic(fighter: RoleInfo): void {
+function doPhoenixDeadLogic(fighter: RoleInfo): void {
   const phoenix = fighter.getPropertys().isPhoenixRelive
   if (!phoenix) return
   const [, , , eggBuffId, aoeId] = phoenix

@@ -27,7 +27,7 @@ export interface HurtOptions {
 }
 
 /** The whole heal after the factors of healer and target. With `isLifeSteal` the amount is the damage that the target dealt. */
-export function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | null, isLifeSteal = false): number {
+function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | null, isLifeSteal = false): number {
   const healer = source && isArea(source) ? source.caller : source
   let bonus = 0
   if (healer) {
@@ -46,7 +46,7 @@ export function getFinalRecoverHp(target: RoleInfo, amount: number, source: Role
 }
 
 /** Gives the releaser of the target's cure-share buff its part of a heal. */
-export function doCheckIsCureToActive(rawHeal: number, target: RoleInfo, chain = NO_CHAIN): void {
+function doCheckIsCureToActive(rawHeal: number, target: RoleInfo, chain = NO_CHAIN): void {
   if (!target.addRelearserHpByBuff) return
   const [rate, releaserId] = target.addRelearserHpByBuff
   const releaser = target.sceneInfo.getAttackableInfo(releaserId)

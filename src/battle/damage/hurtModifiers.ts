@@ -5,7 +5,7 @@ import type { SkillItem } from '../skill/skillItem'
 import { carried, hpRate, isBoss, lasting, showEffectOn, UNIT, WHOLE } from './entries'
 
 /** The hit that the terms of the damage formula are worked out for. */
-export interface Hit {
+interface Hit {
   readonly attacker: RoleInfo
   readonly target: RoleInfo
   readonly skill: SkillItem | null

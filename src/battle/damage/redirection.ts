@@ -61,7 +61,7 @@ function queueBleeding(target: RoleInfo, source: RoleInfo, amount: number, durat
 }
 
 /** Defers shares of the damage, which the target's AI applies later. At least 1 lands at once. */
-export function checkBloodByDelayActive(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
+function checkBloodByDelayActive(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
   if (!source || source === target) return hurt
   let left = hurt
   for (const [, rate, duration] of lasting(target, S.skill_effect_save_percent_hurt_in_seconds)) {
@@ -74,7 +74,7 @@ export function checkBloodByDelayActive(target: RoleInfo, hurt: number, source: 
 }
 
 /** The releasers of injury buffs take their shares of the damage. The target keeps at least 1. */
-export function checkPortionHurtAt(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
+function checkPortionHurtAt(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
   if (!source || source === target || target.injuryBuffList.length === 0) return hurt
   let left = hurt
   // A share can kill its taker, whose death can end buffs of this list.
@@ -89,7 +89,7 @@ export function checkPortionHurtAt(target: RoleInfo, hurt: number, source: RoleI
 }
 
 /** Linked fighters take a share on top of what the target takes. */
-export function checkTranstHurtToOther(target: RoleInfo, hurt: number): number {
+function checkTranstHurtToOther(target: RoleInfo, hurt: number): number {
   const entry = lasting(target, S.skill_effect_share_hurt_link)[0]
   if (!entry || target.getIsDead()) return hurt
   for (const partner of releasersOf(target, S.skill_effect_share_hurt_link)) {

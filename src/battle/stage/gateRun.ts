@@ -6,7 +6,7 @@ import { StageHost } from './stageHost'
 import { StageLoop } from './stageLoop'
 import type { StageTeam } from './stageTeam'
 
-export type GateOutcome = 'won' | 'lost' | 'stuck'
+type GateOutcome = 'won' | 'lost' | 'stuck'
 
 /** Milliseconds between the taps of a player in the first gates. */
 const TAP_PACE = 300

@@ -6,7 +6,7 @@ import type { EffectEntry } from '../fighter/propertyData'
 import type { SceneInfo } from '../sceneInfo'
 import type { LeaderData } from './leaderData'
 
-export interface LeaderRecord {
+interface LeaderRecord {
   /** 1 or 2. */
   readonly sex: number
   readonly stage: number

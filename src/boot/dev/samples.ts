@@ -2,7 +2,7 @@ import { panelRows } from '#config/panels/panelRecords.table'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import { type AnySample, idOf } from './sample'
 
-export interface FoundSample extends AnySample {
+interface FoundSample extends AnySample {
   /** The panel's name, with the sample's behind a dot. */
   id: string
   /** Below `src`: 'features/social/mail'. */

@@ -4,7 +4,7 @@ import { numberRows } from '../templates/fields'
 import { held, rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
 
-export interface Vector {
+interface Vector {
   readonly x: number
   readonly y: number
   readonly z: number

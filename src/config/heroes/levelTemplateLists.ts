@@ -10,7 +10,7 @@ import { TemplateList } from '../templates/templateList'
 const items = (rows: readonly (readonly number[])[]) => configHub.propertyType.changeNumArrayToPropertyList(rows)
 
 /** What the leader's rise from this level to the next costs, and what the level gives. */
-export class LeadLevelTemplateInfo extends TemplateInfo {
+class LeadLevelTemplateInfo extends TemplateInfo {
   needGold = 0
   leadProperty: number[][] = []
   /** Given to every hero. */
@@ -48,7 +48,7 @@ export class LeadLevelTemplateList extends TemplateList<LeadLevelTemplateInfo> {
 }
 
 /** What a hero's rise from this level to the next costs. */
-export class HeroLevelTemplateInfo extends TemplateInfo {
+class HeroLevelTemplateInfo extends TemplateInfo {
   needGold = 0
 }
 
@@ -71,7 +71,7 @@ export class HeroLevelTemplateList extends TemplateList<HeroLevelTemplateInfo> {
 }
 
 /** Attack, defence and hp that heroes of a career get from a stage. */
-export class HeroPropTemplateInfo extends TemplateInfo {
+class HeroPropTemplateInfo extends TemplateInfo {
   career = 0
   /** 1 by stage, 2 by level. */
   type = 0

@@ -5,7 +5,7 @@ import { PanelId as P } from './panelId.table'
 // Flags: d dim layer below, t a tap on it closes, k kept asleep when closed, s no sheet of its own, p loads before others,
 // v the battle stays visible.
 
-export type PanelRow = readonly [id: number, name: keyof typeof P, className: keyof BuiltPanels, view: string, group: number | null, layer: number, adapt: number, opacity: number, flags: string]
+type PanelRow = readonly [id: number, name: keyof typeof P, className: keyof BuiltPanels, view: string, group: number | null, layer: number, adapt: number, opacity: number, flags: string]
 
 export const panelRows: readonly PanelRow[] = [
   [0,     'mainMenu',                           'MainMenu',                       'mainMenu',                     null,                               1, 2, -1,  ''],

@@ -82,7 +82,7 @@ export function Vector3MoveTowards(from: Point3, to: Point3, step: number): Poin
   }
 }
 
-export interface Oriented {
+interface Oriented {
   readonly position: Point3
   /** Unit axes in the world. */
   readonly right: Point3

@@ -4,7 +4,7 @@ import { platform } from '../platform'
 
 export type TickFunction = (elapsed: number) => void
 
-export class TickItem {
+class TickItem {
   /** Removed: dropped when the next pass reaches it. */
   flag = false
 

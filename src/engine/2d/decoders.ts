@@ -5,13 +5,13 @@ import { addPicture, addSheet, removePicture, removeSheet, Sheet } from './pictu
 import { Prefab } from './prefab'
 
 /** The pixels of a file, or only their number where nothing is drawn. */
-export interface Bitmap {
+interface Bitmap {
   width: number
   height: number
   pixels: Pixels | null
 }
 
-export type BitmapReader = (answer: Response, url: string) => Promise<Bitmap>
+type BitmapReader = (answer: Response, url: string) => Promise<Bitmap>
 
 /** Makes loaded files pictures, sheets and prefabs. Images find them by address from then on. */
 export function createDecoders(readBitmap: BitmapReader): Decoders {

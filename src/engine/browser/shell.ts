@@ -11,7 +11,7 @@ export interface Host {
   SDKMain?: { calljs(code: number, text: string): string | null; jscall(json: string): void }
 }
 
-export interface HostedShell extends Shell {
+interface HostedShell extends Shell {
   readonly isShell: boolean
   readonly isMiniGame: boolean
 }

@@ -14,7 +14,7 @@ export interface StandInShell {
 }
 
 export const SHELL_KINDS = ['android', 'ios', 'minigame'] as const
-export type ShellKind = (typeof SHELL_KINDS)[number]
+type ShellKind = (typeof SHELL_KINDS)[number]
 
 const DEVICE = 'stand-in-device'
 

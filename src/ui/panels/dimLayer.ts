@@ -8,7 +8,7 @@ import type { BasePanel } from './basePanel'
 type Wish = 'needBg' | 'clickBgClose'
 
 /** What the dim layer needs to know: the open panels, the latest first, and the host of a group. */
-export interface OpenPanels {
+interface OpenPanels {
   readonly layers: readonly Node2D[]
   readonly openPanels: readonly BasePanel[]
   getHost(groupId: number): BasePanel | undefined

@@ -6,7 +6,7 @@ import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
 
 /** What a panel is made from; null for what could not be loaded. */
-export type PanelLoaded = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
+type PanelLoaded = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
 
 /** Loads one panel at a time: its sheet, then its prefab, and its code beside them. */
 export class PanelLoader {

@@ -7,7 +7,7 @@ import { HeadItem } from '../widgets/headItem'
 import { WornTitle } from '../widgets/wornTitle'
 
 /** Who holds a place of a leaderboard. The own player without a place has no `rank`. */
-export interface RankedPlayer {
+interface RankedPlayer {
   rank?: number
   userId?: number
   serverId?: number

@@ -43,7 +43,7 @@ export interface TextLayout {
   pictures: PicturePiece[]
 }
 
-export interface LayoutOptions {
+interface LayoutOptions {
   face: Face
   size: number
   /** Lines break at this width. */

@@ -14,7 +14,7 @@ import { OutfitSales } from './outfitSales'
 /** `isget`: 0 on sale, 1 to be claimed, 2 finished. An end time of 0 or less means that the sale has no end. */
 export type DailySaleRecord = Infer<typeof M.DailySaleMessage>['sales'][number]
 
-export interface OnlineAwardRecord {
+interface OnlineAwardRecord {
   round: number
   /** When the count of online time began, in seconds of server time. */
   startTime: number

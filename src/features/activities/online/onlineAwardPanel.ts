@@ -29,7 +29,7 @@ function showAward(place: TUINode, award: OnlineAwardTemplateInfo, claim: () => 
 }
 
 /** `inLineId` is the award that comes due next; only its cell counts down. */
-export class OnlineAwardItem extends rowsIn<View>('onlineAwardPanel').item<{ award: OnlineAwardTemplateInfo; inLineId: number }> {
+class OnlineAwardItem extends rowsIn<View>('onlineAwardPanel').item<{ award: OnlineAwardTemplateInfo; inLineId: number }> {
   override resetView(): void {
     const { ui } = this
     const { activityInfo } = dataHub

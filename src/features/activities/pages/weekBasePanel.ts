@@ -16,7 +16,7 @@ type View = typeof import('./weekBasePanel.view').default
 const TAB_SIZE = [156, 160] as const
 const pageClasses: Readonly<Record<string, unknown>> = { ...giftPages, ...targetPages }
 
-export class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
+class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
   override initUI(): void {
     this.take('icon', 'CZFLJMQKD02')
   }

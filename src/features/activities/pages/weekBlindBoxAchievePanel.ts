@@ -19,7 +19,7 @@ interface Target {
   record: ActivityTargetRecord
 }
 
-export class WeekAchieveItemView extends ActivityRow<Target> {
+class WeekAchieveItemView extends ActivityRow<Target> {
   private state: PackButton['state'] = 'buy'
 
   private get awardSet(): WeekActivityAwardTemplateInfo | null {

@@ -19,7 +19,7 @@ type View = typeof import('./weekBlindBoxGiftPanel.view').default
 /** Activities whose awards depend on the day of the activity. The others depend on the day of the server. */
 const BY_ACTIVITY_DAY: readonly number[] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Week_InteractGift]
 
-export class WeekGiftItemView extends PackRow {
+class WeekGiftItemView extends PackRow {
   protected get awardSet(): WeekActivityAwardTemplateInfo | null {
     const { actType, awardKey } = this.data
     const day = BY_ACTIVITY_DAY.includes(actType) ? dataHub.activityInfo.getActiveOpenDay(actType) : dataHub.serverOpenDay

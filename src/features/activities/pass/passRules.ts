@@ -40,7 +40,7 @@ export function filledLength(levels: readonly Level[], rowHeight: number, gap: n
   return index * (rowHeight + gap) + (index === levels.length - 1 ? rowHeight : DOT_TOP)
 }
 
-export interface LevelProgress {
+interface LevelProgress {
   level: number
   /** Experience within the level and what the level takes; null at the highest level. */
   bar: [current: number, total: number] | null

@@ -28,7 +28,7 @@ class PeerlessBaoDianCell extends ProgressRewardsCell {
   static override readonly prefab = `${FOLDER}_cell.lh`
 }
 
-export class PeerlessBaoDianItem extends ProgressRewardsItem {
+class PeerlessBaoDianItem extends ProgressRewardsItem {
   static override readonly prefab = `${FOLDER}_item.lh`
   protected override readonly cellClass = PeerlessBaoDianCell
 

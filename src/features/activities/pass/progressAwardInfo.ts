@@ -8,7 +8,7 @@ import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType as A } from '../week/activityTempType'
 
 /** What the player has done with a pass. */
-export interface ProgressAwardRecord {
+interface ProgressAwardRecord {
   actType: number
   /** The variant that picks the levels. */
   actValue: number

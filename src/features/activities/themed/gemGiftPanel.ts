@@ -15,7 +15,7 @@ type View = typeof import('./gemGiftPanel.view').default
 /** What the countdown shows while the activity is not known. */
 const UNKNOWN_SEC = 100_000
 
-export class GemGiftItem extends PackRow {
+class GemGiftItem extends PackRow {
   static override readonly prefab = 'resources/ui/gemGiftPanel/gemGiftPanel_item.lh'
 
   protected get awardSet(): WeekActivityAwardTemplateInfo | null {

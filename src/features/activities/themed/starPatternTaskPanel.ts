@@ -29,7 +29,7 @@ const members: Readonly<Record<number, { type: number; taskType: number; banner:
   [P.elfActTaskPanel]: { type: A.Type_ElfTask, taskType: T.Elf_Type, banner: 'activity/top1424', tint: '#0d8a84' },
 }
 
-export class StarPatternTaskItem extends ActivityRow<MissionItemInfo> {
+class StarPatternTaskItem extends ActivityRow<MissionItemInfo> {
   static override readonly prefab = 'resources/ui/starPattrenTaskPanel/starPattrenTaskPanel_item.lh'
 
   override resetView(): void {

@@ -18,7 +18,7 @@ const WITCH_FIGURE = 6024
 const HOURS_FORMAT = 0
 const Text = { refresh: 10001374, left: 10001375, claimFirst: 10001376, confirm: 10001377, noneLeft: 10001378 } as const
 
-export class WitchExpressListItem extends PackRow {
+class WitchExpressListItem extends PackRow {
   static override readonly prefab = 'resources/ui/witchExpressPanel/witchExpressPanel_listItem.lh'
 
   protected get awardSet(): WeekActivityAwardTemplateInfo | null {

@@ -9,7 +9,7 @@ const GROUP = BLOCK / 2
 const APPEAR_MS = 500
 
 /** Five awards; every second group ends with a big one. */
-export class AdventureTripAwardItem extends rowsIn<View>('adventureTripAwardPanel').item<TaskActiveTemplateInfo[]> {
+class AdventureTripAwardItem extends rowsIn<View>('adventureTripAwardPanel').item<TaskActiveTemplateInfo[]> {
   override initUI(): void {
     const { ui, data: rows } = this
     ui.titleLabel.setString(`目标：${rows[0].score}-${rows.at(-1)!.score}`)

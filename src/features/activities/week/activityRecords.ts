@@ -34,7 +34,7 @@ export interface ActivityTargetRecord {
   list: number[]
 }
 
-export interface ActivityGiftRecord {
+interface ActivityGiftRecord {
   buyTimes: number
   getTimes: number
   /** 1 can be claimed, 2 must be bought, 3 done. */

@@ -21,7 +21,7 @@ function lockText({ sysOpenId }: CommonCopyTemplateInfo): string | null {
 }
 
 /** The building of a copy group. */
-export class CommonCopyMainItemView extends rowsIn<View>('commonCopyMainPanel').itemView<number> {
+class CommonCopyMainItemView extends rowsIn<View>('commonCopyMainPanel').itemView<number> {
   override initUI(): void {
     this.setTouchThrough(true)
     for (const node of [this.ui.mainImg, this.ui.timesBg]) node.addTouchCallBack(this.enter, this)

@@ -16,7 +16,7 @@ import type {
 /** A hero of the squad. */
 export type LeaderCopyHeroData = Infer<typeof LeaderCopySetTeamMessage>['heroes'][number]
 /** How many of an item the player holds, and how many are in use. */
-export type LeaderCopyItemData = Omit<Infer<typeof LeaderCopyUseItemMessage>['items'][number], 'itemId'>
+type LeaderCopyItemData = Omit<Infer<typeof LeaderCopyUseItemMessage>['items'][number], 'itemId'>
 
 export const NO_RUN = -1
 

@@ -9,7 +9,7 @@ import { REALM_BASE, realmRow, realmRowId } from './realmRules'
 import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 
 /** The first player of the server to pass a floor; `passDate` is in milliseconds. */
-export type ShiKongMiJingFirstPassRecord = Omit<Infer<typeof M.FirstPassMessage>['passes'][number], 'floorId' | 'time'> & {
+type ShiKongMiJingFirstPassRecord = Omit<Infer<typeof M.FirstPassMessage>['passes'][number], 'floorId' | 'time'> & {
   passDate: number
 }
 

@@ -30,7 +30,7 @@ export type BossClubRankInfo = NonNullable<Infer<typeof M.BossRankMessage>['ownC
 
 const emptyRecord = () => ({ bossid: 0, endTime: 0, selfRank: 0, hurt: 0, serverName: '', clubRank: 0 })
 /** The boss of the day or week (id 0 = unknown), and the player's result against it. */
-export type BossInfoRecord = ReturnType<typeof emptyRecord>
+type BossInfoRecord = ReturnType<typeof emptyRecord>
 
 const displayItems = (awards: readonly { itemId: number; count: number }[]) =>
   awards.map(one => ItemInfo.of(one.itemId, one.count))

@@ -2,7 +2,7 @@ import { configHub, dataHub } from '#hubs'
 import type { ResearchTemplateInfo } from './researchTemplateList'
 
 export const ROW_HEIGHT = 168
-export const LINES_HEIGHT = 208
+const LINES_HEIGHT = 208
 const ROW_MARGIN = 5
 const SCROLL_PER_ROW = 380
 

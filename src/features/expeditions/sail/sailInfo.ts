@@ -7,9 +7,9 @@ import type * as M from './messages'
 import type { SailPassLogInfo } from './sailPassLogInfo'
 import { copyRow, sailSettings } from './sailRules'
 
-export type SailCopyProgress = Infer<typeof M.SailTotalMessage>['copies'][number]
+type SailCopyProgress = Infer<typeof M.SailTotalMessage>['copies'][number]
 /** A pirate and the conditions fulfilled against him; each gives a star. */
-export type SailPirateStars = Infer<typeof M.SailPiratesMessage>['pirates'][number]
+type SailPirateStars = Infer<typeof M.SailPiratesMessage>['pirates'][number]
 export type SailFightResult = Pick<Infer<typeof M.SailFightMessage>, 'copyId' | 'pirateIndex' | 'isFirstWin' | 'met'>
 
 /** The stars of ten pirates. */

@@ -5,7 +5,7 @@ import { canClaim } from './sailInfo'
 import { copyRow, sailSettings } from './sailRules'
 
 export const NO_PASSES_TEXT = 10001064
-export const SAIL_ON_TEXT = 10001104
+const SAIL_ON_TEXT = 10001104
 
 /** The conditions fulfilled against a pirate of the open copy. */
 export const metAgainst = (pirateIndex: number): readonly number[] =>

@@ -11,11 +11,11 @@ import type { ItemInfo } from '#state/itemInfo'
 export const EQUIP_PLACES = [1, 2, 3, 4] as const
 
 /** The screen of a tap. The main view checks in another order and may open a limited offer. */
-export type EquipScreen = 'tab' | 'main'
+type EquipScreen = 'tab' | 'main'
 
 const Refusal = { noLevel: 10000085, playerLevel: 10000084, highest: 10000076, tabPlayerLevel: 10000170 } as const
 
-export interface UpgradeOffer {
+interface UpgradeOffer {
   caption: string
   step: number
   itemId: number

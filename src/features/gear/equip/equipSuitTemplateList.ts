@@ -6,7 +6,7 @@ import { int8, list, uint16 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 
 /** One step of a suit: the properties for wearing a number of its pieces. */
-export class EquipSuitNumInfo {
+class EquipSuitNumInfo {
   private propertys: PropertyItem[] | null = null
 
   constructor(

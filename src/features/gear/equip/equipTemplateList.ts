@@ -41,7 +41,7 @@ export class EquipLevelInfo {
 }
 
 /** One equipment place, with the levels that were calculated so far. */
-export class EquipTemplateInfo extends TemplateInfo {
+class EquipTemplateInfo extends TemplateInfo {
   place = 0
   readonly levelList = new Map<number, EquipLevelInfo>()
   readonly maxLevel = configHub.stageTemplateList.getEquipMaxLv()

@@ -6,7 +6,7 @@ const LOWER_MARGIN = 45
 /** `extraHeight`: the screen's height above the design height. */
 export const tabsThatFit = (extraHeight: number): number => 7 + Math.floor((extraHeight + 60) / TAB_PITCH)
 
-export interface ScrollHints {
+interface ScrollHints {
   upArrow: boolean
   upHint: boolean
   downArrow: boolean

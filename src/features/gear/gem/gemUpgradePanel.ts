@@ -10,7 +10,7 @@ type View = typeof import('./gemUpgradePanel.view').default
 
 const ROWS = 'resources/ui/gemUpgradePanel/gemUpgradePanel'
 
-export class GemUpgradePropertyItem extends PropertyChangeRow {
+class GemUpgradePropertyItem extends PropertyChangeRow {
   static override readonly prefab = `${ROWS}_propertyItem.lh`
 }
 

@@ -11,11 +11,11 @@ type View = typeof import('./gemEquipPanel.view').default
 
 const ROWS = 'resources/ui/gemEquipPanel/gemEquipPanel'
 
-export class GemEquipPropItem extends PropertyRow {
+class GemEquipPropItem extends PropertyRow {
   static override readonly prefab = `${ROWS}_propItem.lh`
 }
 
-export class GemEquipBagItem extends ChoiceCell {
+class GemEquipBagItem extends ChoiceCell {
   static override readonly prefab = `${ROWS}_bagItem.lh`
 }
 

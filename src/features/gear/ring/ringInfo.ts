@@ -10,8 +10,8 @@ const PLACES = [1, 2]
 /** Number of rings that a fuse uses up besides the main one. */
 export const FUSE_MATERIAL = 4
 
-export type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
-export type RefineTimes = readonly [quality: number, done: number, custom: number]
+type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
+type RefineTimes = readonly [quality: number, done: number, custom: number]
 
 /** The wearer of each ring, and results of refining. The rings themselves are bag items. */
 export class RingInfo extends EventDispatcherBase {

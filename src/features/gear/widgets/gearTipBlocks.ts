@@ -22,7 +22,7 @@ export const propertyLine = (property: PropertyItem): string => `${property.getN
 export const propertyLines = (properties: readonly PropertyItem[]): string =>
   properties.map(one => `${one.getName()}：${configHub.uiConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
 
-export interface TipHead {
+interface TipHead {
   name: string
   quality: number
   kind: string

@@ -44,7 +44,7 @@ export class ChoiceCell extends ListRow<Row, ItemInfo> {
   }
 }
 
-export interface ChoiceOptions<Cell> {
+interface ChoiceOptions<Cell> {
   /** A tap on the selected cell unselects it. */
   toggles?: boolean
   onSelect?(item: ItemInfo | null): void
@@ -99,7 +99,7 @@ export function leaveForShop(choice: Pick<BasePanel, 'closePanel'>, shopPanelId:
   choice.closePanel()
 }
 
-export interface Swap {
+interface Swap {
   /** Who wears the chosen item now; undefined for an unworn one, which needs no question. */
   wearerName: string | undefined
   /** The question; its placeholder is replaced by the wearer's name. */

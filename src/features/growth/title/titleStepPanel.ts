@@ -19,7 +19,7 @@ const STONE = ItemId.TITLE_ITEM_ID
 const STONE_LINK = '1$430$0$aa$0$0$0$0'
 const MAX_VALUE_X = 220
 
-export interface TitleProp {
+interface TitleProp {
   property: PropertyItem
   /** The player has no title yet: shows the properties of the first title with the value 0. */
   isZero?: boolean

@@ -5,7 +5,7 @@ import type { IconGroupView } from './iconGroupView'
 import type { IconItem } from './iconItem'
 import { MenuIconView } from './menuIconView'
 
-export interface IconGroupOwner {
+interface IconGroupOwner {
   getIconGroupView(index: number): IconGroupView | undefined
 }
 

@@ -8,7 +8,7 @@ import { iconTests } from './iconTests.table'
 const OFFER_GROUP = 2
 
 /** The visibility check of one icon, repeated after each of its events. */
-export class IconTesterItem {
+class IconTesterItem {
   constructor(
     readonly iconId: number,
     private readonly target: object | undefined,

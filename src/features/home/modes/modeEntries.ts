@@ -14,14 +14,14 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
 
 /** Counts down to `until`, in seconds of server time. After that the rank line shows `ended`. */
-export interface Countdown {
+interface Countdown {
   until: number
   ended?: () => string
 }
 export type StatusLine = string | number | Countdown
 
 /** The differences between the entries of the hub. */
-export interface ModeEntry {
+interface ModeEntry {
   redDots: readonly number[]
   guideStep?: number
   /** Events that redraw the entry. */

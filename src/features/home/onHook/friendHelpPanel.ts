@@ -13,7 +13,7 @@ type View = typeof import('./friendHelpPanel.view').default
 const secondsPerFriend = () => configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime)
 
 /** A helping friend, or an empty place. */
-export class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<FriendHelpInfo> {
+class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<FriendHelpInfo> {
   override initUI(): void {
     const { ui, data: friend } = this
     const isEmpty = friend.isNone()

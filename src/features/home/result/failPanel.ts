@@ -12,7 +12,7 @@ const SHORTCUTS = 3
 const STEP = 167
 
 /** A button to one way of becoming stronger. */
-export class FailGoItem extends rowsIn<View>('failPanel').goItem<CopyTypeTemplateInfo> {
+class FailGoItem extends rowsIn<View>('failPanel').goItem<CopyTypeTemplateInfo> {
   private onGone: (() => void) | null = null
 
   setClickCb(callback: () => void, target: object): void {

@@ -23,7 +23,7 @@ const WORD_X = { own: 131, other: 362 }
 const CLOSE_DELAY = 60
 
 /** The values of the two heroes of one place, as bars relative to the largest values of the fight. */
-export class FightResultDataInfoItem extends rowsIn<View>('fightResultDataPanel').infoItem<{
+class FightResultDataInfoItem extends rowsIn<View>('fightResultDataPanel').infoItem<{
   pair: HeroPair
   record: VideoInfo
 }> {

@@ -7,7 +7,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from './resultParts'
 
-export type WinView = typeof import('./advancePrisonWinPanel.view').default
+type WinView = typeof import('./advancePrisonWinPanel.view').default
 
 export type WinParams<Extra = unknown> = readonly [awards: readonly ItemInfo[] | null, record?: VideoInfo | null, extra?: Extra]
 

@@ -1,7 +1,7 @@
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { configHub } from '#hubs'
 
-export interface SkipTarget {
+interface SkipTarget {
   /** The last gate that counts as passed after the skip. */
   gate: number
   /** The guide step that ends the skip before its gate, or null. */

@@ -9,7 +9,7 @@ import type * as M from './messages'
 
 /** An opponent that the player can choose. */
 export type ArenaFightInfo = Infer<typeof M.ArenaBattleListMessage>['opponents'][number]
-export type ArenaRankInfo = Infer<typeof M.ArenaRanksMessage>['ranks'][number]
+type ArenaRankInfo = Infer<typeof M.ArenaRanksMessage>['ranks'][number]
 export type ArenaFightResultsInfo = Infer<typeof M.ArenaResultMessage>
 
 type LogLine = Infer<typeof M.ArenaLogsMessage>['logs'][number]

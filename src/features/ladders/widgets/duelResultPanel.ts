@@ -11,7 +11,7 @@ type SharedView = typeof import('../valor/screens/valorWinFailPanel.view').defau
 
 const [GREEN_QUALITY, RED_QUALITY] = [1, 5]
 
-export interface Duellist {
+interface Duellist {
   nick: string
   headId: number
   headFrame: number | null

@@ -11,7 +11,7 @@ type View = typeof import('../arena/screens/arenaRankPanel.view').default
 
 const TITLE_SCALE = 0.4
 
-export interface ScoreRank {
+interface ScoreRank {
   rank: number
   userId: number
   serverId: number
@@ -25,7 +25,7 @@ export interface ScoreRank {
 }
 
 /** The name of the icon beside a score. */
-export type ScoreIcon = 'jingjijifen' | 'star'
+type ScoreIcon = 'jingjijifen' | 'star'
 const ICONS = ['jingjijifen', 'star'] as const
 
 class ArenaRankItemView extends rowsIn<View>('arenaRankPanel').itemView<ScoreRank & { icon: ScoreIcon }> {

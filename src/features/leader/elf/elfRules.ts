@@ -37,7 +37,7 @@ export function listedElves(order: readonly number[]): ElfTemplateInfo[] {
   return [...candidates, ...sortedElves(order)]
 }
 
-export interface NextStep {
+interface NextStep {
   isStar: boolean
   itemId: number
   need: number

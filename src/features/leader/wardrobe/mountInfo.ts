@@ -11,14 +11,14 @@ import { climbers, wearers } from './wearers.table'
 const FIXED_PILL = 1
 const PLACES_OF_OTHERS = 6
 
-export interface EquipRed {
+interface EquipRed {
   /** The bag holds a better piece. */
   wearRed: boolean
   /** The bag holds a piece that can strengthen the place. */
   strengRed: boolean
 }
 
-export interface DanRed {
+interface DanRed {
   fixDanRed: boolean
   proportionDanRed: boolean
 }

@@ -18,7 +18,7 @@ export interface Picker {
 const rows = rowsIn<View>('touxiangTabView')
 
 /** One head or frame. */
-export class TouxiangItem extends rows.touxiangItem<{ picker: Picker; id: number }> {
+class TouxiangItem extends rows.touxiangItem<{ picker: Picker; id: number }> {
   private head!: HeadItem
 
   override initUI(): void {

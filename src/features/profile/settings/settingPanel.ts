@@ -28,7 +28,7 @@ export function delayText(seconds: number): string {
 }
 
 /** An on/off switch on a node with the pictures "open" and "close". */
-export class SettingToggle {
+class SettingToggle {
   private isOn: boolean | null = null
 
   constructor(
@@ -56,7 +56,7 @@ export class SettingToggle {
 }
 
 /** The button to a legal text. */
-export class SettingBtnItem extends TUIButton {
+class SettingBtnItem extends TUIButton {
   private index = 0
   private words = ''
 

@@ -24,7 +24,7 @@ function placeToRecharge(): number {
   return dailyDeals().singles.some(pack => dealState(pack) <= PackState.toBuy) ? PanelId.dailyDealTabView : PanelId.goldShopPanel
 }
 
-export class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechargePanel').listItem<{
+class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechargePanel').listItem<{
   goal: Goal
   record: ActivityTargetRecord
 }> {

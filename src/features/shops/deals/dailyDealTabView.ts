@@ -26,7 +26,7 @@ function pay(pack: PayGiftTemplateInfo): void {
   if (product) managerHub.rechargeManager.showPay(product, pack.index)
 }
 
-export class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplateInfo> {
+class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplateInfo> {
   override initUI(): void {
     for (const node of [this.ui.btn, this.ui.icon]) node.addTouchCallBack(this.onBtnClick, this)
   }

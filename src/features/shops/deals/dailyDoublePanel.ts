@@ -21,7 +21,7 @@ const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId
 const claim = (gift: Gift) => managerHub.activityMessageSender.requestWeekGetAward(gift.actType, gift.id)
 
 /** `isTaken`: one of the day's paid gifts was bought, so the others can't be bought any more. */
-export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift; isTaken: boolean }> {
+class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift; isTaken: boolean }> {
   override initUI(): void {
     this.ui.btn.addTouchCallBack(this.btnClickHandler, this)
   }

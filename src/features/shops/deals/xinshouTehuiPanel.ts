@@ -21,7 +21,7 @@ const NUMERALS = '一二三四五六七八九'
 const isLocked = (day: number) => (dataHub.selfPlayerInfo.createRoleDay ?? 0) < day
 const stateOf = (pack: XinshouTehuiTemplateInfo) => dataHub.xinshouTehuiInfo.getGiftState(pack.index)
 
-export class XinshouTehuiDayItem extends rows.dayItem<{ day: number; panel: XinshouTehuiPanel }> {
+class XinshouTehuiDayItem extends rows.dayItem<{ day: number; panel: XinshouTehuiPanel }> {
   override initUI(): void {
     this.addTouchCallBack(() => this.data.panel.selectDay(this.data.day))
     this.listen(dataHub.xinshouTehuiInfo, EventType.XinshouTehui_Red, this.resetView)
@@ -39,7 +39,7 @@ export class XinshouTehuiDayItem extends rows.dayItem<{ day: number; panel: Xins
   }
 }
 
-export class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
+class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
   override initUI(): void {
     for (const node of [this.ui.btn, ...this.statePictures]) node.addTouchCallBack(this.onBtnClick, this)
   }

@@ -19,7 +19,7 @@ const CLAIMABLE_EFFECT = 510004
 const hasAwards = () => (managerHub.redDotManager.popCounts.get(RedDot.tongGuanZhanLing) ?? 0) > 0
 
 /** A gate with its awards and its part of the track. */
-export class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<GateTokenTemplateInfo> {
+class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<GateTokenTemplateInfo> {
   override initUI(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.resetView)
   }

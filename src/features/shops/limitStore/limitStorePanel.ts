@@ -19,7 +19,7 @@ const FINGER_EFFECT = 510003
 const [FINGER_SCALE, FINGER_SHIFT] = [0.45, 84]
 const TIME_FORMAT = 6
 
-export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplateInfo> {
+class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplateInfo> {
   override initUI(): void {
     this.ui.btn.addTouchCallBack(this.buy, this)
   }

@@ -27,7 +27,7 @@ const WELL = { first: 118, step: 146 }
 const recordOf = ({ type, id }: MadeGiftTemplateInfo) => dataHub.madeGiftInfo.getPlaceInfo(type, id)
 const isSoldOut = (pack: MadeGiftTemplateInfo) => recordOf(pack).buyTimes >= pack.limitNum
 
-export class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateInfo> {
+class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateInfo> {
   override initUI(): void {
     this.ui.btn.addTouchCallBack(this.onBtnClick, this)
   }

@@ -17,7 +17,7 @@ const offeredAt = (type: number, key: number | undefined): readonly number[] =>
     : (configHub.weekActivityAwardTemplateList.getItemByType(type, key, dataHub.serverOpenDay)?.awardIdList ?? [])
 
 /** A custom pack: how often it was bought, and the chosen awards. Places count from 0. */
-export class MadeGiftItemInfo {
+class MadeGiftItemInfo {
   buyTimes = 0
   readonly placeIndexList = new Map<number, number>()
 

@@ -9,7 +9,7 @@ import type { LimitInfoMessage } from './messages'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
 /** A page of the limited store: by day, week or month. */
-export class LimitStoreData extends EventDispatcherBase {
+class LimitStoreData extends EventDispatcherBase {
   openDay = 0
   /** In seconds of server time. */
   endTime = 0

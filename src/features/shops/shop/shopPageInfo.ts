@@ -4,7 +4,7 @@ import { configHub } from '#hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
 
 /** One of the goods on a page. */
-export class ShopItemInfo {
+class ShopItemInfo {
   buyCount = 0
 
   constructor(

@@ -13,7 +13,7 @@ const DIGITS = 'resources/ui/timeLimitedGiftPanel/timeLimitedGiftPanel/XSLBJMMSZ
 /** In pixels. A digit's picture is wider than `digitStep` because of its outline. */
 const REBATE = { left: 280, digitStep: 50, digitWidth: 76, percentWidth: 75 }
 
-export interface PosterOffer {
+interface PosterOffer {
   percentage: number
   awards: readonly ItemInfo[]
   bought: number

@@ -11,7 +11,7 @@ const LAST_DOT = 12
 
 const productOfOffer = (offer: TimeLimitGiftTemplateInfo) => productAtPrice(RechargeFamily.Type_LimitGift_Type, offer.price)
 
-export class TimeLimitedGiftPointNode extends rowsIn<PosterView>('timeLimitedGiftPanel').pointNode<TimeLimitGiftPanel> {
+class TimeLimitedGiftPointNode extends rowsIn<PosterView>('timeLimitedGiftPanel').pointNode<TimeLimitGiftPanel> {
   override initUI(): void {
     this.addTouchCallBack(() => this.data.showPage(this.index))
   }

@@ -25,7 +25,7 @@ const MARGIN = { x: 20, y: 14 }
 const rowsOf = (type: number) =>
   configHub.dailyAttendanceTemplateList.getItemInfoByDayType(dataHub.wonderActivityInfo.dailyAttOpenDay, type)
 
-export class DailyAttendanceGridItem extends rowsIn<View>('dailyAttendancePanel').gridItem<DailyAttendanceTemplateInfo> {
+class DailyAttendanceGridItem extends rowsIn<View>('dailyAttendancePanel').gridItem<DailyAttendanceTemplateInfo> {
   /** Set on the device once the player has seen this day's recharge hint. */
   private readonly hintKey = `dailyRed${dataHub.selfPlayerInfo.userId}${this.data.signDay}`
   private glow!: ClaimGlow

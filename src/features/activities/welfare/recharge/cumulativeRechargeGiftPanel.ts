@@ -9,7 +9,7 @@ import { RechargeDayRow, RechargeDaysPanel } from './rechargeDaysPanel'
 
 const runType = () => configHub.accRechargeGiftTemplateList.CumulativeRecharge_Type
 
-export class CumulativeRechargeGiftListItem extends RechargeDayRow<AccRechargeGiftTemplateInfo> {
+class CumulativeRechargeGiftListItem extends RechargeDayRow<AccRechargeGiftTemplateInfo> {
   protected get day(): number {
     return this.data.row.days
   }

@@ -10,7 +10,7 @@ const FIRST_GOAL = 7
 
 const giftType = () => configHub.rechargeActivityTemplateList.JiTianGift
 
-export class JitianGiftListItem extends RechargeDayRow<RechargeActivityAwardTemplateInfo> {
+class JitianGiftListItem extends RechargeDayRow<RechargeActivityAwardTemplateInfo> {
   protected get day(): number {
     return this.data.row.day
   }

@@ -9,7 +9,7 @@ import { ActivityRow } from '../../pages/activityRow'
 
 type View = typeof import('./sevenDayStandardPanel.view').default
 
-export class SevenDayStandardListItem extends ActivityRow<MissionItemInfo> {
+class SevenDayStandardListItem extends ActivityRow<MissionItemInfo> {
   static override readonly prefab = 'resources/ui/sevenDayStandardPanel/sevenDayStandardPanel_ListItem.lh'
 
   override resetView(): void {

@@ -15,7 +15,7 @@ const DAYS_IN_LINE = 3
 const SPREAD = [0.05, 0.13, 0.21]
 
 /** The card of one day; without a row it stays empty. */
-export class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTemplateInfo | undefined> {
+class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTemplateInfo | undefined> {
   private canClaim = false
   private glow!: ClaimGlow
 

@@ -6,7 +6,7 @@ import { BossKind } from '../messages'
 
 const Text = { fight: 10000433, fightsLeft: 10000588, over: 10000718, noneLeft: 10000148 } as const
 
-export interface FightOffer {
+interface FightOffer {
   label: string
   /** In gold; null when no fight is offered. */
   price: number | null

@@ -15,7 +15,7 @@ import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { islandBaseData, ticketPrice } from '../islandwarRules'
 
-export const StandingIcon = { score: 'islandwarclow', rank: 'islandwarrank' } as const
+const StandingIcon = { score: 'islandwarclow', rank: 'islandwarrank' } as const
 export const CLAIM_GLOW = { effect: 500001, centre: 42 }
 export const AWARD_STEP = 94
 /** Days, hours and minutes; seconds in the last minute. */

@@ -29,7 +29,7 @@ const heightOf = ({ kind, numbers }: Odds): number =>
   Height.foot +
   (kind === 'group' ? Math.ceil((numbers.length - 1) / COLUMNS) * Height.cellLine : (numbers.length / 2) * Height.textLine)
 
-export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odds> {
+class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odds> {
   override resetView(): void {
     const { ui, data } = this
     const height = heightOf(data)

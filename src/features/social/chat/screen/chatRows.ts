@@ -68,7 +68,7 @@ class OwnChatMsgItem extends ChatMsgItem {
 }
 
 /** A time between two lines, or a notice. */
-export class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
+class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
   override initUI(): void {
     const { img1, img2, label } = this.ui
     const { showType, sendTime, messageContent } = this.data

@@ -4,7 +4,7 @@ import { configHub, dataHub } from '#hubs'
 import type { GuildSkillTemplateInfo } from '../guildSkillTemplateList'
 
 /** A source of skill levels: the client's info, or the server's record of a player. */
-export interface SkillLevels {
+interface SkillLevels {
   getLv(groupId: number): number
 }
 
