@@ -1,4 +1,4 @@
-import { DAY_MS } from '#core/time/durations'
+import { DAY_MS, DAY_SEC } from '#core/time/durations'
 
 /** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
 export class Clock {
@@ -51,5 +51,10 @@ export class Clock {
   /** The last local midnight, in seconds. */
   get midnight(): number {
     return Math.floor(new Date(this.now).setHours(0, 0, 0, 0) / 1000)
+  }
+
+  /** The midnight after Sunday, in seconds. */
+  get weekEnd(): number {
+    return this.midnight + (7 - this.weekday) * DAY_SEC
   }
 }

@@ -8,6 +8,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { PLACES } from '#state/heroInfoList'
 import { HeroInfoMessage } from '#state/messages'
 import { MessageSender } from './messageSender'
 import * as M from './messages'
@@ -17,7 +18,6 @@ const HEARTBEAT = 5000
 const LOST = 3
 /** Line-ups of battle types above this one stay on the client. */
 const LAST_SERVER_TYPE = 200
-const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
 /** What a gift code's state tells the player. */
 const CODE_TEXTS = [10000390, 10000394, 10000392, 10000393, 10000391]

@@ -2,9 +2,9 @@ import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { CostMap } from '#features/gear/equip/equipTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { EQUIP_PLACES } from './heroItemInfo'
 import type { ItemInfo } from './itemInfo'
 
-const PLACES = [1, 2, 3, 4]
 /** The one place that the equipment dot looks at. */
 const DOT_PLACE = 4
 /** The level steps that the upgrade button offers, the largest that can be paid first. */
@@ -51,7 +51,7 @@ export class EquipInfoList extends EventDispatcherBase {
   getOneKeyUpgradeList(heroId: number): UpgradePlan | null {
     const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
     if (!hero) return null
-    const arr = PLACES.map(place => ({ place, level: hero.getEquipLevel(place) }))
+    const arr = EQUIP_PLACES.map(place => ({ place, level: hero.getEquipLevel(place) }))
     const costMap: CostMap = new Map()
     let planned = 0
     for (;;) {

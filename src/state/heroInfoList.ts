@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { copperFor, LEVELS_FOR_DOT } from '#config/heroes/levelTemplateLists'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
@@ -19,8 +20,6 @@ export const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 export const FIGHTING_PLACES = 5
 export const AWAKENING_LEVEL = 10000
 export const AWAKENING_HEROES = 5
-/** Levels that the level-up button raises at once. */
-const LEVELS_AT_ONCE = 10
 
 /** Whether the line-up screen is open; its closing has the next line-up restart the stage. */
 export const LineUpScreen = { idle: 0, closed: 1, open: 2 } as const
@@ -183,9 +182,8 @@ export class HeroInfoList extends EventDispatcherBase {
     const stage = configHub.stageTemplateList.getHeroTemp(hero.stage)
     if (!stage) return false
     if (level === stage.maxLevel) return this.canUpStageHero(templateId)
-    if (stage.maxLevel - level < LEVELS_AT_ONCE || dataHub.selfPlayerInfo.userLevel < level + LEVELS_AT_ONCE) return false
-    let copper = 0
-    for (let i = 0; i < LEVELS_AT_ONCE; i++) copper += configHub.heroLevelTeamplateList.getInfo(level + i).needGold
+    if (stage.maxLevel - level < LEVELS_FOR_DOT || dataHub.selfPlayerInfo.userLevel < level + LEVELS_FOR_DOT) return false
+    const copper = copperFor(configHub.heroLevelTeamplateList, level, LEVELS_FOR_DOT)
     return dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Copper, copper)
   }
 

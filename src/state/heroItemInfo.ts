@@ -7,9 +7,8 @@ import type { OtherHero, OwnHero } from './heroLayout'
 import { ItemInfo } from './itemInfo'
 
 export const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6] as const
-
-const GEM_PLACES = [1, 2, 3, 4]
-const EQUIP_PLACES = [1, 2, 3, 4]
+export const GEM_PLACES = [1, 2, 3, 4] as const
+export const EQUIP_PLACES = [1, 2, 3, 4] as const
 /** Level of a talent group that the hero has not opened. */
 export const LEVEL_LOCK = -1
 

@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
+import { copperFor, LEVELS_FOR_DOT } from '#config/heroes/levelTemplateLists'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
@@ -324,9 +325,8 @@ export class SelfPlayerInfo extends EventDispatcherBase {
         stageTemplateList.getLeadTemp(userStage + 1, 1) !== null &&
         moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
       )
-    if (stage.maxLevel - userLevel < 10) return false
-    let copper = 0
-    for (let level = userLevel; level < userLevel + 10; level++) copper += leadLevelTeamplateList.getInfo(level).needGold
+    if (stage.maxLevel - userLevel < LEVELS_FOR_DOT) return false
+    let copper = copperFor(leadLevelTeamplateList, userLevel, LEVELS_FOR_DOT)
     if (this.getIsAwaken()) copper *= conditionTemplateList.getValueNumber(ConditionType.Lead_Awaken_Proportion)
     return moneyInfo.checkMoneyEnough(PayType.Copper, copper)
   }

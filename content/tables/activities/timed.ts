@@ -2,6 +2,7 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { packFamilyOf } from '#features/activities/week/activityTempType'
+import { LOOP } from '#features/activities/week/activityTimes'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { getIsGift } from '#features/activities/week/packRules'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
@@ -22,7 +23,6 @@ const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WIS
 // When activities run. Days are those of the server, unless they count from the character's creation. Loops restart at their end.
 
 const [BY_CHARACTER, BY_SERVER] = [1, 2]
-const LOOP = 9999
 const open = (actType: number, panelId: number, endValue = 7, openType = BY_SERVER) => ({ id: actType, actType, value: 1, openType, openValue: 1, endValue, panelId })
 /** The same row for the second variant. */
 const again = (first: ReturnType<typeof open>) => ({ ...first, id: first.id + 100, value: 2 })

@@ -1,7 +1,9 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { REALM_BASE } from '#features/dungeons/secretRealm/realmRules'
 import type { ShiKongMingJingTemplateInfo } from '#features/dungeons/secretRealm/shiKongMingJingTemplateList'
 import type { AdvancePrisonTemplateInfo } from '#features/dungeons/tower/advancePrisonTemplateList'
+import { FLOORS_A_BASE } from '#features/dungeons/tower/towerRules'
 import { HEROES } from '../../figures/cast'
 import { awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
@@ -16,7 +18,6 @@ const towerGate = (floor: number) => 28 + floor
 const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors beyond the table. It continues from the last row, see `advanceFight_Params`. */
 export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 30, TOWER_FLOORS, 200]
-const FLOORS_A_BASE = 10
 /** Number of monster groups that alternate from floor to floor. */
 const GUARD_KINDS = 3
 const MAPS = [1003, 1001, 1004, 1002]
@@ -44,7 +45,6 @@ export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.
 
 export const REALM_FLOORS = 100
 export const REALM_BEYOND = [formulaBase(realmGate(REALM_FLOORS)), 25, REALM_FLOORS, 246]
-const REALM_BASE = 5
 
 /** Every fifth floor has a boss and extra awards. */
 export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Array.from({ length: REALM_FLOORS }, (_, before) => {

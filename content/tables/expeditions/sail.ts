@@ -1,5 +1,6 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { PIRATES } from '#features/expeditions/sail/piratePower'
 import type { SailCheckStarTemplateInfo } from '#features/expeditions/sail/sailCheckStarTemplateList'
 import type { SailCopyTemplateInfo } from '#features/expeditions/sail/sailCopyTemplateList'
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
@@ -7,7 +8,6 @@ import { awards } from '../awards'
 import { squad } from '../battle/squads'
 import { formulaBase, teamPower } from '../battle/stages'
 
-export const PIRATES = 10
 /** After this copy, the rows are repeated from the middle on. */
 export const SAIL_ROWS = 20
 /** The gate whose usual team has the power of a pirate. */

@@ -54,7 +54,6 @@ const NEW_PACK_DOTS = [
   [A.Type_ShenBingLiQiActivity, RedDotPair.artifactPacks],
 ] as const
 export const BY_AD = -1
-const ARTIFACTS = 6
 
 const state = playerState('activities', () => ({
   runs: {} as Record<
@@ -93,7 +92,11 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
   [A.CumulativeRecharge_Gift]: player => profile(player).recharge.total,
   [A.StarPattern_StarLv]: starsOf,
   [A.Shenqi_StarLv]: player =>
-    itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACTS ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
+    itemsOf(player).reduce(
+      (sum, item) =>
+        item.bagType === configHub.itemtemplateList.BAG_TYPE_ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum,
+      0,
+    ),
 }
 
 /** The progress over all rounds. */

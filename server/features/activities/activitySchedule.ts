@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
+import { LOOP } from '#features/activities/week/activityTimes'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import { configHub } from '#hubs'
@@ -8,7 +9,6 @@ import type { Player } from '../../game/player'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 
-const LOOP = 9999
 const BY_CHARACTER = 1
 /** Passes for which the client does not check the gate, with their panels. */
 const GATED: Readonly<Record<number, number>> = {

@@ -22,7 +22,6 @@ import { DAMAGE_BY_POWER, damageOf, fightBoss, rankIn, rankingOf } from './bossF
 import { setClubBoss } from './clubBoss'
 
 const { BossKind } = M
-const WEEK_DAYS = 7
 const RANKING_LINES = 50
 /** The message has one byte for the number of fights. */
 const MOST_FIGHTS = 127
@@ -51,7 +50,7 @@ function bossOf(kind: Kind, period: number) {
 }
 
 function endOf({ server: { clock } }: Player, kind: Kind): number {
-  return clock.midnight + (kind === BossKind.day ? 1 : WEEK_DAYS - clock.weekday) * DAY_SEC
+  return kind === BossKind.day ? clock.midnight + DAY_SEC : clock.weekEnd
 }
 
 const serverName = ({ server, serverId }: Player) => server.realm.server(serverId)!.name

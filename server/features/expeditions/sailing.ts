@@ -3,7 +3,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import * as M from '#features/expeditions/sail/messages'
-import { piratePower } from '#features/expeditions/sail/piratePower'
+import { PIRATES, piratePower } from '#features/expeditions/sail/piratePower'
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
 import { boxAwardIds, copyRow, piratesOf, sailSettings } from '#features/expeditions/sail/sailRules'
 import { SailType } from '#features/expeditions/sail/sailType.table'
@@ -28,7 +28,6 @@ interface Copy {
   position: number
 }
 
-const PIRATES = 10
 const ALL_STARS = 30
 const LOG_LINES = 5
 const VETERAN_COPY = 12

@@ -1,3 +1,4 @@
+import { FIELD_PLACES } from '#battle/field/fighterRecord'
 import { runFight } from '#battle/fight/fight'
 import * as M from '#battle/replay/messages'
 import { VideoConst as V } from '#battle/replay/videoConst.table'
@@ -89,8 +90,6 @@ const SAMPLES: Readonly<Record<number, Sample>> = {
   [V.Video_Type15]: someMonsters,
   [V.Video_Type99]: someNeighbour,
 }
-
-const FIELD_PLACES = 5
 
 /** Adds weaker copies of the first fighters as reserves, unless the side has reserves. */
 function withReserves(side: Side, count: number): Side {

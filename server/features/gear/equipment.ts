@@ -1,13 +1,12 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { EquipResetRequest, EquipUpgradeRequest } from '#features/gear/equip/messages'
 import { configHub } from '#hubs'
+import { EQUIP_PLACES } from '#state/heroItemInfo'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { heroOf, tellHeroes } from '../heroes/roster'
 import { profile } from '../profile/player'
 import { type Amount, give, take } from './bag'
-
-const PLACES = [1, 2, 3, 4]
 
 function cost(place: number, from: number, to: number): Amount[] {
   return Array.from(configHub.equipTemplateList.getUpgradeCost(place, from, to) ?? [], ([itemId, count]) => ({ itemId, count }))
@@ -16,7 +15,7 @@ function cost(place: number, from: number, to: number): Amount[] {
 function raise(player: Player, heroId: number, levels: readonly { place: number; level: number }[]): boolean {
   const hero = heroOf(player, heroId)
   const isAllowed = ({ place, level }: { place: number; level: number }) =>
-    PLACES.includes(place) &&
+    EQUIP_PLACES.some(one => one === place) &&
     level > hero!.equipLevels[place - 1] &&
     level <= Math.min(profile(player).level, configHub.equipTemplateList.getTemp(place).maxLevel)
   if (!hero || new Set(levels.map(({ place }) => place)).size !== levels.length || !levels.every(isAllowed)) return false
@@ -53,7 +52,7 @@ export const equipment: Feature = {
       const hero = heroOf(player, heroId)
       if (!hero?.equipLevels.some(level => level > 1)) return
       const spent = hero.equipLevels.flatMap((level, i) => cost(i + 1, 1, level))
-      hero.equipLevels = PLACES.map(() => 1)
+      hero.equipLevels = EQUIP_PLACES.map(() => 1)
       give(player, spent)
       tellHeroes(player, [heroId])
     }),

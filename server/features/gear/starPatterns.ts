@@ -10,6 +10,7 @@ import {
   StarPatternLuckyRequest,
   StarPatternStageRequest,
 } from '#features/gear/starPattern/messages'
+import { LUCKY_SCORE } from '#features/gear/starPattern/starPatternInfo'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
@@ -20,7 +21,6 @@ import { counted } from '../profile/taskCounts'
 import { type Amount, give, take } from './bag'
 
 const SLOTS = 6
-const LUCKY_SCORE = 3
 /** Points that a draw adds to the lucky bar. */
 const LUCK = 2
 /** Coins of the star-pattern shop from each draw. */

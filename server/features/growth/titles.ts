@@ -1,3 +1,4 @@
+import { FOR_GOOD } from '#features/growth/title/chenghaoTemplateList'
 import { configHub } from '#hubs'
 import {
   ChenghaoActivateRequest,
@@ -12,8 +13,6 @@ import type { Player } from '../../game/player'
 import { towerFloor } from '../dungeons/tower'
 import { amountsOf, take } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
-
-const FOR_GOOD = -1
 
 const state = playerState('titles', ({ veteran }) => ({
   level: veteran ? 3 : 0,

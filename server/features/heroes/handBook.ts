@@ -1,3 +1,4 @@
+import { LOCKED } from '#features/heroes/handBook/handBookInfo'
 import * as M from '#features/heroes/handBook/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -9,7 +10,6 @@ import { heroesOf } from './roster'
 const [HEROES, ARTIFACTS] = [1, 2]
 const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
-const LOCKED = -1
 /** The state before the first claim: heroes start without a star, artifacts at level 1. */
 const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : LOCKED)
 /** Number of entries in one message. */

@@ -1,3 +1,4 @@
+import { copperFor } from '#config/heroes/levelTemplateLists'
 import { PayType } from '#config/items/itemId.table'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { configHub } from '#hubs'
@@ -23,9 +24,6 @@ import {
   tellHeroes,
   tellLeader,
 } from './roster'
-
-const copper = (rows: { getInfo(level: number): { needGold: number } }, from: number, count: number) =>
-  Array.from({ length: count }, (_, i) => rows.getInfo(from + i).needGold).reduce((sum, gold) => sum + gold, 0)
 
 /** The cost of a hero's next star. Universal fragments of its quality replace missing fragments. */
 function starCost(player: Player, heroId: number): Amount[] | null {
@@ -65,7 +63,7 @@ const growth: Record<number, (player: Player, heroId: number, count: number) => 
     const hero = heroOf(player, heroId)
     const cap = hero ? (configHub.stageTemplateList.getTemp(HERO, hero.stage)?.maxLevel ?? 0) : 0
     if (!hero || count <= 0 || hero.level + count > Math.min(cap, profile(player).level)) return false
-    if (!pay(player, PayType.Copper, copper(configHub.heroLevelTeamplateList, hero.level, count))) return false
+    if (!pay(player, PayType.Copper, copperFor(configHub.heroLevelTeamplateList, hero.level, count))) return false
     hero.level += count
     return true
   },
@@ -88,7 +86,7 @@ export function resetHero(player: Player, heroId: number): boolean {
   const stones = Array.from({ length: hero.stage }, (_, s) => configHub.stageTemplateList.getTemp(HERO, s)?.needStageStone ?? 0)
   const { getItemIdByMoneyType } = configHub.itemStateType
   give(player, [
-    { itemId: getItemIdByMoneyType(PayType.Copper)!, count: copper(configHub.heroLevelTeamplateList, 1, hero.level - 1) },
+    { itemId: getItemIdByMoneyType(PayType.Copper)!, count: copperFor(configHub.heroLevelTeamplateList, 1, hero.level - 1) },
     { itemId: getItemIdByMoneyType(PayType.StageStone)!, count: stones.reduce((sum, count) => sum + count, 0) },
   ])
   Object.assign(hero, { level: 1, stage: 0 })
@@ -103,7 +101,7 @@ function raiseLeader(player: Player, kind: number, count: number): boolean {
   if (kind === Raise.level) {
     if (count <= 0 || level + count > row.maxLevel) return false
     const factor = isAwakened(player) ? conditionTemplateList.getLeadAwakenProportion() : 1
-    if (!pay(player, PayType.Copper, Math.ceil(copper(leadLevelTeamplateList, level, count) * factor))) return false
+    if (!pay(player, PayType.Copper, Math.ceil(copperFor(leadLevelTeamplateList, level, count) * factor))) return false
     growLeader(player, level + count, stage)
     return true
   }

@@ -1,6 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
-import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/emperor/messages'
 import { configHub } from '#hubs'
 import { MoneyChosenEmperorMessage } from '#net/messages'
@@ -13,7 +12,6 @@ import { profile } from '../profile/player'
 import { sociableOf } from '../social/neighbours'
 import { mailRankAward } from './rankAwards'
 
-const WEEK_DAYS = 7
 const DAILY_COINS = 5
 const LOG_LINES = 20
 /** Entries by neighbours: the number at the start of a stage, and the most in one visit. */
@@ -42,9 +40,7 @@ function tellStage(player: Player): void {
 
 function tellAll(player: Player): void {
   if (!isUnlocked(player)) return
-  const { midnight, weekday } = player.server.clock
-  const endTime = midnight + (WEEK_DAYS - weekday) * DAY_SEC
-  player.send(M.ChosenEmperorOpenMessage, { id: drawOf(player).id, isOpen: true, endTime })
+  player.send(M.ChosenEmperorOpenMessage, { id: drawOf(player).id, isOpen: true, endTime: player.server.clock.weekEnd })
   player.send(M.ChosenEmperorNoticeMessage, { isOpenAward: state(player).hasNews })
   tellCoins(player)
 }

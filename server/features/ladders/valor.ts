@@ -18,7 +18,6 @@ import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
 
-const WEEK_DAYS = 7
 const GROUP = 100
 const RESULTS_SEC = 30 * MINUTE_SEC
 const Status = { play: 1, settlePlay: 2, results: 3, settleResults: 4 } as const
@@ -68,14 +67,14 @@ function regroup(player: Player, rank: number): void {
 
 /** A season lasts a week and ends on its last day. In the last half hour of each day the results are calculated. */
 function timesOf(player: Player) {
-  const { midnight, weekday, seconds } = player.server.clock
+  const { midnight, weekEnd, seconds } = player.server.clock
   const dayEndTime = midnight + DAY_SEC - RESULTS_SEC
-  const isLastDay = weekday === WEEK_DAYS - 1
+  const isLastDay = weekEnd - midnight <= DAY_SEC
   const isOpen = seconds < dayEndTime
   const [play, results] = isLastDay ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
   return {
     dayEndTime,
-    seasonEndTime: dayEndTime + (WEEK_DAYS - 1 - weekday) * DAY_SEC,
+    seasonEndTime: weekEnd - RESULTS_SEC,
     status: isOpen ? play : results,
     battleTime: isOpen ? dayEndTime : midnight + DAY_SEC,
   }

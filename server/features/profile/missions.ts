@@ -21,7 +21,6 @@ import { counted, totalOf } from './taskCounts'
 
 /** Number of days and tabs of the activities that consist of tasks. */
 const [DAYS, TABS] = [7, 3]
-const ARTIFACTS = 6
 
 /** Conditions that use a present value of the player, not a count since the start of the task. */
 const values: Readonly<Record<number, (player: Player) => number>> = {
@@ -32,7 +31,7 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.heroLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.level)),
   [C.equipLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).flatMap(hero => hero.equipLevels)),
   [C.towerFloor]: towerFloor,
-  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === ARTIFACTS).length,
+  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === configHub.itemtemplateList.BAG_TYPE_ARTIFACT).length,
   [C.fightPower]: player => profile(player).fight,
   [C.recharge]: player => profile(player).recharge.total,
   [C.vipLevel]: player => profile(player).vipLevel,

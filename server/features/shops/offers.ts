@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
+import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import * as W from '#features/activities/week/messages'
 import * as M from '#features/shops/offers/messages'
@@ -148,7 +149,7 @@ function claimSale(player: Player, type: number): void {
 
 // Twin heroes: two packs, or both at once
 
-const TWINS = 1
+const TWINS = ActivityTempType.Shuangzi_Gift_Index
 const TWIN_DAYS = 7
 const twinRows = () => configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.NewHero_Gift, 1)
 const singles = () => twinRows().filter(row => row.payType !== R.Type_ShuangziAll)

@@ -1,5 +1,6 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
+import { MORE_FRIENDS } from '#features/social/friends/friendInfo'
 import * as M from '#features/social/friends/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
@@ -15,7 +16,6 @@ import { lastSeen, neighbourOf, sociableOf } from './neighbours'
 const [NOTHING, WAITS, CLAIMED] = [0, 1, 2]
 const SHOWN = 10
 const REFRESH_TIME = 1800
-const MORE_FRIENDS = 6
 /** No neighbour sends a friend request while this many wait for an answer. */
 const MOST_APPLICANTS = 5
 /** Neighbours whose `zeal` is above this value send a gift every day. */

@@ -1,6 +1,7 @@
 import { oneOf, seeded } from '#core/math/random'
 import type { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { configHub } from '#hubs'
+import { GEM_PLACES } from '#state/heroItemInfo'
 import { FIGHTING, type Hero, isLinkHero, measured, newHero } from '../heroes/roster'
 import { atShare, type Neighbour } from './neighbours'
 
@@ -18,7 +19,6 @@ interface NeighbourTeam {
 
 const MOST = { stars: 24, reserves: 3, elves: 5, gemLevel: 8, patternStars: 5, artifactLevel: 5 }
 const PATTERN_SLOTS = [1, 2, 3, 4, 5, 6]
-const GEM_PLACES = [1, 2, 3, 4]
 const NO_RING = { templateId: 0, propertys: [] }
 
 type Chance = () => number

@@ -2,6 +2,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/social/rank/messages'
+import { LIKES } from '#features/social/rank/rankInfo'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
@@ -20,7 +21,6 @@ import { rankedClubs } from './clubs'
 import { type Neighbour, sociableOf } from './neighbours'
 
 const SHOWN = 50
-const LIKES = 3
 /** Length of a race in days. Then it starts again. */
 const RACE = 7
 const RACE_NAMES: Readonly<Record<number, string>> = {

@@ -9,6 +9,16 @@ import { TemplateList } from '../templates/templateList'
 
 const items = (rows: readonly (readonly number[])[]) => configHub.propertyType.changeNumArrayToPropertyList(rows)
 
+/** Levels that the player must be able to afford before a dot calls him to raise them. */
+export const LEVELS_FOR_DOT = 10
+
+/** The copper that the next `count` levels cost a hero or the leader. */
+export function copperFor(rows: { getInfo(level: number): { needGold: number } }, level: number, count: number): number {
+  let copper = 0
+  for (let i = 0; i < count; i++) copper += rows.getInfo(level + i).needGold
+  return copper
+}
+
 /** What the leader's rise from this level to the next costs, and what the level gives. */
 class LeadLevelTemplateInfo extends TemplateInfo {
   needGold = 0

@@ -1,3 +1,4 @@
+import { clamp } from '#core/math/geometry'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import { PayType } from '../items/itemId.table'
@@ -98,8 +99,6 @@ const propertyIcons: Readonly<Record<number, string>> = {
   [P.hurtAnti]: 'shanghaijianmian',
   [P.critical]: 'baojijilv',
 }
-
-const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 /** Colours, picture names and markup that screens share. */
 export const UIConst = {

@@ -1,11 +1,10 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { FOR_GOOD } from '#features/growth/title/chenghaoTemplateList'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { ItemTip } from './itemTip'
 import { BaseButtonUnit, YuLanUnit } from './tipUnits'
 import { PREVIEW_OFFSET, showTitle, titleOf } from './titlePreview'
-
-const FOR_GOOD = -1
 
 /** Uses one of the items. */
 export class ItemUseTip extends ItemTip {

@@ -20,6 +20,8 @@ interface RankedPlayer {
   wingId?: number
 }
 
+/** In place of the index, for the row of the player or the player's club. */
+export const OWN_INDEX = 999
 const NO_NAME = '玩家名字'
 const MALE = 1
 const PLAIN_FIGURE = { male: 3001, female: 3002 }

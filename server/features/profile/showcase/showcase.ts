@@ -20,6 +20,7 @@ import { ClubApplyRequest } from '#features/social/club/messages'
 import { configHub } from '#hubs'
 import { CollectionRequest, GongMingRequest, HeroLinkRequest } from '#net/messages'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
+import { GEM_PLACES } from '#state/heroItemInfo'
 import type { Player } from '../../../game/player'
 import { give, itemsOf } from '../../gear/bag'
 import { treeOf } from '../../growth/talents'
@@ -72,7 +73,6 @@ const GEAR = [
   { artifact: 1_401_008, gemLevel: 5, rings: [1_402_105, 1_402_004], patterns: [21, 25, 27] },
   { artifact: 1_401_010, gemLevel: 3, rings: [1_402_005, 1_402_104], patterns: [3, 5, 7, 22] },
 ]
-const GEM_PLACES = [1, 2, 3, 4]
 const gemId = (place: number, level: number) => 1_403_000 + place * 100 + level
 const ELVES = [3, 1, 2]
 const SOUL_STONES = [1_480_103, 1_480_203, 1_480_303]

@@ -6,7 +6,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { easterEggs, targetsOfEgg } from './activityTempType'
-import { endOfActivity } from './activityTimes'
+import { EARLY_SEC, endOfActivity } from './activityTimes'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { ActivityEndMessage, ActivityGiftMessage, ActivityListMessage, ActivityTargetMessage } from './messages'
 import { roundProgress } from './targetRules'
@@ -47,8 +47,6 @@ export const GiftState = { claimable: 1, toBuy: 2, done: 3 } as const
 const { claimable: CLAIM, toBuy: BUY, done: DONE } = GiftState
 /** Pay index of packs that are earned by an ad. */
 export const BY_AD = -1
-/** Activities close this many seconds before they end. */
-const EARLY = 3
 /** The variant of a promotion's second run. */
 const SECOND_RUN = 2
 
@@ -159,7 +157,7 @@ export class ActivityRecords extends EventDispatcherBase {
     const activity = this.getActivityInfoByType(type)
     if (!activity) return false
     if (type === A.Week_WishEasterEgg || type === A.Week_boxEasterEgg) return this.getEasterEggIsOpen(type)
-    if (this.getLeftTime(type) <= EARLY) return false
+    if (this.getLeftTime(type) <= EARLY_SEC) return false
     if (type === A.ProgressAward_Awakening) return true
     const opening = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)
     return opening !== null && isSystemOpen(opening.panelId)

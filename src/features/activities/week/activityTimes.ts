@@ -3,7 +3,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityOpenTemplateInfo } from './weekActivityOpenTemplateList'
 
-const LOOP = 9999
+/** Activities and offers close this many seconds before they end. */
+export const EARLY_SEC = 3
+/** Last day of an activity that comes again and again. */
+export const LOOP = 9999
 /** Ends whole days after its start, not at midnight. */
 const FROM_START = 3
 /** Activities without a row in the table: the server tells when they end. */

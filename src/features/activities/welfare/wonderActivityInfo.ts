@@ -8,6 +8,7 @@ import { now } from '#core/time/systemDateInfo'
 import { byState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { EARLY_SEC } from '../week/activityTimes'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import type * as M from './messages'
 import { Privileges } from './privileges'
@@ -22,8 +23,6 @@ const PASSES = [
   A.ProgressAward_ZhengTu,
   A.ProgressAward_Awakening,
 ]
-/** Offers close this many seconds before they end. */
-const EARLY = 3
 
 const age = () => dataHub.selfPlayerInfo.createRoleDay ?? 0
 
@@ -93,7 +92,7 @@ export class WonderActivityInfo extends Privileges {
     if (!run || isInIosReview()) return false
     const days = gifts.getItemInfoByDay(run.openDate, run.type).length
     const isDone = run.dayConut >= days && run.state[days - 1] === 1 && age() > LOGIN_DAYS
-    return !isDone && run.endTime - now() > EARLY
+    return !isDone && run.endTime - now() > EARLY_SEC
   }
 
   getCumlativeRed(type: number): boolean {

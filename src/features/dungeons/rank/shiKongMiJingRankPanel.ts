@@ -5,7 +5,7 @@ import { RankItemInfo } from '#features/social/rank/rankItemInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
+import { OWN_INDEX, PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
 import { realmStage } from '../secretRealm/realmRules'
 
 type View = typeof import('./shiKongMiJingRankPanel.view').default
@@ -44,7 +44,6 @@ const REALM: RankMode = {
 }
 
 const PLACES = [1, 2, 3] as const
-const OWN_INDEX = 999
 const VACANT = '未上榜'
 
 const powerOf = ({ fight }: RankItemInfo) => managerHub.commonUtil.getKMNumberStr(fight)

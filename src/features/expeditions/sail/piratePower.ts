@@ -2,7 +2,8 @@ import { configHub } from '#hubs'
 import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
 import { sailSettings } from './sailRules'
 
-const PIRATES = 10
+/** Pirates of each sea. */
+export const PIRATES = 10
 
 /** The power of a pirate: the sum of his crew, or a formula when the table's rows are used again for later copies. */
 export function piratePower(copyId: number, { pirate_index, monster_list }: SailPirateTemplateInfo): number {

@@ -22,7 +22,6 @@ import {
 } from './messages'
 import { obtainedItem } from './obtainedItem'
 
-const ARTIFACTS = 6
 /** Mount, leader and wing equipment. The wear slots hold these records, so updates must change the same objects. */
 const WARDROBE = [10, 11, 12]
 /** Type of the award popup without the view of a draw. */
@@ -73,7 +72,7 @@ export class BagMessageSender extends MessageSender {
       if (entry.item) this.updateEntry(entry, bagType)
       else dataHub.itemInfoList.removeItem(entry.id)
     dataHub.itemInfoList.checkEventTick(bagType)
-    if (bagType === ARTIFACTS) dataHub.equipInfoList.onItemUpdate()
+    if (bagType === configHub.itemtemplateList.BAG_TYPE_ARTIFACT) dataHub.equipInfoList.onItemUpdate()
   }
 
   private updateEntry({ id, item }: BagEntry, bagType: number): void {

@@ -3,12 +3,10 @@ import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpgradeCode } from '#state/equipInfoList'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 
 // Actions of both the hero's equipment tab and the equipment main view.
-
-export const EQUIP_PLACES = [1, 2, 3, 4] as const
 
 /** The screen of a tap. The main view checks in another order and may open a limited offer. */
 type EquipScreen = 'tab' | 'main'

@@ -5,11 +5,9 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { holdsTrue } from '#core/maps'
 import { configHub, dataHub } from '#hubs'
 import { canFuse, hasEnoughToFuse } from '#state/fuseLine'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { gemLine } from './gemTemplateList'
-
-const PLACES = [1, 2, 3, 4]
 
 /** The wearer of each gem, the best gems, and those that can be upgraded. The gems themselves are bag items. */
 export class GemInfoList extends EventDispatcherBase {
@@ -63,7 +61,7 @@ export class GemInfoList extends EventDispatcherBase {
     for (const heroId of dataHub.heroInfoList.getBattleHeroIds()) {
       const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
       if (!hero) continue
-      const hasDot = PLACES.some(place => {
+      const hasDot = GEM_PLACES.some(place => {
         const gem = hero.getGem(place)
         return gem ? (this._gemItemIdRed.get(gem.id) ?? false) : this._bestGems.has(place)
       })

@@ -6,7 +6,6 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { bestQuality, descending, first, sortItems } from '../widgets/itemOrder'
 
-export const GEM_PLACES = [1, 2, 3, 4] as const
 export const GemText = { kind: 10000880, upgrade: 10000594, highest: 10000837 } as const
 
 export const gemRowOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)

@@ -1,11 +1,11 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTipBlocks'
-import { betterGemFor, GEM_PLACES, GemText, gems, topOfLine } from './gemRules'
+import { betterGemFor, GemText, gems, topOfLine } from './gemRules'
 
 type View = typeof import('../artifact/artifactEquipTips.view').default
 type Params = PanelParams['gemTipPanel']

@@ -9,7 +9,7 @@ import { StarPatternItemInfo } from './starPatternItemInfo'
 
 const TICKETS_FOR_DOT = 10
 /** Group of the lucky bar in the score table. */
-const LUCKY_SCORE = 3
+export const LUCKY_SCORE = 3
 /** The privilege to raise all types at once. */
 export const ONE_KEY_PRIVILEGE = 225
 

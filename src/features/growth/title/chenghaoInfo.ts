@@ -4,9 +4,9 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
+import { FOR_GOOD } from './chenghaoTemplateList'
 
 /** Used instead of a duration or an end time. */
-export const FOR_GOOD = -1
 
 /** The player's honorific titles. */
 export class ChenghaoInfo extends EventDispatcherBase {

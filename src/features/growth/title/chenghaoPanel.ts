@@ -10,10 +10,10 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import { WornTitle } from '#ui/widgets/wornTitle'
 import { type IdParam, idIn } from '../outfit/idParam'
-import { FOR_GOOD } from './chenghaoInfo'
 import { ChenghaoItem } from './chenghaoItem'
 import { activeProperties, sortedHonours } from './chenghaoRules'
 import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
+import { FOR_GOOD } from './chenghaoTemplateList'
 import { GOOD_COLOR, redIf } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default

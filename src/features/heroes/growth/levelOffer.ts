@@ -1,3 +1,4 @@
+import { copperFor } from '#config/heroes/levelTemplateLists'
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import { PayType } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
@@ -28,13 +29,9 @@ function offer(kind: LevelOffer['kind'], levels: number, price: number): LevelOf
 }
 
 /** The largest number of levels within the limit that the player can pay; at least one. */
-function largestStep(prices: { getInfo(level: number): { needGold: number } }, level: number, limit: number): LevelOffer {
+function largestStep(prices: Parameters<typeof copperFor>[0], level: number, limit: number): LevelOffer {
   const factor = dataHub.selfPlayerInfo.getIsAwaken() ? configHub.conditionTemplateList.getLeadAwakenProportion() : 1
-  const step = (levels: number) => {
-    let copper = 0
-    for (let i = 0; i < levels; i++) copper += prices.getInfo(level + i).needGold
-    return offer('level', levels, copper * factor)
-  }
+  const step = (levels: number) => offer('level', levels, copperFor(prices, level, levels) * factor)
   let best = step(1)
   for (const levels of STEPS) {
     const next = level + levels <= limit && step(levels)

@@ -7,7 +7,7 @@ import { HandBookItemInfo } from './handBookItemInfo'
 import type * as M from './messages'
 
 const [HEROES, ARTIFACTS] = [1, 2]
-const LOCKED = -1
+export const LOCKED = -1
 
 /** The handbook entries of all heroes and artifacts that the player has ever owned. */
 export class HandBookInfo extends EventDispatcherBase {

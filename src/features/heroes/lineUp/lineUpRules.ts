@@ -1,6 +1,6 @@
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES, PLACES } from '#state/heroInfoList'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 
 /** Hero ids by place, 1 to 10; 0 or no entry = empty. */
@@ -20,7 +20,6 @@ export const LineUpText = {
   reservesLeft: 10001388,
   resonancePlaced: 10001513,
 } as const
-const EQUIP_PLACES = [1, 2, 3, 4]
 
 export const teamOf = (type: number): Team => dataHub.heroInfoList.getBattleHeroMapByType(type)
 export const heroAt = (team: Team, place: number): number => team.get(place) ?? 0

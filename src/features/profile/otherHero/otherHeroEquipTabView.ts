@@ -1,7 +1,6 @@
-import { EQUIP_PLACES } from '#features/gear/equip/equipActions'
 import { addEquipCell, showEquipName } from '#features/gear/equip/equipCell'
 import { configHub } from '#hubs'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import type { EquipGrid } from '#ui/cells/equipGrid'
 import { showItem } from '#ui/cells/showItem'

@@ -1,8 +1,8 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { GEM_PLACES, gemPropertiesOf } from '#features/gear/gem/gemRules'
+import { gemPropertiesOf } from '#features/gear/gem/gemRules'
 import { HeroGemItem } from '#features/gear/gem/heroGemItem'
-import type { HeroItemInfo } from '#state/heroItemInfo'
+import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { OtherHeroTab } from './otherHeroTab'
 

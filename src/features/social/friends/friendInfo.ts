@@ -11,7 +11,7 @@ import type * as M from './messages'
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
 
 /** The privilege type that allows more friends. */
-const MORE_FRIENDS = 6
+export const MORE_FRIENDS = 6
 const [GIFT, REQUEST] = [1, 2]
 const [WAITS, CLAIMED] = [1, 2]
 

@@ -2,7 +2,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
+import { OWN_INDEX, PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
 import type { PartOf, RowOf } from '#view'
 import { ClubIconView } from '../../club/clubIconView'
 import { CLUBS, GATES } from '../messages'
@@ -12,7 +12,6 @@ type View = typeof import('./rankTabView.view').default
 type PodiumNodes = TUINode<PartOf<View, 'renList/ren1'>>['ui']
 type Nodes = PodiumNodes | TUINode<RowOf<View, 'rankItem'>>['ui']
 
-export const OWN_INDEX = 999
 const LAST_LIKED_PLACE = 10
 const FIRST_PLACE_EFFECT = 500003
 const FIGURE_OFFSET = [70, 35] as const

@@ -2,9 +2,10 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { OWN_INDEX } from '#ui/rank/rankPlaces'
 import { CLUBS } from '../messages'
 import { LIKES } from '../rankInfo'
-import { OWN_INDEX, RankItem, RankTopItem, valueName } from './rankItem'
+import { RankItem, RankTopItem, valueName } from './rankItem'
 
 type View = typeof import('./rankTabView.view').default
 
