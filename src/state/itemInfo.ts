@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
 import type { WardrobeEquipTemplateInfo } from '#features/leader/wardrobe/wardrobeEquipTemplateList'
@@ -151,7 +152,7 @@ export class ItemInfo extends EventDispatcherBase {
     if (!pill || !this.template) return this.getItemDescribe()
     const shown = Math.max(count, 1)
     const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
-    const line = (name: string, value: string) => `${name}   <font color=#44790b>+${value}</font>`
+    const line = (name: string, value: string) => `${name}   <font color=${OnPaper.good}>+${value}</font>`
     const isFixed = pill.dyType === 1
     const lines = isFixed
       ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))

@@ -1,9 +1,10 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { TUINode } from '../kit/tuiNode'
 import { TabBtn } from './tabBtn'
 
 /** Text colours of the tab in front and of the others. */
-export const TAB_COLORS = ['#6b3d1e', '#fbe6bd']
+export const TAB_COLORS = [OnPaper.text, '#fbe6bd']
 const COMMON_TAB = 'resources/ui/item/item_commonBtn1.lh'
 
 /** Adds the text tab of a panel to a host's bar, not selected. */

@@ -1,3 +1,4 @@
+import { clamp } from '#core/math/geometry'
 import { managerHub } from '#hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import { Owner } from '../kit/owner'
@@ -15,9 +16,8 @@ const BIG = 2.1
 const SHRINK_TIME = 100
 const EFFECTS = { few: 500028, many: 500029, x: 18, y: 15 }
 
-const clamp = (value: number, most: number) => Math.min(Math.max(value, 1), most)
 const filledName = (tier: number) => `xingxing${String(tier).padStart(2, '0')}`
-const emptyName = (tier: number) => `xingxingkong${clamp(tier, EMPTY_TIERS)}`
+const emptyName = (tier: number) => `xingxingkong${clamp(tier, 1, EMPTY_TIERS)}`
 
 /** Draws hundreds of stars as a row of ten: the group that fills, in the colours of its tier. It ends with its layer. */
 export class ShapeStarLayerManager extends Owner {
@@ -96,7 +96,7 @@ export class ShapeStarLayerManager extends Owner {
     const { curStar } = this
     const tier = Math.ceil(curStar / GROUP)
     if (tier >= TIERS) managerHub.log('===暂无更多星星==', tier)
-    this.filled = filledName(clamp(tier, TIERS))
+    this.filled = filledName(clamp(tier, 1, TIERS))
     const isFull = this.isChange && curStar % EMPTY_GROUP === 0
     this.empty = emptyName(isFull ? curStar / EMPTY_GROUP + 1 : Math.ceil(curStar / EMPTY_GROUP))
     this.effectId = curStar <= EMPTY_GROUP ? EFFECTS.few : EFFECTS.many

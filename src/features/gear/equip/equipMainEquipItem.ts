@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { litStarsOf, starsIn } from '#features/heroes/widgets/fiveStars'
@@ -23,7 +24,6 @@ const ARTIFACT_PLACE = 7
 const WEAR_SLOTS: Readonly<Record<number, WearSlot>> = { 5: ringSlot(1), 6: ringSlot(2), [ARTIFACT_PLACE]: artifactSlot }
 /** The suit badge shows from this many pieces of one quality on. */
 const SUIT_PIECES = 2
-const TEXT_COLOR = '#6b3d1e'
 
 /** One card of the equipment main view: places 1 to 4 are equipment, 5 and 6 rings, 7 the artifact. */
 export class EquipMainEquipItem extends TUINode<Row> {
@@ -95,7 +95,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     ui.btn.setString(offer.caption)
     ui['cost/icon'].loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(PayType.EquipStone))
     ui['cost/label'].setString(managerHub.commonUtil.getKMNumberStr(offer.cost))
-    ui['cost/label'].setColor(offer.canPay ? TEXT_COLOR : uiConst.color_red)
+    ui['cost/label'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)
   }
 
   private drawEquipment(hero: HeroItemInfo): void {
@@ -132,7 +132,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     ui.btn.setSkin(`${FOLDER}/btn_btn000${item ? 2 : 1}.png`)
     if (!item?.template) {
       ui.nameLabel.setStringById(slot.textId)
-      ui.nameLabel.setColor(TEXT_COLOR)
+      ui.nameLabel.setColor(OnPaper.text)
       ui.frame.setCommonSkin(configHub.uiConst.getQualityBgName(0))
       this.drawProperty(undefined)
       return

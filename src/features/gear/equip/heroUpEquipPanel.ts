@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { HeroTab } from '#features/heroes/info/heroTab'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
@@ -16,7 +17,6 @@ type View = typeof import('./heroEquipTabView.view').default
 const CHANGE_EFFECT = 500026
 /** The level effect plays this far above the middle of a cell. */
 const LEVEL_EFFECT_LIFT = 36
-const COST_COLOR = '#6b3d1e'
 const SLOTS = [
   ['artifact', artifactSlot],
   ['ring1', ringSlot(1)],
@@ -117,7 +117,7 @@ export class HeroUpEquipPanel extends HeroTab<View> {
     const have = managerHub.commonUtil.getKMNumberStr(dataHub.itemInfoList.getItemCount(offer.itemId))
     ui['upView/costLayer/costIcon'].loadSheetPic(uiConst.MoneyIconSheet, String(offer.itemId))
     ui['upView/costLayer/costLabel'].setString(`${have}/${offer.cost}`)
-    ui['upView/costLayer/costLabel'].setColor(offer.canPay ? COST_COLOR : uiConst.color_red)
+    ui['upView/costLayer/costLabel'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)
   }
 
   private drawDots(hero: HeroItemInfo): void {

@@ -10,7 +10,6 @@ import type { StarPatternItemInfo } from './starPatternItemInfo'
 
 /** The text for a pattern that any number of heroes can wear. */
 export const UNLIMITED_TEXT = 10000694
-export const GAIN_COLOR = '#44790b'
 const GLOW = { quality: 8, effect: 500074 }
 
 const glows = new WeakMap<TUIImage, EffectObj2D | null>()

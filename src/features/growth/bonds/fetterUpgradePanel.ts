@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { PropertyChange } from '#features/gear/widgets/propertyChanges'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
@@ -17,7 +18,6 @@ type Params = PanelParams['fetterUpgradePanel']
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL = { width: 102, gap: 15 }
 const TINT = { owned: '#ffffff', missing: '#666666' }
-const SHORT_COLOR = '#ce240e'
 const AT_MAXIMUM = 10000837
 const COLUMNS = { rising: { name: 164, now: 312 }, atTop: { name: 211, now: 382 } }
 
@@ -108,7 +108,7 @@ export class FetterUpgradePanel extends BasePanel<View, Params> {
     const stars = info.getTotalStarCount(bond.id)
     const needed = configHub.conditionTemplateList.getFetterLevelNeedStar(isMax ? level : level + 1) ?? 0
     this.shownLevel = level
-    const shownStars = stars < needed ? configHub.uiConst.getColorString(stars, SHORT_COLOR) : stars
+    const shownStars = stars < needed ? configHub.uiConst.getColorString(stars, OnPaper.short) : stars
     ui['center/shengji/label1'].setStringById(10000925, shownStars, needed)
     const rows = changesOf(bond, level, isMax).map(change => ({ ...change, hasRisen }))
     ui['center/shengji/list'].setRows(rows, FetterUpgradeListItem)

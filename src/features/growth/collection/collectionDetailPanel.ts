@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import type { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -17,7 +18,6 @@ import {
   nameOf,
   raisePiece,
   rateLines,
-  SHORT_COLOR,
   SUIT_PLACES,
   suitGlow,
   valueAt,
@@ -26,7 +26,6 @@ import type { TreasureTemplateInfo } from './treasureTemplateLists'
 
 type View = typeof import('./collectionDetailPanel.view').default
 
-const GOOD_COLOR = '#44790b'
 const INCOMPLETE_COLOR = '#7b4921'
 /** Endings of the rows' picture names, by quality. */
 const HUES: Readonly<Record<number, string>> = { 4: 'cheng', 5: 'hong' }
@@ -74,8 +73,8 @@ class CollectionDetailItem extends rowsIn<View>('collectionDetailPanel').item<Tr
   private drawValues(level: number, isMax: boolean): void {
     const { getColorString } = configHub.uiConst
     const line = (at: number) => `${this.data.propertyTempInfo?.name}：${valueAt(this.data, at)}`
-    const current = isMax ? getColorString(line(level), GOOD_COLOR) : line(level)
-    const next = isMax ? getColorString(AT_MAXIMUM, SHORT_COLOR) : getColorString(line(level + 1), GOOD_COLOR)
+    const current = isMax ? getColorString(line(level), OnPaper.good) : line(level)
+    const next = isMax ? getColorString(AT_MAXIMUM, OnPaper.short) : getColorString(line(level + 1), OnPaper.good)
     this.ui.curPropLabel.setString(`当前属性：${level === 0 ? '未激活' : current}`)
     this.ui.nextPropLabel.setString((level === 0 ? '激活预览：' : '升级预览：') + next)
   }
@@ -118,7 +117,7 @@ export class CollectionDetailPanel extends BasePanel<View, number> {
     const isComplete = active === pieces.length
     for (const [i, piece] of pieces.entries()) ui[`img${SUIT_PLACES[i]}`].setGray(levelOf(piece) === 0)
     ui.activeCountLabel.setString(`${isComplete ? '已激活' : '未激活'}(${active}/${pieces.length})`)
-    ui.activeCountLabel.setColor(isComplete ? GOOD_COLOR : INCOMPLETE_COLOR)
+    ui.activeCountLabel.setColor(isComplete ? OnPaper.good : INCOMPLETE_COLOR)
     ui.propLabel1.setGray(!isComplete)
     this.glow?.showOn(ui.img1, isComplete)
     if (isComplete && this.activeCount !== null && this.activeCount !== active)

@@ -1,3 +1,4 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -9,7 +10,6 @@ import type { TreasureTemplateInfo as Piece, TreasureSuitTemplateInfo } from './
 
 export const SUIT_PLACES = [1, 2, 3] as const
 export const AT_MAXIMUM = '已满级'
-export const SHORT_COLOR = '#ce240e'
 const COVERED_COLOR = '#7c4a21'
 const BEST_QUALITY = 5
 
@@ -53,7 +53,7 @@ export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: 
   drawPiece(icon, piece)
   icon.setVisible(cost !== null)
   label.setString(cost ? `${cost.owned}/${cost.needed}` : '')
-  label.setColor(cost?.isCovered ? COVERED_COLOR : SHORT_COLOR)
+  label.setColor(cost?.isCovered ? COVERED_COLOR : OnPaper.short)
   button.setString(levelOf(piece) === 0 ? '激活' : cost ? '升级' : AT_MAXIMUM)
   button.setGray(cost === null)
 }

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { rateItems } from '#config/templates/fields'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -16,7 +17,6 @@ type Params = PanelParams['gongMingLookPanel']
 
 const [MAIN, VICE] = [0, 1]
 const ROW_STEP = 40
-const RATE_COLOR = '#44790b'
 const DOT = { x: 105, y: 12 }
 const Text = { partnerMissing: 10001421, atMaximum: 10000101, raise: 10001424 } as const
 
@@ -119,4 +119,4 @@ function obstacleOf(shown: PairHero, subject: PairHero): number | null {
 }
 
 const rateLines = (rate: number): string[] =>
-  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(one.getName(true) + one.getValueStr(), RATE_COLOR))
+  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(one.getName(true) + one.getValueStr(), OnPaper.good))

@@ -1,9 +1,9 @@
 import { EventType as E } from '#config/eventType.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { WornTitle } from '#ui/widgets/wornTitle'
 import type { ChenghaoTemplateInfo } from './chenghaoTemplateList'
-import { GOOD_COLOR } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default
 
@@ -30,7 +30,9 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
     this.picture.show(data.id)
     for (const n of [1, 2, 3] as const) {
       const one = data.props[n - 1]
-      ui[`label${n}`].setString(one ? one.getName() + configHub.uiConst.getColorString(`+${one.getValueStr()}`, GOOD_COLOR) : '')
+      ui[`label${n}`].setString(
+        one ? one.getName() + configHub.uiConst.getColorString(`+${one.getValueStr()}`, OnPaper.good) : '',
+      )
     }
     this.updateMarks()
   }

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { showRules } from '#features/leader/equip/wardrobeDrawing'
@@ -14,7 +15,7 @@ import { ChenghaoItem } from './chenghaoItem'
 import { activeProperties, sortedHonours } from './chenghaoRules'
 import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
 import { FOR_GOOD } from './chenghaoTemplateList'
-import { GOOD_COLOR, redIf } from './titleDrawing'
+import { redIf } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default
 
@@ -104,7 +105,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { timeLbl } = this.ui
     this.countDown?.dispose()
     this.countDown = null
-    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(10001396), GOOD_COLOR))
+    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(10001396), OnPaper.good))
     else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
     else {
       const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()

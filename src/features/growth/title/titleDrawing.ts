@@ -8,8 +8,6 @@ import type { TUINode } from '#ui/kit/tuiNode'
 /** Delay between two rows of a result. */
 export const ROW_DELAY_MS = 200
 const FADE_MS = 300
-/** Colour of permanent and of increased values. */
-export const GOOD_COLOR = '#44790b'
 
 export const rawValue = ({ proValue }: PropertyItem): string => managerHub.commonUtil.getKMNumberStr(proValue)
 

@@ -1,12 +1,13 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { clamp } from '#core/math/geometry'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { ON_PAPER, setButtonGray } from '../widgets/offerButton'
+import { setButtonGray } from '../widgets/offerButton'
 import { firstToShow, isLacking, isPending, isUnlocked, isWorn, type Look, looksOf } from './looks'
 import { drawRarity, SkinStage } from './skinStage'
 
@@ -101,7 +102,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     itemIcon.setVisible(shown !== undefined)
     itemCountLabel.setString(shown ? `X${shown.getCount()}` : '')
     if (!shown?.template) return
-    itemCountLabel.setColor(isLacking(shown) ? configHub.uiConst.color_red : ON_PAPER.normal)
+    itemCountLabel.setColor(isLacking(shown) ? configHub.uiConst.color_red : OnPaper.text)
     itemIcon.loadSheetPic(shown.template.sheet_pic, shown.template.pic)
   }
 

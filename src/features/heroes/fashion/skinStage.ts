@@ -1,10 +1,10 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { FashionTemplateInfo } from './fashionTemplateList'
 
 const Rarity = { ss: 1, cs: 2 } as const
-const VALUE_COLOR = '#44790b'
 
 /** Shows the mark "ss" or "cs" of a skin; a hero's own look has none. */
 export function drawRarity(layer: TUINode, skin: FashionTemplateInfo | null): void {
@@ -34,7 +34,7 @@ export class SkinStage {
       const property = skin?.property[i]
       label.setVisible(property !== undefined)
       if (property)
-        label.setString(`${property.getName()}：${configHub.uiConst.getColorString(property.getValueStr(), VALUE_COLOR)}`)
+        label.setString(`${property.getName()}：${configHub.uiConst.getColorString(property.getValueStr(), OnPaper.good)}`)
     }
     this.figure.show(layer.getChildByName('figure'), role?.figureId ?? 0)
   }

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -9,7 +10,7 @@ import { needsOfSkill, partnerOf } from '../growth/heroRules'
 import { awakeningNoticeOf, heroOffer, Raise } from '../growth/levelOffer'
 import { drawHeroHeader } from '../widgets/heroHeader'
 import { HeroLinkBlock } from '../widgets/heroLinkBlock'
-import { drawOfferCaption, drawPrice, ON_PAPER, takeHeroOffer } from '../widgets/offerButton'
+import { drawOfferCaption, drawPrice, takeHeroOffer } from '../widgets/offerButton'
 import { addSkillCell, showSkill } from '../widgets/skillCell'
 import { HeroTab } from './heroTab'
 import { isInLineUp } from './tabDots'
@@ -119,7 +120,7 @@ export class HeroUpgradePanel extends HeroTab<View> {
     const { ui } = this
     const offer = heroOffer(hero)
     drawOfferCaption(ui[`${CONTROLS}/upBtn`], offer)
-    drawPrice(ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`], offer.payType, offer.price, ON_PAPER)
+    drawPrice(ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`], offer.payType, offer.price, OnPaper)
     this.updateBtnRedDot(hero)
   }
 

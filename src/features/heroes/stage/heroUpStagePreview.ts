@@ -1,11 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import { canHeroStageUp, Raise, raisedIdOf } from '../growth/levelOffer'
-import { drawPrice, LEADER, ON_PAPER, setButtonGray } from '../widgets/offerButton'
+import { drawPrice, LEADER, setButtonGray } from '../widgets/offerButton'
 import { heroChanges, leaderChanges, skillOfStage, stageNumberChange } from './stageChange'
 import { NewSkill, StageRows, UpStagePreviewUpPropItem } from './stageRows'
 
@@ -69,7 +70,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
 
   private updateCost(): void {
     const { ui } = this
-    drawPrice(ui['btnLayer/moneyIcon'], ui['btnLayer/priceLabel'], PayType.StageStone, this._needStageStone, ON_PAPER)
+    drawPrice(ui['btnLayer/moneyIcon'], ui['btnLayer/priceLabel'], PayType.StageStone, this._needStageStone, OnPaper)
     setButtonGray(ui['btnLayer/upBtn'], ui['btnLayer/upBtn/label'], !this._canUpStage || !this.hasStones())
   }
 

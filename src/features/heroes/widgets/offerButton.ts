@@ -8,14 +8,19 @@ import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../g
 
 /** Used instead of a hero's id. */
 export const LEADER = 0
-const ON_BUTTON = { normal: '#fffef2', short: '#ff8f80' }
-export const ON_PAPER = { normal: '#6b3d1e', short: '#d8412f' }
+const OnButton = { text: '#fffef2', short: '#ff8f80' }
 
-export function drawPrice(icon: TUIImage, label: TUILabel, payType: number, price: number, colors = ON_BUTTON): void {
+export function drawPrice(
+  icon: TUIImage,
+  label: TUILabel,
+  payType: number,
+  price: number,
+  colors: typeof OnButton = OnButton,
+): void {
   const { uiConst } = configHub
   icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
   label.setString(managerHub.commonUtil.getKMNumberStr(price))
-  label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.normal : colors.short)
+  label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.text : colors.short)
 }
 
 /** Makes a green button grey. Its caption stays white, with a grey outline. */

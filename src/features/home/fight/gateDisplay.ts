@@ -4,6 +4,7 @@ import { EventType as E } from '#config/eventType.table'
 import { SECOND_MS } from '#core/time/durations'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -11,7 +12,6 @@ import { HudPart, type HudView } from './hudPart'
 import { shownMainTask } from './mainTaskBar'
 
 const BOSS_WARNING = 6008
-const GATE_SCENE = 1
 const LAST_UNTIMED_GATE = 4
 /** The gate number is centred in this width. */
 const TITLE_WIDTH = 360
@@ -127,7 +127,7 @@ export class GateDisplay extends HudPart {
     if (!this.warning) {
       this.warning = root.addChild(new SpineEffect())
       this.warning.name = 'bossWarning'
-      this.warning.setBattleType(GATE_SCENE)
+      this.warning.setBattleType(SceneType.gate)
       this.warning.setResId(BOSS_WARNING)
     }
     this.warning.setPosition(root.width / 2, root.height / 2 + 110)

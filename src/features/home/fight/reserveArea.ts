@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -11,7 +12,6 @@ import { HudPart, type HudView } from './hudPart'
 const CELLS = [0, 1, 2, 3, 4] as const
 const SCALE = 0.45
 const FIRST_RESERVE_PLACE = 6
-const GATE_SCENE = 1
 const TITLES = { reserves: 10001405, elves: 10001399 }
 const SPIN = { step: -30, end: -180 }
 
@@ -21,7 +21,7 @@ const isPlaceOpen = (cell: number) => dataHub.heroInfoList.reserveOpenPlaceList.
 export class ReserveArea extends HudPart {
   private readonly places = CELLS.map(cell => this.ui[`top/yubeiLayer/cell${cell}`])
   private readonly heroes = this.places.map((place, cell) => this.createHeroCell(place, cell))
-  private readonly elves = new ElfSkillSlots(this.places, GATE_SCENE, SCALE)
+  private readonly elves = new ElfSkillSlots(this.places, SceneType.gate, SCALE)
   private readonly spinner = this.ui['top/yubeiLayer/shuaxintubiao']
   private mode: keyof typeof TITLES | null = null
   private areElvesOpen = false

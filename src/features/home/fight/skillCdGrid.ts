@@ -1,12 +1,12 @@
 import { SECOND_MS } from '#core/time/durations'
 import { Node2D } from '#engine'
 import { configHub, managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
 import { CELL_SIZE } from '#ui/cells/cellSize'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
 
-const GATE_SCENE = 1
 const MASK_SIZE = 142
 const GLOW = 500089
 const BURST = 500099
@@ -115,7 +115,7 @@ export class SkillCdGrid extends TUINode {
 
   private playSkillCD(elapsed: number): void {
     const { gateSceneController, battleSceneController } = managerHub.moduleControllers
-    const scene = this.sceneType === GATE_SCENE ? gateSceneController : battleSceneController
+    const scene = this.sceneType === SceneType.gate ? gateSceneController : battleSceneController
     const mask = this.mask?.component
     if (!mask || !scene?.sceneInfo.isBattleFighting) return
     this.playTime += elapsed

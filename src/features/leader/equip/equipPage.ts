@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -19,7 +20,7 @@ import {
 import { wearers } from '../wardrobe/wearers.table'
 import { LeaderEquipItemView } from './leaderEquipItemView'
 import { SuitStrip } from './suitStrip'
-import { drawSuit, RATE_COLOR, SUIT_EFFECTS } from './wardrobeDrawing'
+import { drawSuit, SUIT_EFFECTS } from './wardrobeDrawing'
 
 const EFFECT_AT = { x: 65, y: 45 }
 
@@ -84,7 +85,7 @@ export class EquipPage {
     const given = wornPieces(this.type).map(pieceProperty)
     const rates = suitRates(this.type)
     for (const [i, id] of BASE_PROPERTIES.entries()) {
-      const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, RATE_COLOR) : ''
+      const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
       this.paper.getChildByName(`proLabel${i}`, 'Label').setString(propertyName(id))
       this.paper
         .getChildByName(`propNameLabel${i}`, 'Label')

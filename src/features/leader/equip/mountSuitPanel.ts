@@ -1,3 +1,4 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
@@ -7,7 +8,7 @@ import { countReaching, propertyName, RATE_PROPERTIES, suitName, wornPieces } fr
 import type { WardrobeSuitTemplateInfo } from '../wardrobe/wardrobeSuitTemplateList'
 import { showPlace } from './leaderEquipItemView'
 import { MountSuitSkillItem, NoSuit } from './mountSuitSkillItem'
-import { drawSuit, RATE_COLOR, SUIT_EFFECTS, showRules } from './wardrobeDrawing'
+import { drawSuit, SUIT_EFFECTS, showRules } from './wardrobeDrawing'
 
 type View = typeof import('./mountSuitPanel.view').default
 type Params = PanelParams['mountSuitPanel']
@@ -81,13 +82,13 @@ export class MountSuitPanel extends BasePanel<View, Params> {
     const isComplete = count >= total
     const title = ui[`${side}SuitLabel`]
     title.setString(suit ? `${suitName(suit.quality)}(${count}/${total})` : text(emptyTextId))
-    if (isComplete) title.setColor(RATE_COLOR)
+    if (isComplete) title.setColor(OnPaper.good)
     for (const i of ROWS) {
       const [name, value] = [ui[`${side}PropLabel${i}`], ui[`${side}PropValue${i}`]]
       name.setString(suit ? propertyName(RATE_PROPERTIES[i]) : text(emptyTextId))
       if (suit) value.setString(`+${suit.propList[i].getValueStr()}`)
       else name.setPosition(emptyX)
-      if (isComplete) for (const label of [name, value]) label.setColor(RATE_COLOR)
+      if (isComplete) for (const label of [name, value]) label.setColor(OnPaper.good)
     }
     const skill = new MountSuitSkillItem(null)
     skill.setTemp(suit, suit ? undefined : kind)

@@ -9,8 +9,6 @@ import { suitName } from '../wardrobe/wardrobeRules'
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
 /** Effect id of a suit, to which its quality is added. */
 export const SUIT_EFFECTS = 500077
-/** Colour of the active suit's rates. */
-export const RATE_COLOR = '#44790b'
 const RULES_TITLE = 10001477
 
 /** Names of the shape types in texts. */

@@ -1,8 +1,7 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { managerHub } from '#hubs'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
-
-const COLOR = '#6b3d1e'
 
 /** Adds a long rich text to a list. It has the list's width and scrolls. */
 export function createBody(list: TUIList, leading: number): TUILabel {
@@ -10,7 +9,7 @@ export function createBody(list: TUIList, leading: number): TUILabel {
   label.setRich(true)
   label.setSize(list.getViewportWidth(), list.getViewportHeight())
   label.setFontSize(22)
-  label.setColor(COLOR)
+  label.setColor(OnPaper.text)
   label.setWordWrap(true)
   label.setAlign('left', 'top')
   label.setLeading(leading)

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -14,7 +15,6 @@ type View = typeof import('./totalShopPanel.view').default
 /** By limit type: purchases per day, per week, per month, or in total. */
 const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 10000136, 2: 10000094, 3: 10000095, 4: 10000096 }
 const SOLD_OUT = 10000125
-const PRICE_COLORS = { enough: '#6b3d1e', tooLittle: '#e00000' }
 
 export interface ShelvedGoods {
   goods: ShopTemplateInfo
@@ -45,7 +45,7 @@ export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGo
   private updatePrice(): void {
     const { goods } = this.data
     const canPay = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType) >= goods.price
-    drawGoodsPrice(this.ui, goods, this._payType, canPay ? PRICE_COLORS.enough : PRICE_COLORS.tooLittle)
+    drawGoodsPrice(this.ui, goods, this._payType, canPay ? OnPaper.text : OnPaper.short)
   }
 
   private get remaining(): number {

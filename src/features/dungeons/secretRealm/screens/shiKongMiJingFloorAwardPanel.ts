@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -6,8 +7,6 @@ import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList
 import { AwardState, drawAwardState, tellWhyNot } from './awardRows'
 
 type View = typeof import('./shiKongMiJingFloorAwardPanel.view').default
-
-const SHORT_COLOR = '#ce240e'
 
 const passed = () => dataHub.shiKongMiJingInfo.getCurFloorId()
 
@@ -22,7 +21,7 @@ class ShiKongMiJingFloorAwardItem extends rowsIn<View>('shiKongMiJingFloorAwardP
 
   override resetView(): void {
     const { id, extraAwards } = this.data
-    const reached = passed() < id ? `<font color=${SHORT_COLOR}>${passed()}</font>` : passed()
+    const reached = passed() < id ? `<font color=${OnPaper.short}>${passed()}</font>` : passed()
     this.ui.titleLabel.setStringById(10000427, id)
     this.ui.progressLabel.setString(`（${reached}/${id}）`)
     this.ui.awardList.setItems(extraAwards, { align: 'center' })

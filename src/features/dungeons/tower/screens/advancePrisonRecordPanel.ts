@@ -1,5 +1,6 @@
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
@@ -13,7 +14,6 @@ type Params = PanelParams['advancePrisonRecordPanel']
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL_HEIGHT = 150
 const MIDDLE = 360
-const TEXT_COLOR = '#6b3d1e'
 const WHOLE = 10_000
 
 class AdvancePrisonRecordGridItemView extends rowsIn<View>('advancePrisonRecordPanel').girdItemView<{
@@ -52,7 +52,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
     ui.fightLabel.setStringById(10001354, managerHub.commonUtil.getKMNumberStr(suggested))
     centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
-    ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : TEXT_COLOR)
+    ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : OnPaper.text)
     for (const place of PLACES) {
       const [roleId = 0, core] = row.recordList[place] ?? []
       const role = roleId ? configHub.roleTemplateList.getInfo(roleId) : null

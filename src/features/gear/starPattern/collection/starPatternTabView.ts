@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { lineUpIds } from '#features/heroes/growth/heroRules'
@@ -10,7 +11,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawKind, drawName, GAIN_COLOR, showPattern } from '../patternDrawing'
+import { drawKind, drawName, showPattern } from '../patternDrawing'
 import { ONE_KEY_PRIVILEGE } from '../starPatternInfo'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
 import { collectionTypes, extraProperties, levelProperties, patternOf, StarUpMode } from '../starPatternRules'
@@ -97,7 +98,7 @@ export class StarPatternTabView extends BasePanel<View> {
     const { ui } = this
     const level = dataHub.starPatternInfo.getStarPatterSysLevel()
     const step = configHub.conditionTemplateList.getStartPatternExPropLevelFactor()
-    const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, GAIN_COLOR))
+    const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
     const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
     ui.levelLabel.setStringById(10000071, level)
     ui.propLabel.setStringById(10001042, levelProperties(1).map(gainText).join(','))

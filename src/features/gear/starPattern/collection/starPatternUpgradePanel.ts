@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawStars, starsIn } from '#features/heroes/widgets/fiveStars'
@@ -8,7 +9,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawName, drawProperty, drawSign, GAIN_COLOR, UNLIMITED_TEXT } from '../patternDrawing'
+import { drawName, drawProperty, drawSign, UNLIMITED_TEXT } from '../patternDrawing'
 import { NO_LIMIT, patternOf, StarUpMode } from '../starPatternRules'
 import type { StarPatternTemplateInfo } from '../starPatternTemplateList'
 
@@ -21,7 +22,7 @@ const GLOW = { centre: 66, scale: 1.1 }
 const COST_COLOR = { enough: '#403429', short: '#d72a2a' }
 const HIGHEST_TEXT = 10001100
 
-const inGreen = (words: string) => configHub.uiConst.getColorString(`(${words})`, GAIN_COLOR)
+const inGreen = (words: string) => configHub.uiConst.getColorString(`(${words})`, OnPaper.good)
 
 function shareText(current: Row, next: Row): string {
   const share = current?.getSysLevel() ?? 0

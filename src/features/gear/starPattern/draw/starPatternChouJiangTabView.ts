@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
@@ -21,7 +22,6 @@ const DRAWS = [
 ] as const
 const FIGURE = { id: 6038, x: 375, y: 893 }
 const SHOW_MS = 1000
-const SHORT_COLOR = '#ce240e'
 
 const storageKey = () => `starPatternChouJiang${dataHub.selfPlayerInfo.userId}`
 
@@ -84,7 +84,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     for (const [name, count] of DRAWS)
       this.ui[`${name}/label`].setStringById(
         10001060,
-        tickets < count ? configHub.uiConst.getColorString(count, SHORT_COLOR) : count,
+        tickets < count ? configHub.uiConst.getColorString(count, OnPaper.short) : count,
       )
   }
 

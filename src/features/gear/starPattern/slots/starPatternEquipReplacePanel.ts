@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -29,7 +30,7 @@ const MARKS: Readonly<Record<number, string>> = {
   [WearState.sameGroup]: 'XWTHJMyctm',
   [WearState.wearable]: 'XWTHJMdjcd',
 }
-const COLOR = { count: '#3f9a22', limit: '#6b3d1e', full: '#565656' }
+const COLOR = { count: '#3f9a22', limit: OnPaper.text, full: '#565656' }
 
 class StarPatternEquipReplaceItem extends rowsIn<View>('starPatternEquipReplacePanel').item<Candidate> {
   override initUI(): void {

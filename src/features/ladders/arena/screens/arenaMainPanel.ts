@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
@@ -59,7 +60,9 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
 
   override resetView(): void {
     const { fight } = this.data
-    this.ui.fightLabel.setString(configHub.uiConst.getColorString(powerText(fight), ownPower() >= fight ? '#44790b' : '#ff0000'))
+    this.ui.fightLabel.setString(
+      configHub.uiConst.getColorString(powerText(fight), ownPower() >= fight ? OnPaper.good : '#ff0000'),
+    )
   }
 
   override getGuideNode(): TUINode | null {

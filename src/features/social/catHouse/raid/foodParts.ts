@@ -1,3 +1,4 @@
+import { OnPaper } from '#config/panels/paperColors.table'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -36,4 +37,4 @@ export function sendCollection({ foodId, quality }: RobCatFoodMyItemInfo, kind: 
   managerHub.catHouseMessageSender.sendRobCatFoodGet(foodId, quality, kind)
 }
 
-export const costColor = (isEnough: boolean): string => (isEnough ? '#7c4a21' : '#ce240e')
+export const costColor = (isEnough: boolean): string => (isEnough ? '#7c4a21' : OnPaper.short)

@@ -1,4 +1,5 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { BuyPanel } from '#features/shops/buy/buyPanel'
 import { dataHub, managerHub } from '#hubs'
 import { raidLimits } from '../catRules'
@@ -19,7 +20,7 @@ export class RobCatFoodBuyTicketPanel extends BuyPanel<undefined> {
   }
 
   protected override get priceColors() {
-    return ['#1a2614', '#ce240e'] as const
+    return ['#1a2614', OnPaper.short] as const
   }
 
   protected override sendPurchase(count: number): void {

@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { escapeMarkup } from '#engine'
 import { dataHub, managerHub } from '#hubs'
@@ -11,7 +12,7 @@ import { showPersonHead } from './personHead'
 
 type View = typeof import('./clubMemberPanel.view').default
 
-const [ONLINE, OFFLINE] = ['#44790b', '#7c4a21']
+const [ONLINE, OFFLINE] = [OnPaper.good, '#7c4a21']
 const MENU = { padding: 16, step: 62, gap: 8, pointerDrop: 40 }
 /** Longest name in a question, in characters. */
 const LONGEST_NAME = 16

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { OnPaper } from '#config/panels/paperColors.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -16,7 +17,6 @@ const FIRST_NAME = 310001
 const [CELL_EFFECT, DETAIL_EFFECT] = [500021, 500022]
 /** The y of a cell's icon and of the property line, for their effects. */
 const EFFECT_Y = { cell: 58, detail: 28 }
-const TOO_POOR = '#ce240e'
 const GOLD_ICON_SIZE = 32
 
 const nameOf = (groupId: number) => text(FIRST_NAME + ((groupId - 1) % PLACES.length))
@@ -135,7 +135,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     ui['upLockLayer/btn'].setCommonSkin(next ? 'btn_green_l' : 'btn_grey_l')
     ui['upLockLayer/btn'].setReddot(isAffordable)
     if (!next) return
-    const cost = isAffordable ? next.count : configHub.uiConst.getColorString(next.count, TOO_POOR)
+    const cost = isAffordable ? next.count : configHub.uiConst.getColorString(next.count, OnPaper.short)
     ui['upLockLayer/nextLbl'].setString(next.propList[0].getValueStr())
     ui['upLockLayer/spendLayer/numLbl'].setString(`${coin}/${cost}`)
   }
