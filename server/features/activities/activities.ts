@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
+import { BY_AD } from '#features/activities/week/activityRecords'
 import { ActivityTempType as A, easterEggs, packFamilyOf, targetsOfEgg } from '#features/activities/week/activityTempType'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import * as M from '#features/activities/week/messages'
@@ -11,7 +12,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { giveAwards, itemsOf, pay } from '../gear/bag'
+import { ARTIFACT, giveAwards, itemsOf, pay } from '../gear/bag'
 import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
@@ -53,7 +54,6 @@ const NEW_PACK_DOTS = [
   [A.Type_StarPatternActivity, RedDotPair.starPatternPacks],
   [A.Type_ShenBingLiQiActivity, RedDotPair.artifactPacks],
 ] as const
-export const BY_AD = -1
 
 const state = playerState('activities', () => ({
   runs: {} as Record<
@@ -92,11 +92,7 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
   [A.CumulativeRecharge_Gift]: player => profile(player).recharge.total,
   [A.StarPattern_StarLv]: starsOf,
   [A.Shenqi_StarLv]: player =>
-    itemsOf(player).reduce(
-      (sum, item) =>
-        item.bagType === configHub.itemtemplateList.BAG_TYPE_ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum,
-      0,
-    ),
+    itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
 }
 
 /** The progress over all rounds. */

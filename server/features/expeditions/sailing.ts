@@ -4,6 +4,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import * as M from '#features/expeditions/sail/messages'
 import { PIRATES, piratePower } from '#features/expeditions/sail/piratePower'
+import { ALL_STARS } from '#features/expeditions/sail/sailInfo'
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
 import { boxAwardIds, copyRow, piratesOf, sailSettings } from '#features/expeditions/sail/sailRules'
 import { SailType } from '#features/expeditions/sail/sailType.table'
@@ -28,7 +29,6 @@ interface Copy {
   position: number
 }
 
-const ALL_STARS = 30
 const LOG_LINES = 5
 const VETERAN_COPY = 12
 /** Stars of the neighbour with the most stars. */

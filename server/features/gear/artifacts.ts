@@ -9,9 +9,7 @@ import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { heroOf, tellHeroes } from '../heroes/roster'
-import { give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
-
-const ARTIFACT = 6
+import { ARTIFACT, give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
 
 const artifactsOf = (player: Player) => itemsOf(player).filter(item => item.bagType === ARTIFACT)
 const wornBy = (player: Player, heroId: number) =>

@@ -12,7 +12,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { addPassExp } from '../activities/passes'
 import { towerFloor } from '../dungeons/tower'
-import { giveAwards, itemsOf } from '../gear/bag'
+import { ARTIFACT, giveAwards, itemsOf } from '../gear/bag'
 import { heroesOf } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { hasCard, MONTH } from '../shops/cards'
@@ -31,7 +31,7 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.heroLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.level)),
   [C.equipLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).flatMap(hero => hero.equipLevels)),
   [C.towerFloor]: towerFloor,
-  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === configHub.itemtemplateList.BAG_TYPE_ARTIFACT).length,
+  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === ARTIFACT).length,
   [C.fightPower]: player => profile(player).fight,
   [C.recharge]: player => profile(player).recharge.total,
   [C.vipLevel]: player => profile(player).vipLevel,

@@ -13,7 +13,7 @@ type SailPirateStars = Infer<typeof M.SailPiratesMessage>['pirates'][number]
 export type SailFightResult = Pick<Infer<typeof M.SailFightMessage>, 'copyId' | 'pirateIndex' | 'isFirstWin' | 'met'>
 
 /** The stars of ten pirates. */
-const ALL_STARS = 30
+export const ALL_STARS = 30
 
 /** The player's progress in the sail copies. */
 export class SailInfo extends EventDispatcherBase {

@@ -21,10 +21,8 @@ const activity = (type: number) => () => dataHub.activityInfo.getLeftTime(type)
 
 /** The time left in the present day of the farm war or in the pause after it. */
 function farmPhase(): { seconds: number; isPause: boolean } {
-  const { day1StartTime, day1EndTime, day2StartTime, day2EndTime, day3StartTime, day3EndTime, endTime } = dataHub.farmInfo
-  const days = [[day1StartTime, day1EndTime, day2StartTime], [day2StartTime, day2EndTime, day3StartTime], [day3StartTime, day3EndTime, endTime]]
   const time = now()
-  for (const [start, end, next] of days) {
+  for (const [start, end, next] of dataHub.farmInfo.days) {
     if (start < time && time < end) return { seconds: end - time, isPause: false }
     if (end <= time && time < next) return { seconds: next - time, isPause: true }
   }

@@ -66,12 +66,10 @@ export class FarmInfo extends EventDispatcherBase {
 
   updateOpenTime(endTime: number): void {
     this.endTime = endTime
-    this.day1StartTime = endTime - 2 * DAY_SEC - 14 * HOUR_SEC
-    this.day1EndTime = endTime - 2 * DAY_SEC - 2 * HOUR_SEC
-    this.day2StartTime = endTime - DAY_SEC - 14 * HOUR_SEC
-    this.day2EndTime = endTime - DAY_SEC - 2 * HOUR_SEC
-    this.day3StartTime = endTime - 14 * HOUR_SEC
-    this.day3EndTime = endTime - 2 * HOUR_SEC
+    const fights = (daysBefore: number) => [14, 2].map(hours => endTime - daysBefore * DAY_SEC - hours * HOUR_SEC)
+    ;[this.day1StartTime, this.day1EndTime] = fights(2)
+    ;[this.day2StartTime, this.day2EndTime] = fights(1)
+    ;[this.day3StartTime, this.day3EndTime] = fights(0)
     const { alertType } = configHub
     if (this.isInFightTime() && alertType.getIsShow(alertType.Farm_Pop))
       managerHub.uiManager.addLoginOpenPanel(PanelId.farmPopPanel)
@@ -132,33 +130,31 @@ export class FarmInfo extends EventDispatcherBase {
 
   // The clock
 
+  /** When the fights of each day start and end, and when the pause after them is over. */
+  get days(): readonly (readonly [start: number, end: number, next: number])[] {
+    return [
+      [this.day1StartTime, this.day1EndTime, this.day2StartTime],
+      [this.day2StartTime, this.day2EndTime, this.day3StartTime],
+      [this.day3StartTime, this.day3EndTime, this.endTime],
+    ]
+  }
+
   isInFightTime(): boolean {
     const time = now()
-    return (
-      (time > this.day1StartTime && time < this.day1EndTime) ||
-      (time > this.day2StartTime && time < this.day2EndTime) ||
-      (time > this.day3StartTime && time < this.day3EndTime)
-    )
+    return this.days.some(([start, end]) => time > start && time < end)
   }
 
   /** Whether the icon opens the announcement instead of the war: between the fighting windows and after the last one. */
   isClickIconShowPop(): boolean {
     const time = now()
-    return (
-      (time >= this.day1EndTime && time < this.day2StartTime) ||
-      (time >= this.day2EndTime && time < this.day3StartTime) ||
-      time >= this.day3EndTime
-    )
+    return time >= this.day3EndTime || this.days.some(([, end, next]) => time >= end && time < next)
   }
 
   /** On the last day, the dots stay active until the end of the war. */
   isInActivityRedDotTime(): boolean {
     const time = now()
-    return (
-      (time >= this.day1StartTime && time < this.day1EndTime) ||
-      (time >= this.day2StartTime && time < this.day2EndTime) ||
-      (time >= this.day3StartTime && time < this.endTime)
-    )
+    const isLastDay = time >= this.day3StartTime && time < this.endTime
+    return isLastDay || this.days.some(([start, end]) => time >= start && time < end)
   }
 
   isShowIcon(): boolean {

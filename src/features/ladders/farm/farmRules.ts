@@ -23,14 +23,9 @@ export interface FarmPhase {
 export function farmPhase(time = now()): FarmPhase {
   const war = dataHub.farmInfo
   if (time >= war.endTime) return { kind: 'over', secondsLeft: 0 }
-  const windows = [
-    [war.day1StartTime, war.day1EndTime, 'fight'],
-    [war.day2StartTime, war.day2EndTime, 'fight'],
-    [war.day3StartTime, war.day3EndTime, 'lastFight'],
-  ] as const
-  for (const [start, end, kind] of windows) {
+  for (const [start, end] of war.days) {
     if (time <= start) return { kind: 'rest', secondsLeft: start - time }
-    if (time < end) return { kind, secondsLeft: end - time }
+    if (time < end) return { kind: start === war.day3StartTime ? 'lastFight' : 'fight', secondsLeft: end - time }
   }
   return { kind: 'settling', secondsLeft: war.endTime - time }
 }
