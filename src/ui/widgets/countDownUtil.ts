@@ -7,21 +7,36 @@ import type { Callback } from '../kit/nodeTouch'
 import { Owner } from '../kit/owner'
 import type { TUILabel } from '../kit/tuiLabel'
 
-/** Days and hours down to seconds. */
-export const DAYS_FORMAT = 2
-/** Hours, minutes and seconds, two digits each. */
-export const CLOCK_FORMAT = 5
+/** How the time is written; any other number shows the seconds. */
+export const TimeFormat = {
+  /** 101:01:01 */
+  hours: 0,
+  /** 01:40, without the hours. */
+  minutes: 1,
+  /** The two largest units in words. */
+  twoUnits: 2,
+  /** Words from an hour up, else 2:05. */
+  words: 3,
+  /** The largest unit in words. */
+  oneUnit: 4,
+  /** 08:05:00 */
+  clock: 5,
+  /** Days in words, else 23:59:59. */
+  daysOrClock: 6,
+  /** Days, hours and minutes in words. */
+  threeUnits: 7,
+} as const
 
-/** How the time is written, by the number that screens pass; any other number shows the seconds. */
 const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) => string>> = {
-  0: (date, seconds) => date.secondsToDateString2(seconds),
-  1: (date, seconds) => date.secondsToDateString3(seconds),
-  [DAYS_FORMAT]: (date, seconds) => date.secondsToDateString4(seconds),
-  3: (date, seconds) => date.secondsToDateString5(seconds),
-  4: (date, seconds) => date.secondsToDateString7(seconds),
-  [CLOCK_FORMAT]: (date, seconds) => date.secondsToDateString8(seconds),
-  6: (date, seconds) => date.secondsToDateString9(seconds),
-  7: (date, seconds) => (seconds > MINUTE_SEC ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
+  [TimeFormat.hours]: (date, seconds) => date.secondsToDateString2(seconds),
+  [TimeFormat.minutes]: (date, seconds) => date.secondsToDateString3(seconds),
+  [TimeFormat.twoUnits]: (date, seconds) => date.secondsToDateString4(seconds),
+  [TimeFormat.words]: (date, seconds) => date.secondsToDateString5(seconds),
+  [TimeFormat.oneUnit]: (date, seconds) => date.secondsToDateString7(seconds),
+  [TimeFormat.clock]: (date, seconds) => date.secondsToDateString8(seconds),
+  [TimeFormat.daysOrClock]: (date, seconds) => date.secondsToDateString9(seconds),
+  [TimeFormat.threeUnits]: (date, seconds) =>
+    seconds > MINUTE_SEC ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds),
 }
 
 /** Counts whole seconds down to 0, or up, in a label. It ends with its label; one without a label needs `node.own(…)`. */

@@ -1,7 +1,7 @@
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { Layout } from '#view'
 import type { ActivityRecord } from '../week/activityRecords'
 
@@ -11,7 +11,7 @@ type PageNodes = TUINode<typeof import('./weekBlindBoxGiftPanel.view').default>[
 export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
   override __isZButtom = true
   protected _activeType = 0
-  protected timeFormat = DAYS_FORMAT
+  protected timeFormat: number = TimeFormat.twoUnits
   declare protected countDown: CountDownUtil
 
   protected get page(): Pick<PageNodes, 'bg' | 'listView' | 'topView' | 'topView/topBg' | 'topView/tiemLabel'> {

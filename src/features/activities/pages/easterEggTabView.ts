@@ -5,7 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { targetsOfEgg } from '../week/activityTempType'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { addMoneyBar, playFigure } from './decorations'
@@ -37,7 +37,7 @@ export class EasterEggTabView extends BasePanel<View> {
     else new FigureSlot({ scale: 3.5, offset: [FEET.x, FEET.y - 179], rotation: [0, -25, 0] }).show(ui.rolePos, BOX.figure)
     addMoneyBar(ui['topLayer/moneyLayer1'], PayType.Gold, () => this.showPanel(P.vipPrivilegePanel))
     addMoneyBar(ui['topLayer/moneyLayer2'], PayType.Copper, () => this.showPanel(P.getGoldPanel))
-    this.countDown = countDownOn(ui['topLayer/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(ui['topLayer/timeLabel'], TimeFormat.twoUnits)
     ui['bottomLayer/bar'].setBarLabel(ui['bottomLayer/barLabel'])
     ui['bottomLayer/getBtn'].addTouchCallBack(this.onGetClick, this)
     ui['topLayer/tishi'].addTouchCallBack(this.showRules, this)

@@ -5,7 +5,7 @@ import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityTempType as A } from '../week/activityTempType'
 import { PassText, passProduct } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsCell, ProgressRewardsItem } from './passTrack'
@@ -62,7 +62,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     const { ui, isGarden } = this
     const { titles, ground } = isGarden ? GARDEN : PEERLESS
     this.track = new PassTrack(ui.itemList, PeerlessBaoDianItem)
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     this.initFrame('jsbdpanelJSBDdaditu', 'closeBtn')
     ui.jsbdpanelJSBDdaditu.loadOutPic(`resources/ui/outPic/${ground}.png`)
     ui.btnLayer.addTouchCallBack(this.buyBtnClick, this)

@@ -5,7 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { offerLevels } from './levelPurchase'
@@ -39,7 +39,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     const isAlone = this.getPanelId() === P.riskHandbookPassPanel
     this.__isZButtom = !isAlone
     this.track = new PassTrack(ui.itemList, ProgressRewardsItem)
-    this.countDown = countDownOn(ui['time/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(ui['time/timeLabel'], TimeFormat.twoUnits)
     this.initFrame('bg', 'floor/closeBtn')
     ui.floor.setVisible(isAlone)
     ui.buyBtn.addTouchCallBack(this.buyBtnClick, this)

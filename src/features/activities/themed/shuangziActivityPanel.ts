@@ -9,7 +9,7 @@ import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemp
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
-import { countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityTempType } from '../week/activityTempType'
 
 type View = typeof import('./shuangziActivityPanel.view').default
@@ -52,7 +52,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
     ui.lookBtn.addTouchCallBack(this.lookHandler, this)
     ui.yellowBtn.addTouchCallBack(this.yellowClickHandler, this)
     ui.blueBtn.addTouchCallBack(this.blueClickHandler, this)
-    countDownOn(ui.timeLabel, DAYS_FORMAT, 0, Text.timeLeft).start(dataHub.activityInfo.getNewheroLeftTime(TWINS))
+    countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, Text.timeLeft).start(dataHub.activityInfo.getNewheroLeftTime(TWINS))
     const isFashionNext = this.ownStage('hero') === CLAIMED || this.ownStage('fashion') === TO_CLAIM || !this.rows.hero
     this.setType(isFashionNext && this.rows.fashion ? 'fashion' : 'hero')
   }

@@ -6,7 +6,7 @@ import { DAY_SEC } from '#core/time/durations'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ButtonText } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
 import { GiftState } from '../week/activityRecords'
@@ -88,7 +88,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     ui.rightBtn.addTouchCallBack(() => this.onArrowClick(1))
     ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
     ui.timeLabel.setAlign('center')
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     this.updateIndex()
     this.updateLayoutView()
     this.updateModel()

@@ -3,6 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityListPanel } from '../pages/activityListPanel'
 import { goldText, PackRow } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
@@ -15,7 +16,6 @@ import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityG
 type View = typeof import('./witchExpressPanel.view').default
 
 const WITCH_FIGURE = 6024
-const HOURS_FORMAT = 0
 const Text = { refresh: 10001374, left: 10001375, claimFirst: 10001376, confirm: 10001377, noneLeft: 10001378 } as const
 
 class WitchExpressListItem extends PackRow {
@@ -30,7 +30,7 @@ class WitchExpressListItem extends PackRow {
 abstract class DailyPacksPanel extends ActivityListPanel<View> {
   /** The page is no tab, so it need not lie below a host. */
   override __isZButtom = false
-  protected override timeFormat = HOURS_FORMAT
+  protected override timeFormat = TimeFormat.hours
   private dailyPack: Pack | undefined
   protected packs: Pack[] = []
 

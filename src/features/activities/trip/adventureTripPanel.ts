@@ -12,7 +12,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { CLOCK_FORMAT, CountDownUtil } from '#ui/widgets/countDownUtil'
+import { CountDownUtil, TimeFormat } from '#ui/widgets/countDownUtil'
 import { playFigure } from '../pages/decorations'
 import { AdventureTripAwardTrackItem, AdventureTripBar, AdventureTripTaskItem, claimTripAwards } from './adventureTripItems'
 import { awardOf, BLOCK, barFill, barLength, isClaimed, isWaiting, PITCH, tripRows, tripScore } from './tripRules'
@@ -135,7 +135,7 @@ export class AdventureTripPanel extends BasePanel<View> {
     ui.taskList.hide()
     ui.arrows.hide()
     if (stampTime === 0) return
-    this.countDown.setLabel(ui['complete/label'], CLOCK_FORMAT, 0, Text.closesIn)
+    this.countDown.setLabel(ui['complete/label'], TimeFormat.clock, 0, Text.closesIn)
     this.countDown.start(dataHub.systemDateInfo.getTimeStampTodayHour(stampTime) - now(), null, this.closePanel, null, this)
   }
 

@@ -5,7 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { NO_RUN } from './leaderCopyInfo'
 import {
   FULL_ENERGY,
@@ -46,7 +46,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     this.initFrame('bg', 'downLayer/closeBtn')
     this.squad = new SquadRow(this)
     this.items = new RunItems(this, () => this.mayHeal())
-    this.dayCountDown = countDownOn(ui.timeLabel, 2, 0, 10001471)
+    this.dayCountDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10001471)
     ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001465), title: text(10000350) }))
     ui.bossPos.addTouchCallBack(this.showGateDetail, this)
     ui.shopLayer.addTouchCallBack(this.openShop, this)

@@ -4,7 +4,7 @@ import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { CHALLENGE, floatText, NO_TICKET, showAwards, showRolePicture } from '../shared/copyParts'
 import type { MaterialCopyTemplateInfo } from './materialCopyTemplateList'
 import { awardsIn, difficultiesOf, difficultyState } from './materialRules'
@@ -40,7 +40,7 @@ export class MaterialCopyTypeItem extends rows.copyTypeItem<number> {
     const { ui } = this
     ui.card.setAnchor(0.5, 0.5)
     for (const type of COPY_TYPES) ui[`card/icon${type}`].setVisible(type === this.data)
-    this.countDown = countDownOn(ui['card/timeLabel'], CLOCK_FORMAT, 0, 10000468)
+    this.countDown = countDownOn(ui['card/timeLabel'], TimeFormat.clock, 0, 10000468)
     this.setSelect(this.isSelected)
   }
 

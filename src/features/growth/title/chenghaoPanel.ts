@@ -7,7 +7,7 @@ import { showRules } from '#features/leader/equip/wardrobeDrawing'
 import { RATE_PROPERTIES } from '#features/leader/wardrobe/wardrobeRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import { WornTitle } from '#ui/widgets/wornTitle'
 import { type IdParam, idIn } from '../outfit/idParam'
@@ -21,7 +21,6 @@ type View = typeof import('./chenghaoPanel.view').default
 
 const ROW_DELAY_MS = 20
 const PREVIEW_SCALE = 0.55
-const TIME_FORMAT = 2
 const WEAR_TEXT = 10001394
 
 /** All honorific titles. One button activates the selected one, wears it or takes it off. */
@@ -109,7 +108,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
     else {
       const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
-      this.countDown = countDownOn(timeLbl, TIME_FORMAT)
+      this.countDown = countDownOn(timeLbl, TimeFormat.twoUnits)
       if (left > 0) this.countDown.start(left, null, () => this.select(honour), undefined, this)
     }
   }

@@ -3,13 +3,13 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { CLOCK_FORMAT, countDownOn } from '#ui/widgets/countDownUtil'
+import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HudPart, type HudView } from './hudPart'
 
 /** The button to the food buff, with the time left of an active buff. */
 export class FoodBubble extends HudPart {
   private readonly bubble = this.ui['top/rukouqipao']
-  private readonly countdown = countDownOn(this.ui['top/rukouqipaoLbl'], CLOCK_FORMAT)
+  private readonly countdown = countDownOn(this.ui['top/rukouqipaoLbl'], TimeFormat.clock)
 
   constructor(hud: TUINode<HudView>) {
     super(hud)

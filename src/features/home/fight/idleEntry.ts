@@ -5,7 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { CLOCK_FORMAT, countDownOn } from '#ui/widgets/countDownUtil'
+import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HudPart, type HudView } from './hudPart'
 
 const CAT = 6013
@@ -21,7 +21,7 @@ const COUNT_UP = 1
 export class IdleEntry extends HudPart {
   readonly hookEnter = managerHub.tCreator.createImage()
   private readonly button = this.ui['down/dialogBtn']
-  private readonly clock = countDownOn(this.ui['down/dialogBtn/label'], CLOCK_FORMAT)
+  private readonly clock = countDownOn(this.ui['down/dialogBtn/label'], TimeFormat.clock)
   private readonly coins = COINS.map(number => this.ui[`down/jinbilayer/jinbi${number}`].component!)
   private readonly cat = new SpineEffect()
   private coinCount = 0

@@ -7,14 +7,13 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { PressScale } from '#ui/kit/pressScale'
 import type { TUILabel } from '#ui/kit/tuiLabel'
-import { CountDownUtil } from '#ui/widgets/countDownUtil'
+import { CountDownUtil, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { CopyTypeTemplateInfo } from './copyTypeTemplateList'
 import { modeEntry, type StatusLine } from './modeEntries'
 
 type View = typeof import('./copyMainPanel.view').default
 
 const DOT = [230, 220] as const
-const TWO_UNITS = 2
 const [DAY_LOCK, VIP_LOCK, GATE_LOCK] = [10001083, 10001531, 10000359]
 
 function lockText({ open_gate, open_days, vip, name }: SystemOpenTemplateInfo): string {
@@ -80,7 +79,7 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
     }
     const onEnd = () => line.ended && this.ui['propressLayer/rankLabel'].setString(line.ended())
     this.countDown ??= new CountDownUtil()
-    this.countDown.setLabel(label, TWO_UNITS)
+    this.countDown.setLabel(label, TimeFormat.twoUnits)
     this.countDown.start(line.until - now(), null, onEnd, undefined, this)
   }
 

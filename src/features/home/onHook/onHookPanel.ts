@@ -11,7 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 
 type View = typeof import('./onHookPanel.view').default
 
@@ -57,8 +57,8 @@ export class OnHookPanel extends BasePanel<View> {
     ui.label3.setStringById(10000146)
     ui.label4.setStringById(10000147)
     ui.label4.setRickLinkTouch((link: string) => link === 'onCheckClick' && this.showPanel(PanelId.exclusivePrivilegePanel))
-    this.timeLeft = countDownOn(ui['timeLayer/label'], 0)
-    this.adWait = countDownOn(ui.label2, 1, 0, 10000140)
+    this.timeLeft = countDownOn(ui['timeLayer/label'], TimeFormat.hours)
+    this.adWait = countDownOn(ui.label2, TimeFormat.minutes, 0, 10000140)
     this.hasAds = managerHub.sdkApi.getADisShow()
     if (this.hasAds) return
     ui.btn1.hide()

@@ -1,7 +1,7 @@
 import type { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { Layout } from '#view'
 
 type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
@@ -25,6 +25,6 @@ export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
     ui.tipsLabel.setStringById(tipsId)
     ui['own/itemList'].setItems(ownAwards, { gap: this.awardGap })
     const timeEndCb = () => ui.timeLabel.setString('已结束')
-    countDownOn(ui.timeLabel, DAYS_FORMAT, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
+    countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
   }
 }

@@ -4,7 +4,7 @@ import { configHub, dataHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
-import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { drawPackButton } from '../pack/packRow'
 import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
@@ -32,7 +32,7 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
 
   override initUI(): void {
     const { ui } = this
-    this.countDown = countDownOn(ui['discount/timeLabel'], CLOCK_FORMAT)
+    this.countDown = countDownOn(ui['discount/timeLabel'], TimeFormat.clock)
     this.badgeY = ui['discount/badge'].getPosition().y
     ui.btn.addTouchCallBack(() => tapCard(this.data.type, this.product))
   }

@@ -7,7 +7,7 @@ import type { WeekActivityTargetTemplateInfo as Goal } from '#features/activitie
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { PackState } from '../pack/packProduct'
 import { drawPackRow, type PackButton } from '../pack/packRow'
 import { dailyDeals, dealState } from './dailyDeals'
@@ -68,7 +68,7 @@ export class AccumulatedRechargePanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui.timeLabel, DAYS_FORMAT, 0, 10001385)
+    this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.twoUnits, 0, 10001385)
   }
 
   override initEvent(): void {

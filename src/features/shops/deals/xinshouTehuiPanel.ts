@@ -7,7 +7,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { XinshouTehuiTemplateInfo } from '../offers/xinshouTehuiTemplateList'
 import { PackState } from '../pack/packProduct'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
@@ -86,7 +86,7 @@ export class XinshouTehuiPanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.twoUnits)
     this.showMoney(this.ui.money1, PayType.Gold, PanelId.goldShopPanel)
     this.showMoney(this.ui.money2, PayType.Copper, PanelId.getGoldPanel)
   }

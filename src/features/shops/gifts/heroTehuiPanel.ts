@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { PackState, productOfPack } from '../pack/packProduct'
 import { priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
@@ -26,7 +26,7 @@ export class HeroTehuiPanel extends BasePanel<View> {
     ui.buyBtn.addTouchCallBack(this.buy, this)
     ui.itemList1.setItems(awards.slice(0, MAIN_AWARDS))
     ui.itemList2.setItems(awards.slice(MAIN_AWARDS), { align: 'center' })
-    this.countDown = countDownOn(ui.countLabel, CLOCK_FORMAT)
+    this.countDown = countDownOn(ui.countLabel, TimeFormat.clock)
   }
 
   override initEvent(): void {

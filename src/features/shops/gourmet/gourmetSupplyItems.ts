@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
-import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { GourmetSupplyTemplateInfo } from './gourmetSupplyTemplateList'
 
 type View = typeof import('./gourmetSupplyPanel.view').default
@@ -50,7 +50,7 @@ export class GourmetSupplyItem extends rowsIn<View>('gourmetSupplyPanel').item<n
     ui.label1.setString(configHub.skillTemplateList.getSkill(skillId)?.getSkillName() ?? '')
     ui.label3.setStringById(10000399, ...configHub.gourmetSupplyTemplateList.getSkillDes(skillId).map(id => text(id)))
     ui.active.spawnEffect(ACTIVE_EFFECT, 40, -53, 0.8)
-    this.countDown = countDownOn(ui.label2, CLOCK_FORMAT)
+    this.countDown = countDownOn(ui.label2, TimeFormat.clock)
     this.listen(dataHub.gourmetSupplyInfo, EventType.GourmetSupply_Info, this.resetView)
   }
 

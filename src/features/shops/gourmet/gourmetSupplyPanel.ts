@@ -8,7 +8,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { AdType } from '../ads/adType.table'
 import { ShopType } from '../shop/shopType'
 import { GourmetSupplyItem, GourmetSupplySelectItem } from './gourmetSupplyItems'
@@ -38,7 +38,7 @@ export class GourmetSupplyPanel extends BasePanel<View> {
     ui.label2.setRickLinkTouch(this.onCheckClick, this)
     ui.btn1.addTouchCallBack(() => dataHub.adInfo.playAD(AD))
     ui.btn2.addTouchCallBack(this.onUseClick, this)
-    this.coolDown = countDownOn(ui.timeLbl, 1, 0, 10000140)
+    this.coolDown = countDownOn(ui.timeLbl, TimeFormat.minutes, 0, 10000140)
     if (managerHub.sdkApi.getADisShow()) return
     ui.btn1.hide()
     ui.label1.hide()

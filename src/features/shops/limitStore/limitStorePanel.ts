@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { productOfPack } from '../pack/packProduct'
 import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
@@ -17,7 +17,6 @@ const storeOf = (tab: Tab) => tab + 1
 const FINGER_EFFECT = 510003
 /** The finger is small and placed beside the tab's label, so that it covers no text. */
 const [FINGER_SCALE, FINGER_SHIFT] = [0.45, 84]
-const TIME_FORMAT = 6
 
 class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplateInfo> {
   override initUI(): void {
@@ -64,7 +63,7 @@ export class LimitStorePanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui.timeLabel, TIME_FORMAT)
+    this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.daysOrClock)
     this.ui['topLayer/finger'].spawnEffect(FINGER_EFFECT, 67, 75, FINGER_SCALE)
     for (const tab of TABS) this.ui[`topLayer/p${tab}`].addTouchCallBack(() => this.selectTab(tab))
   }

@@ -7,7 +7,7 @@ import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { MadeGiftPlaceInfo } from '../offers/madeGiftInfo'
 import type { MadeGiftTemplateInfo } from '../offers/madeGiftTemplateList'
@@ -90,7 +90,7 @@ export class MadeGiftTabView extends BasePanel<View> {
     this.ui.panelBg.setTouchEnable(true)
     showMoney(this.ui['topLayer/moneyPos/gold'], PayType.Gold)
     showMoney(this.ui['topLayer/moneyPos/copper'], PayType.Copper)
-    this.countDown = countDownOn(this.ui.timeLbl, DAYS_FORMAT)
+    this.countDown = countDownOn(this.ui.timeLbl, TimeFormat.twoUnits)
   }
 
   override initEvent(): void {

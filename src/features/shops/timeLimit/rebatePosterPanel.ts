@@ -3,7 +3,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { ImageNumber } from '#ui/kit/imageNumber'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { posterFigure } from '../pack/posterFigure'
 
 export type PosterView = typeof import('./timeLimitedGiftPanel.view').default
@@ -39,7 +39,7 @@ export abstract class RebatePosterPanel extends BasePanel<PosterView> {
     ui.XSQDDT.doAdaptSize()
     ui.XSQDDT.doMove(0, -managerHub.uiManager.getAdaptChangeH() / 2)
     ui.buyBtn.addTouchCallBack(this.buy, this)
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     this.rebate = new ImageNumber(ui.rebateLayer)
     this.rebate.setSkinPath(DIGITS)
     this.rebate.setNumGrap(REBATE.digitStep - REBATE.digitWidth)

@@ -4,7 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { NodePath } from '#view'
 import { FriendItem, friendPower } from './friendItem'
@@ -77,7 +77,7 @@ export class FriendTabView extends BasePanel<View> {
     ui.titleNameLabel.setStringById(tab.title)
     ui['noLayer/noLabel'].setStringById(tab.empty)
     new HeadItem(ui['wode/headItem']).setSelfHead()
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT, 0, 10000595)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10000595)
     this.rise = ui.btn.getPosition().y - ui.addBtn.getPosition().y
     ui.addBtn.addTouchCallBack(this.refresh, this)
     ui.btn.addTouchCallBack(this.exchangeAllGifts, this)

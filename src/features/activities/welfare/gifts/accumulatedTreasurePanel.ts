@@ -4,7 +4,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityTypeId as A } from '../../week/activityTypeId.table'
 
 type View = typeof import('./accumulatedTreasurePanel.view').default
@@ -22,7 +22,7 @@ export class AccumulatedTreasurePanel extends BasePanel<View> {
     ui.goBtn.addTouchCallBack(() =>
       this.leaveFor(dataHub.chaozhiGiftInfo.firstRechargeBuyState === 0 ? P.firstRechargePanel : P.supremePrivilegePanel),
     )
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
   }
 
   override initEvent(): void {

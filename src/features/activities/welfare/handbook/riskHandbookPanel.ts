@@ -6,7 +6,7 @@ import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { playFigure } from '../../pages/decorations'
 import { offerLevels } from '../../pass/levelPurchase'
 import { drawLevel } from '../../pass/passTrack'
@@ -52,7 +52,7 @@ export class RiskHandbookPanel extends BasePanel<View> {
     const { ui } = this
     ui['progress/bar'].setPercentNum(0, 1)
     playFigure(ui.bookBtn, BOOK_FIGURE, 'idle', { x: 62, y: 54 })
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
     ui.addBtn.addTouchCallBack(this.addBtnClick, this)
     ui.bookBtn.addTouchCallBack(

@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { AccRechargeGiftTemplateInfo } from '../accRechargeGiftTemplateList'
 import type { CumulativeRechargeInfo } from '../welfareRecords'
 import { sortedDays } from './rechargeDayRules'
@@ -30,7 +30,7 @@ export class CumulativeRechargeGiftPanel extends RechargeDaysPanel {
   override initUI(): void {
     super.initUI()
     this.ui.tipsLabel.setStringById(10000229)
-    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.twoUnits)
   }
 
   override initEvent(): void {

@@ -7,7 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { playFigure } from '../../pages/decorations'
 import type { JiTianGiftRecord } from '../welfareRecords'
 import { isDayClaimed, rechargePageFor } from './rechargeDayRules'
@@ -42,7 +42,7 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     ui['chakan/lookBtn'].setStringById(Text.look)
     ui.chakan.addTouchCallBack(this.lookHandler, this)
     if (skin) ui.tipsLabel.setStringById(Text.tips, roles.getInfo(skin.firstRoleId)?.name ?? '', skin.name)
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT, 0, Text.timeLeft)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, Text.timeLeft)
     playFigure(ui.rolePos, SKIN.figureId, 'idle', { scale: 1.2 })
   }
 

@@ -4,7 +4,7 @@ import { type MissionItemInfo, TaskState } from '#features/profile/mission/missi
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityRow } from '../../pages/activityRow'
 
 type View = typeof import('./sevenDayStandardPanel.view').default
@@ -40,7 +40,7 @@ export class SevenDayStandardPanel extends BasePanel<View> {
     const { ui } = this
     ui.descLabel.setFontSize(20)
     ui.descLabel.setStringById(10000198)
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
   }
 
   override initEvent(): void {

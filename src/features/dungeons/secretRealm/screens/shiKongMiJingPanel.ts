@@ -8,7 +8,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { CHALLENGE, floatText, isGuideAt } from '../../shared/copyParts'
 import { REALM_BASE, realmStage } from '../realmRules'
 import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList'
@@ -20,7 +20,6 @@ const MONSTERS = [1, 2, 3, 4, 5] as const
 const TAB_LOOK = { lit: ['putongqieka', '#7d4e32'], grey: ['putongqiekahui', '#616161'] } as const
 const MARK_BESIDE_TAB = -8
 const ARROW = { besideTab: 16, bounce: 30 }
-const LOCK_FORMAT = 2
 const [LOCKED_FOR, ALL_DONE] = [10000435, 10000046]
 
 const lockLeft = () => (dataHub.shiKongMiJingInfo.getOpenFightTime() ?? 0) - now()
@@ -42,7 +41,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
     const { ui } = this
     const { rankType } = dataHub.shiKongMiJingInfo
     this.arrowHomeX = ui.arrow.getPosition().x
-    this.lock = countDownOn(ui['btn/timeLabel'], LOCK_FORMAT, 0, LOCKED_FOR)
+    this.lock = countDownOn(ui['btn/timeLabel'], TimeFormat.twoUnits, 0, LOCKED_FOR)
     ui.titleLabel.setStringById(10000852)
     ui.closeBtn.addTouchCallBack(this.closePanel, this)
     ui.btn.addTouchCallBack(this.onChallengeClick, this)

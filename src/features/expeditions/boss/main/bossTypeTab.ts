@@ -2,7 +2,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { PartOf } from '#view'
 import { isBossOpen, weekSecondsLeft } from '../bossRedDotTester'
 import { BossKind } from '../messages'
@@ -24,7 +24,7 @@ export class BossTypeTab {
     readonly kind: number,
     private readonly onWeekEnd: () => void,
   ) {
-    this.clock = countDownOn(node.ui.timeLabel, DAYS_FORMAT)
+    this.clock = countDownOn(node.ui.timeLabel, TimeFormat.twoUnits)
     this.clock.hide()
     node.registerRedDotIds([BOSS_DOTS[kind - 1]], true)
   }

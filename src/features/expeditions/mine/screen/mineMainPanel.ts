@@ -11,7 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import type { MineItemInfo } from '../mineItemInfo'
@@ -49,8 +49,8 @@ export class MineMainPanel extends BasePanel<View> {
     this.board = this.own(new MineBoard(ui['center/content/cells'], ui.floatLayer, view => this.tools.tapCell(view)))
     this.motions = this.own(new MineMotions(ui, this.board))
     this.tools = new MineTools(this, this.board, this.motions.carts)
-    this.sickleClock = countDownOn(ui['down/timeLabel'], 0)
-    this.teamClock = countDownOn(ui['carLayer/carTeamPao/carLabel'], 0)
+    this.sickleClock = countDownOn(ui['down/timeLabel'], TimeFormat.hours)
+    this.teamClock = countDownOn(ui['carLayer/carTeamPao/carLabel'], TimeFormat.hours)
     this.teamBubble = new Bobbing(ui['carLayer/carTeamPao'])
     this.cartBubble = new Bobbing(ui.carQipaoLayer)
     showMoney(ui['moneyLayer/moneyItem1'], PayType.Gold)

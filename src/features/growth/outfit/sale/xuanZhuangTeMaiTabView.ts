@@ -5,7 +5,7 @@ import { type XuanZhangTeMaiRecord as Offer, SALE_TABS } from '#features/activit
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { type IdParam, idIn } from '../idParam'
 import { LookDisplay } from '../lookDisplay'
 import { RoleShapeTemplateInfo } from '../roleShapeTemplateList'
@@ -28,7 +28,6 @@ const FOLDER = 'resources/ui/xuanZhuangTeMaiTabView/xuanZhuangTeMaiTabView'
 const TIER_SKINS = ['putonghaolilv', 'zhongjihaolilan', 'gaojihaolizi', 'tejihaolifen']
 const BULLET_EFFECT = 500046
 const RATE_COLOR = '#2f627a'
-const TIME_FORMAT = 2
 
 /** The button of one tier of a chain. */
 class XuanZhuangTeMaiPreItem extends rowsIn<View>('xuanZhuangTeMaiTabView').preItem<Offer> {
@@ -88,7 +87,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     ui['centerLayer/buyBtn'].addTouchCallBack(this.onBuy, this)
     ui['centerLayer/yulan'].addTouchCallBack(this.onPreview, this)
     this.display = new LookDisplay(ui['centerLayer/look'])
-    this.countDown = countDownOn(ui['bottomLayer/timeLbl'], TIME_FORMAT)
+    this.countDown = countDownOn(ui['bottomLayer/timeLbl'], TimeFormat.twoUnits)
     this.addHeads(head => sales.getXuanZhangTeMaiOneOpen(head, false, false) && !sales.xuanZhangTeMaiIsBuyFinish(type, head))
   }
 

@@ -4,7 +4,7 @@ import type { RankAwardTemplateInfo } from '#features/social/rank/rankAwardTempl
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { drawRankRange } from '../../widgets/ladderWidgets'
 import { FarmText } from '../screens/farmWidgets'
 
@@ -36,7 +36,7 @@ export class FarmAwardTabView extends BasePanel<View> {
 
   override initUI(): void {
     this.setTouchThrough(true)
-    this.clock = countDownOn(this.ui.timeLabel, 0, 0, 10001246)
+    this.clock = countDownOn(this.ui.timeLabel, TimeFormat.hours, 0, 10001246)
     this.ui.tipsLabel.setString('排名奖励将在活动结束后通过邮件发放')
   }
 

@@ -1,9 +1,9 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { countDownOn } from '#ui/widgets/countDownUtil'
+import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { OpenMode } from '../islandwarRules'
-import { STAGE_TIME_FORMAT, secondsOfStage } from './islandwarWidgets'
+import { secondsOfStage } from './islandwarWidgets'
 
 type View = typeof import('./islandwarFirstPanel.view').default
 
@@ -14,7 +14,7 @@ export class IslandwarFirstPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('huodongtu', 'closeBtn')
-    countDownOn(ui.timeLabel, STAGE_TIME_FORMAT, 0, 10000711).start(secondsOfStage())
+    countDownOn(ui.timeLabel, TimeFormat.threeUnits, 0, 10000711).start(secondsOfStage())
     ui.btn.addTouchCallBack(this.join, this)
     ui.btn1.addTouchCallBack(() => this.showPanel(P.islandwarSeasonAwardPanel))
   }

@@ -5,7 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import { LAST_STAGE } from '../islandwarInfo'
 import { IslandAwardType, OpenMode } from '../islandwarRules'
@@ -48,7 +48,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
     ui['topLayer/bg'].setTouchEnable(true)
     this.boxes = new DailyBoxes(ui)
     this.hint = this.own(new TopThreeHint(ui['downLayer/btn'], [ui['downLayer/liaotianqipao'], ui['downLayer/desLabel']]))
-    this.countDown = countDownOn(ui['topLayer/timeLabel'], W.STAGE_TIME_FORMAT)
+    this.countDown = countDownOn(ui['topLayer/timeLabel'], TimeFormat.threeUnits)
     new HeadItem(ui['topLayer/head']).setSelfHead()
     W.addTicketBar(ui.ticketPos)
     ui['topLayer/activityBtn'].registerRedDotIds([R.zhengBaActivityGift, R.zhengBaActivityTarget, R.zhengBaActivityBaodian], true)

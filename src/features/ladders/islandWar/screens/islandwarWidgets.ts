@@ -18,8 +18,6 @@ import { islandBaseData, ticketPrice } from '../islandwarRules'
 const StandingIcon = { score: 'islandwarclow', rank: 'islandwarrank' } as const
 export const CLAIM_GLOW = { effect: 500001, centre: 42 }
 export const AWARD_STEP = 94
-/** Days, hours and minutes; seconds in the last minute. */
-export const STAGE_TIME_FORMAT = 7
 const AWARD_SCALE = 0.6
 const FIRST_PLAYER_ID = 1_000_000_000
 const [FIGHT_GUARD_MS, REFRESH_GUARD_MS] = [1000, 500]

@@ -7,7 +7,7 @@ import { now } from '#core/time/systemDateInfo'
 import { addMoneyBar } from '#features/activities/pages/decorations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { RingGauge } from '#ui/widgets/ringGauge'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { AdType } from '../../ads/adType.table'
@@ -50,7 +50,7 @@ export class EggHousePanel extends BasePanel<View> {
     )
     this.ring = new RingGauge(ui['nests/ringBtn'])
     this.eggBreak = this.own(new EggBreak(ui.dim, ui['dim/eggPos'], ui['dim/framePos']))
-    this.countDown = countDownOn(ui['controls/timeLabel'], 0, 0, Text.freeIn)
+    this.countDown = countDownOn(ui['controls/timeLabel'], TimeFormat.hours, 0, Text.freeIn)
     this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_Egg)
     ui['controls/silverBtn'].setString(text(Text.silver))
     ui['controls/goldBtn'].setString(text(Text.gold))

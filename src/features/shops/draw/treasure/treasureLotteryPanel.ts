@@ -10,7 +10,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { batchCount, PrizeItem, showItemIcon } from '../drawWidgets'
 import type { FindTemplateInfo } from '../findTemplateList'
@@ -49,7 +49,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     ui['poster/title'].loadOutPic(`resources/ui/outPic/${title}.png`)
     ui['ring/middle'].setSkin(this.getUrlFromPanelAltas(middle))
     ui['luck/bar'].setBarLabel(ui['luck/barLabel'])
-    this.countDown = countDownOn(ui['poster/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(ui['poster/timeLabel'], TimeFormat.twoUnits)
     addMoneyBar(ui.ticketMoney, this.theme.ticket, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
     ui.ruleBtn.addTouchCallBack(this.onRuleClick, this)

@@ -9,7 +9,7 @@ import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox } from '#ui/widgets/skipBox'
 import { batchCount, COST_COLOR, DrawShow, PrizeItem, SHORT_COLOR, settingChoice, TICKET_DOT } from '../drawWidgets'
@@ -40,7 +40,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     ui.panelBg.setTouchEnable(true)
     this.drawShow = new DrawShow(ui.aniPos, CAT)
     this.skipBox = new SkipBox(ui.skipBtn, settingChoice(SettingType.Type_DouMaoSkipAnim), () => this.drawShow.isPlaying)
-    this.countDown = countDownOn(ui['poster/timeLabel'], DAYS_FORMAT)
+    this.countDown = countDownOn(ui['poster/timeLabel'], TimeFormat.twoUnits)
     addMoneyBar(ui.wandMoney, WAND, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))

@@ -10,8 +10,6 @@ import type { RobCatFoodMyItemInfo } from '../robCatFoodInfos'
 
 export const READY = '可领取'
 export const TIME_LEFT = 10000711
-/** Time format with hours, minutes and seconds. */
-export const HOURS_FORMAT = 0
 
 export function showFood(place: TUINode, quality: number): void {
   const food = foodOf(quality)

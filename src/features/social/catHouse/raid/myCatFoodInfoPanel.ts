@@ -5,12 +5,12 @@ import { now } from '#core/time/systemDateInfo'
 import { goldPicture } from '#features/shops/buy/price'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import { earlyCollectionCost, foodOf } from '../catRules'
 import { Collection } from '../messages'
 import type { RobCatFoodMyItemInfo } from '../robCatFoodInfos'
-import { checkDayLimit, costColor, HOURS_FORMAT, READY, sendCollection, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
+import { checkDayLimit, costColor, READY, sendCollection, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
 
 type View = typeof import('./myCatFoodInfoPanel.view').default
 
@@ -28,7 +28,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
     new HeadItem(ui['userLayer/headPos']).setSelfHead()
-    this.clock = countDownOn(ui['userLayer/timeLabel'], HOURS_FORMAT, 0, TIME_LEFT)
+    this.clock = countDownOn(ui['userLayer/timeLabel'], TimeFormat.hours, 0, TIME_LEFT)
     ui['btnLayer/getBtn'].addTouchCallBack(this.collect, this)
     ui.giveUpBtn.addTouchCallBack(() => managerHub.tipsManager.showDialogTip(GIVE_UP, () => this.finish(Collection.giveUp)))
   }

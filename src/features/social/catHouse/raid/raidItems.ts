@@ -2,11 +2,11 @@ import { PanelId } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { foodOf } from '../catRules'
 import { FoodState } from '../messages'
 import type { RobCatFoodItemInfo, RobCatFoodMyItemInfo } from '../robCatFoodInfos'
-import { checkDayLimit, checkTickets, HOURS_FORMAT, READY, sendCollection, showFood } from './foodParts'
+import { checkDayLimit, checkTickets, READY, sendCollection, showFood } from './foodParts'
 
 type View = typeof import('./robCatFoodPanel.view').default
 
@@ -25,7 +25,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
 
   override initUI(): void {
     const { timeLabel, getBtn, robBtn } = this.ui
-    this.clock = countDownOn(timeLabel, HOURS_FORMAT, 0, 10000710)
+    this.clock = countDownOn(timeLabel, TimeFormat.hours, 0, 10000710)
     getBtn.addTouchCallBack(() => checkTickets() && managerHub.uiManager.showPanel(PanelId.getCatFoodInfoPanel, this.data))
     robBtn.addTouchCallBack(this.rob, this)
   }
@@ -72,7 +72,7 @@ export class RobCatFoodMyItem extends rows.myItem<number> {
 
   override initUI(): void {
     const { icon } = this.ui
-    this.clock = countDownOn(this.ui['timeLayer/timeLabel'], HOURS_FORMAT)
+    this.clock = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.hours)
     icon.setSkin(pictureOf(`maoliang0${this.data}`))
     icon.setClickScale(true)
     icon.addTouchCallBack(this.onTap, this)

@@ -5,7 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { FOOD_QUALITIES, raidLimits } from '../catRules'
 import { FoodState, RaidScreen } from '../messages'
 import type { RobCatFoodItemInfo } from '../robCatFoodInfos'
@@ -13,7 +13,6 @@ import { RobCatFoodItem, RobCatFoodMyItem } from './raidItems'
 
 type View = typeof import('./robCatFoodPanel.view').default
 
-const MINUTES_FORMAT = 1
 /** Positions by quality; the best food is on the left. */
 const SLOT_PLACES = { 3: 'infoLayer/myItemPos1', 2: 'infoLayer/myItemPos2', 1: 'infoLayer/myItemPos3' } as const
 
@@ -32,7 +31,7 @@ export class RobCatFoodTabView extends BasePanel<View> {
       ui[SLOT_PLACES[quality]].addNode(bowl)
       return bowl
     })
-    this.ticketClock = countDownOn(ui['infoLayer/timeLabel'], MINUTES_FORMAT, 0, 10000712)
+    this.ticketClock = countDownOn(ui['infoLayer/timeLabel'], TimeFormat.minutes, 0, 10000712)
     ui['infoLayer/addBtn'].addTouchCallBack(this.buyTickets, this)
     ui['infoLayer/tipsBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000855) }))
     ui['infoLayer/recordBtn'].addTouchCallBack(() => this.showPanel(PanelId.robCatFoodLogsPanel))

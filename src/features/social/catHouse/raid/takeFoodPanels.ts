@@ -5,12 +5,12 @@ import { DefenceTeam } from '#features/ladders/widgets/defenceTeam'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { Layout } from '#view'
 import { foodOf, raidLimits } from '../catRules'
 import type { RobCatFoodItemInfo } from '../robCatFoodInfos'
-import { checkTickets, costColor, HOURS_FORMAT, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
+import { checkTickets, costColor, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
 
 type GetView = typeof import('./getCatFoodInfoPanel.view').default
 type RobView = typeof import('./robCatFoodInfoPanel.view').default
@@ -87,7 +87,7 @@ export class RobCatFoodInfoPanel extends TakeFoodPanel<RobView> {
     super.initUI()
     this.head = new HeadItem(this.ui['userLayer/headPos'])
     this.team = new DefenceTeam(this)
-    this.clock = countDownOn(this.ui['userLayer/timeLabel'], HOURS_FORMAT, 0, TIME_LEFT)
+    this.clock = countDownOn(this.ui['userLayer/timeLabel'], TimeFormat.hours, 0, TIME_LEFT)
   }
 
   protected updateView(food: RobCatFoodItemInfo): void {

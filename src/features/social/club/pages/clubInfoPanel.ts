@@ -8,7 +8,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ClubIconView } from '../clubIconView'
 import { powerText } from '../clubTexts'
 
@@ -49,8 +49,8 @@ export class ClubInfoPanel extends BasePanel<View> {
     ui['info3/name'].setStringById(10000756)
     this.icon.setIcon(ui.clubImg1, ui.clubImg2)
     this.notice = new NoticeText(ui.noticeList)
-    this.signCountDown = countDownOn(ui['gold/label3'], CLOCK_FORMAT)
-    this.inviteCountDown = countDownOn(ui['btn/time'], CLOCK_FORMAT)
+    this.signCountDown = countDownOn(ui['gold/label3'], TimeFormat.clock)
+    this.inviteCountDown = countDownOn(ui['btn/time'], TimeFormat.clock)
     ui['gold/fill'].setBarLabel(ui['gold/label1'])
     ui['gold/btn'].registerRedDotIds([RedDot.clubSign], true)
     ui['gold/btn'].addTouchCallBack(this.sign, this)

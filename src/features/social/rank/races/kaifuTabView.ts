@@ -6,7 +6,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { KaifuRankItem } from './kaifuRankItem'
 import { type Race, raceOf } from './races.table'
@@ -43,7 +43,7 @@ export class KaifuTabView extends BasePanel<View> {
     addMoneyBar(ui.moneyPos2, PayType.Gold)
     this.ownRow = new KaifuRankItem(KaifuRankItem.own(race))
     ui.myRankItem.addNode(this.ownRow)
-    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT, 0, 10091330)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10091330)
     ui.ruleBtn.addTouchCallBack(this.showRules, this)
     ui.previewBtn.addTouchCallBack(this.showPreview, this)
     ui.dayAwardBtn.addTouchCallBack(this.claimDayAward, this)
