@@ -1,4 +1,4 @@
-import { outdoors } from './landscapes'
+import { bush, chance, cloud, flowers, LANDS, pine, tree, tufts } from './landscapes'
 import { object } from './objects'
 import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { INK } from './theme'
@@ -52,7 +52,7 @@ export const paperSky = (of: 'camp' | 'home') => picture(16, 256, () => rect(0, 
 const SKIES = { camp: '#8fd0f8/0 #8fd0f8/.6@0.6 #d3f2ff', home: '#a8e6d8/0 #a8e6d8/.6@0.6 #d8f6d0' }
 
 /** High in a `paperSky`, with room for words between them. */
-export const highClouds = () => picture(600, 190, () => outdoors.cloud(52, 106, 0.95, 0.85) + outdoors.cloud(472, 68, 0.75, 0.7))
+export const highClouds = () => picture(600, 190, () => cloud(52, 106, 0.95, 0.85) + cloud(472, 68, 0.75, 0.7))
 
 /** The heroes' camp, 656 x 600, below a `paperSky` that ends at 350. */
 export const heroCamp = () =>
@@ -60,7 +60,6 @@ export const heroCamp = () =>
     656,
     600,
     () => {
-      const { bush, chance, cloud, flowers, pine, tree, tufts, LANDS } = outdoors
       const by = chance(17)
       const { pines, trees } = LANDS.spring
       return (
@@ -110,7 +109,6 @@ export const elfHome = () =>
     690,
     540,
     () => {
-      const { bush, chance, flowers, tree, tufts } = outdoors
       const by = chance(29)
       const leaves = ['#a8ecb0', '#3fae7c', '#1c6a5c'] as const
       const pane = (x: number, y: number) =>

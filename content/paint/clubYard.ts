@@ -1,4 +1,4 @@
-import { outdoors } from './landscapes'
+import { bush, chance, cloud, flowers, LANDS, pine, ridge, sun, tree, tufts } from './landscapes'
 import { gem, object } from './objects'
 import {
   circle,
@@ -180,7 +180,6 @@ const fountain = (x: number, y: number) =>
 /** 720 x 1600: a paved square, with paths to where the buildings stand. */
 export const clubGrounds = (): Picture =>
   fullScreen(() => {
-    const { bush, chance, cloud, flowers, pine, ridge, sun, tree, tufts, LANDS } = outdoors
     const { ridges, pines, trees, ground, tufts: grass } = LANDS.spring
     const [by, horizon] = [chance(23), 610]
     const ways = 'M360 700 V1600 M130 1000 Q250 1030 360 940 Q470 1030 590 1000'

@@ -58,9 +58,23 @@ export { farmland, farmstead } from '../paint/farms'
 export { glade } from '../paint/glade'
 export { stand } from '../paint/grounds'
 export * from '../paint/growth'
+export * from '../paint/halls'
 export { cloudSea } from '../paint/highSky'
 export * from '../paint/islands'
-export * from '../paint/landscapes'
+export {
+  banner,
+  bush,
+  castle,
+  chance,
+  cloud,
+  type LandName,
+  meadow,
+  meadowScene,
+  paleHills,
+  pine,
+  tree,
+  vignette,
+} from '../paint/landscapes'
 export * from '../paint/objects'
 export * from '../paint/offers'
 export { photo } from '../paint/photos'

@@ -155,9 +155,7 @@ const has = (player: Player, costs: readonly Amount[]): boolean =>
 
 /** Takes all costs, or nothing if something is missing, and then returns false. Worn and upgraded items are taken last. */
 export function take(player: Player, costs: readonly Amount[]): boolean {
-  const sums = new Map<number, number>()
-  for (const { itemId, count } of costs) sums.set(itemId, (sums.get(itemId) ?? 0) + count)
-  const all = [...sums].map(([itemId, count]) => ({ itemId, count }))
+  const all = summed(costs)
   if (!has(player, all)) {
     player.wasShort = true
     return false

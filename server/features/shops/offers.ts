@@ -4,6 +4,7 @@ import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import * as W from '#features/activities/week/messages'
 import * as M from '#features/shops/offers/messages'
+import { PackState } from '#features/shops/pack/messages'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -12,7 +13,6 @@ import { giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 
-const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
 const GOLD = 1
 /** Offers that start once, at the first log-in after passing a gate. */
 const GATE_OFFERS = [
@@ -59,7 +59,7 @@ function openLimited(player: Player, id: number): void {
 
 const dealRow = (index: number) => configHub.xinshouTehuiTemplateList.getAll().find(row => row.index === index)
 const dealOf = (player: Player, index: number) => {
-  state(player).deals[index] ??= { bought: 0, state: TO_BUY }
+  state(player).deals[index] ??= { bought: 0, state: PackState.toBuy }
   return state(player).deals[index]
 }
 function tellDeals(player: Player): void {
@@ -75,9 +75,9 @@ function takeDeal(player: Player, index: number): void {
   const row = dealRow(index)
   const own = dealOf(player, index)
   if (!row || daysOf(player).roleDay < row.day || own.bought >= row.limitCount) return
-  if (row.rechargeType === GOLD ? !pay(player, PayType.Gold, row.price) : own.state !== TO_CLAIM) return
+  if (row.rechargeType === GOLD ? !pay(player, PayType.Gold, row.price) : own.state !== PackState.toClaim) return
   own.bought++
-  own.state = own.bought >= row.limitCount ? DONE : TO_BUY
+  own.state = own.bought >= row.limitCount ? PackState.done : PackState.toBuy
   tellDeals(player)
   giveAwards(player, row.awardList)
 }
@@ -123,7 +123,7 @@ const SALES: Readonly<Record<number, number>> = {
   15: R.Type_ElfSale,
 }
 const saleOf = (player: Player, type: number) => {
-  state(player).sales[type] ??= { stage: 1, state: TO_BUY }
+  state(player).sales[type] ??= { stage: 1, state: PackState.toBuy }
   return state(player).sales[type]
 }
 const saleRow = (type: number, stage: number) => configHub.payGiftTemplateList.getTempListByGetIndex(type, stage, 1)
@@ -139,10 +139,10 @@ function tellSales(player: Player): void {
 function claimSale(player: Player, type: number): void {
   const own = saleOf(player, type)
   const row = SALES[type] ? saleRow(type, own.stage) : null
-  if (!row || own.state !== TO_CLAIM) return
+  if (!row || own.state !== PackState.toClaim) return
   const next = saleRow(type, own.stage + 1)
   if (next) own.stage++
-  own.state = next ? TO_BUY : DONE
+  own.state = next ? PackState.toBuy : PackState.done
   tellSales(player)
   giveAwards(player, row.awardList)
 }
@@ -154,7 +154,9 @@ const TWIN_DAYS = 7
 const twinRows = () => configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.NewHero_Gift, 1)
 const singles = () => twinRows().filter(row => row.payType !== R.Type_ShuangziAll)
 const tellTwins = (player: Player) =>
-  player.send(W.NewHeroPacksMessage, { packs: twinRows().map(({ id }) => ({ id, state: state(player).twins[id] ?? TO_BUY })) })
+  player.send(W.NewHeroPacksMessage, {
+    packs: twinRows().map(({ id }) => ({ id, state: state(player).twins[id] ?? PackState.toBuy })),
+  })
 
 /** Sends the end of the offer, which starts at the log-in that first sends it. */
 function tellTwinsEnd(player: Player): void {
@@ -168,16 +170,16 @@ function buyTwins(player: Player, family: number): void {
   const { twins } = state(player)
   const isBundle = family === R.Type_ShuangziAll && singles().every(row => !twins[row.id])
   const rows = isBundle ? twinRows() : singles().filter(row => row.payType === family || family === R.Type_ShuangziAll)
-  for (const row of rows) if (!twins[row.id]) twins[row.id] = TO_CLAIM
+  for (const row of rows) if (!twins[row.id]) twins[row.id] = PackState.toClaim
   tellTwins(player)
 }
 
 function claimTwins(player: Player, id: number): void {
   const { twins } = state(player)
-  const waiting = twinRows().filter(row => twins[row.id] === TO_CLAIM)
+  const waiting = twinRows().filter(row => twins[row.id] === PackState.toClaim)
   const bundle = waiting.find(row => row.payType === R.Type_ShuangziAll)
   const rows = waiting.filter(row => bundle || id === 0 || row.id === id)
-  for (const row of rows) twins[row.id] = DONE
+  for (const row of rows) twins[row.id] = PackState.done
   if (rows.length === 0) return
   tellTwins(player)
   giveAwards(player, bundle?.awardList ?? rows.flatMap(row => row.awardList))
@@ -272,7 +274,7 @@ export const offers: Feature = {
     [R.Type_XinshouTehui](player, _product, index) {
       const row = dealRow(index)
       if (!row || row.rechargeType === GOLD || dealOf(player, index).bought >= row.limitCount) return
-      dealOf(player, index).state = TO_CLAIM
+      dealOf(player, index).state = PackState.toClaim
       tellDeals(player)
     },
     [R.Type_MadeGift](player, { price }, id) {
@@ -282,7 +284,7 @@ export const offers: Feature = {
       Object.entries(SALES).map(([type, family]) => [
         family,
         (player: Player) => {
-          if (saleOf(player, Number(type)).state === TO_BUY) saleOf(player, Number(type)).state = TO_CLAIM
+          if (saleOf(player, Number(type)).state === PackState.toBuy) saleOf(player, Number(type)).state = PackState.toClaim
           tellSales(player)
         },
       ]),
@@ -298,7 +300,7 @@ export const offers: Feature = {
   newDay(player) {
     const own = state(player)
     // Stages that are paid but unclaimed are kept.
-    own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === TO_CLAIM))
+    own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === PackState.toClaim))
     tellTwinsEnd(player)
     nextOnlineRound(player)
     for (const tell of [tellSales, tellOnline, tellDeals]) tell(player)

@@ -1,5 +1,6 @@
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/shops/pack/messages'
+import { PackState } from '#features/shops/pack/messages'
 import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
@@ -18,7 +19,6 @@ const Family = { deal: 3, bundle: 4, bigBundle: 5, byDay: 6, byWeek: 7, byMonth:
 const BUNDLES: readonly number[] = [Family.bundle, Family.bigBundle]
 /** Days that the big bundle pays for. */
 const BUNDLE_DAYS = 7
-const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
 const MONTH = 30
 const FIRST_DAYS = 3
 const HERO_DAYS = 7
@@ -31,8 +31,8 @@ const state = playerState('packs', ({ veteran, server }) => ({
   /** The start of each page in the limited store. */
   pages: {} as Record<number, number>,
   first: { paidOn: veteran ? server.clock.day - 9 : 0, claimed: veteran ? 7 : 0 },
-  value: { stage: 1, state: TO_BUY },
-  pig: { stage: 1, state: TO_BUY },
+  value: { stage: 1, state: PackState.toBuy as number },
+  pig: { stage: 1, state: PackState.toBuy as number },
   hero: 0,
 }))
 
@@ -43,7 +43,7 @@ const priced = (price: number) => (row: PayGiftTemplateInfo) => row.needRecharge
 // Daily deals
 
 const states = (list: readonly PayGiftTemplateInfo[], player: Player) =>
-  list.map(({ id }) => ({ id, state: state(player).deals[id] ?? TO_BUY }))
+  list.map(({ id }) => ({ id, state: state(player).deals[id] ?? PackState.toBuy }))
 
 function tellDeals(player: Player): void {
   const { bundleUntil } = state(player)
@@ -59,9 +59,11 @@ function tellDeals(player: Player): void {
 function claimDeals(player: Player, id: number): void {
   const { deals } = state(player)
   const claimable = packs(player, Pack.deal).filter(
-    row => (id === 0 || row.id === id) && (deals[row.id] ?? TO_BUY) === (row.needRecharge === 0 && id !== 0 ? TO_BUY : TO_CLAIM),
+    row =>
+      (id === 0 || row.id === id) &&
+      (deals[row.id] ?? PackState.toBuy) === (row.needRecharge === 0 && id !== 0 ? PackState.toBuy : PackState.toClaim),
   )
-  for (const row of claimable) deals[row.id] = DONE
+  for (const row of claimable) deals[row.id] = PackState.done
   if (claimable.length === 0) return
   player.send(M.DailyDealRewardMessage, { packs: states(claimable, player) })
   giveAwards(
@@ -73,15 +75,19 @@ function claimDeals(player: Player, id: number): void {
 /** A bundle pays for all single packs of the day, the big one for those of seven days. */
 function openBundle(player: Player): void {
   for (const row of packs(player, Pack.deal))
-    if (row.payType === Family.deal && row.needRecharge > 0 && (state(player).deals[row.id] ?? TO_BUY) === TO_BUY)
-      state(player).deals[row.id] = TO_CLAIM
+    if (
+      row.payType === Family.deal &&
+      row.needRecharge > 0 &&
+      (state(player).deals[row.id] ?? PackState.toBuy) === PackState.toBuy
+    )
+      state(player).deals[row.id] = PackState.toClaim
 }
 
 function buyDeal(player: Player, family: number, price: number): void {
   const row = packs(player, Pack.deal).find(one => one.payType === family && priced(price)(one))
   if (!row) return
   if (BUNDLES.includes(family)) openBundle(player)
-  state(player).deals[row.id] = TO_CLAIM
+  state(player).deals[row.id] = PackState.toClaim
   if (family === Family.bigBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
   tellDeals(player)
 }
@@ -89,7 +95,7 @@ function buyDeal(player: Player, family: number, price: number): void {
 /** At midnight, packs that are paid but unclaimed are sent by mail. */
 function mailDeals(player: Player): void {
   const attachments = packs(player, Pack.deal)
-    .filter(({ id }) => state(player).deals[id] === TO_CLAIM)
+    .filter(({ id }) => state(player).deals[id] === PackState.toClaim)
     .flatMap(row => row.awardList.map(({ tempId, count }) => ({ itemId: tempId, count })))
   if (attachments.length === 0) return
   sendMail(player, {
@@ -146,7 +152,7 @@ function tellFirst(player: Player): void {
   const isDone = claimed === 2 ** FIRST_DAYS - 1
   player.send(M.FirstRechargeMessage, {
     openDay: daysOf(player).openDay,
-    buyState: isDone ? DONE : paidOn ? 1 : 0,
+    buyState: isDone ? PackState.done : paidOn ? 1 : 0,
     days,
     claimed,
   })
@@ -171,10 +177,10 @@ function tellHero(player: Player): void {
 /** After a stage is claimed, the next one starts. */
 function claimStage(player: Player, type: number, own: { stage: number; state: number }, tell: (player: Player) => void): void {
   const row = packAt(player, type, own.stage)
-  if (!row || own.state !== TO_CLAIM) return
+  if (!row || own.state !== PackState.toClaim) return
   const hasNext = packAt(player, type, own.stage + 1) !== undefined
   own.stage += hasNext ? 1 : 0
-  own.state = hasNext ? TO_BUY : DONE
+  own.state = hasNext ? PackState.toBuy : PackState.done
   tell(player)
   giveAwards(player, row.awardList)
 }
@@ -186,7 +192,7 @@ export const packFeature: Feature = {
       for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
       for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
       // No advert for the showcase account.
-      tellPig(player, !player.veteran && state(player).pig.state !== DONE)
+      tellPig(player, !player.veteran && state(player).pig.state !== PackState.done)
     },
   },
   requests: [
@@ -235,11 +241,11 @@ export const packFeature: Feature = {
       tellFirst(player)
     },
     [Family.value](player) {
-      if (state(player).value.state === TO_BUY) state(player).value.state = TO_CLAIM
+      if (state(player).value.state === PackState.toBuy) state(player).value.state = PackState.toClaim
       tellValue(player)
     },
     [R.Type_PigGift](player) {
-      if (state(player).pig.state === TO_BUY) state(player).pig.state = TO_CLAIM
+      if (state(player).pig.state === PackState.toBuy) state(player).pig.state = PackState.toClaim
       tellPig(player)
     },
     [R.Type_HeroTehui](player) {
@@ -254,7 +260,7 @@ export const packFeature: Feature = {
   redDots(player) {
     const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
     const deals = packs(player, Pack.deal).some(
-      row => (state(player).deals[row.id] ?? TO_BUY) === (row.needRecharge === 0 ? TO_BUY : TO_CLAIM),
+      row => (state(player).deals[row.id] ?? PackState.toBuy) === (row.needRecharge === 0 ? PackState.toBuy : PackState.toClaim),
     )
     return [
       [RedDotPair.dailyDeal, bits(deals)],

@@ -5,6 +5,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { TaskType } from '#features/profile/mission/taskType.table'
+import { PackState } from '#features/shops/pack/messages'
 import { configHub, dataHub } from '#hubs'
 import { type DotRule, RedDotTester } from '#state/redDotTester'
 import type { XuanZhangTeMaiRecord } from './offers/outfitSales'
@@ -24,7 +25,6 @@ const DAILY_SALES = [
   ['ElfSaleGift', RedDot.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
 ] as const
 /** `isget` of a daily sale whose pack can be claimed. */
-const TO_CLAIM = 1
 
 const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && offer.awardTimes < offer.buyTimes
 const isUnseen = (offer: XuanZhangTeMaiRecord) =>
@@ -43,7 +43,7 @@ const dailySales = DAILY_SALES.map(
     () => {
       const sale = dataHub.activityInfo.getDailySaleInfoByType(configHub.payGiftTemplateList[gift])
       if (!sale || !isSystemOpen(P.dailySalePanel)) return null
-      return sale.isget === TO_CLAIM || AlertType.getnoHadKey(alert)
+      return sale.isget === PackState.toClaim || AlertType.getnoHadKey(alert)
     },
   ],
 )

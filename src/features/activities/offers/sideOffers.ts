@@ -5,6 +5,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { now } from '#core/time/systemDateInfo'
 import type { FuncPreviewMessage } from '#features/home/preview/messages'
+import { PackState } from '#features/shops/pack/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivityTempType } from '../week/activityTempType'
@@ -21,7 +22,6 @@ interface OnlineAwardRecord {
   receiveArray: number[]
 }
 
-const [ON_SALE, TO_CLAIM, FINISHED] = [0, 1, 2]
 /** Types of the daily sales: hero equipment, mount, wing, elf. */
 const SALES = [13, 12, 14, 15]
 /** The order in which they are offered. */
@@ -63,7 +63,7 @@ export class SideOffers extends OutfitSales {
   isDailySaleInfoAllOpen(): boolean {
     return (
       isSystemOpen(P.dailySalePanel) &&
-      SALES.some(type => this.getDailySaleInfoIsOneOpen(type) && this.getDailySaleInfoByType(type)?.isget !== FINISHED)
+      SALES.some(type => this.getDailySaleInfoIsOneOpen(type) && this.getDailySaleInfoByType(type)?.isget !== PackState.done)
     )
   }
 
@@ -71,7 +71,7 @@ export class SideOffers extends OutfitSales {
   getOpenFirstView(): number | undefined {
     const inState = (types: readonly number[], state: number) =>
       isSystemOpen(P.dailySalePanel) ? types.find(type => this.getDailySaleInfoByType(type)?.isget === state) : undefined
-    return inState(SALES, TO_CLAIM) ?? inState(SALES_OFFERED, ON_SALE) ?? [...this._dailySaleInfoList.keys()][0]
+    return inState(SALES, PackState.toClaim) ?? inState(SALES_OFFERED, PackState.toBuy) ?? [...this._dailySaleInfoList.keys()][0]
   }
 
   setDailySaleInfoRed(alert: number): void {
@@ -183,9 +183,9 @@ export class SideOffers extends OutfitSales {
       .map(row => this.newHeroGiftStage.get(row.id))
     this._isAllGet.set(
       TWINS,
-      states.every(state => state === FINISHED),
+      states.every(state => state === PackState.done),
     )
-    managerHub.redDotManager.show(RedDot.shuangziAwardRed, states.includes(TO_CLAIM))
+    managerHub.redDotManager.show(RedDot.shuangziAwardRed, states.includes(PackState.toClaim))
     this.event(EventType.NewHero_Activity_Gift_State)
     this.event(EventType.NewHero_Activity_EndInfo)
   }

@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { strSplitToInt } from '#core/text/numberText'
 import { text } from '#core/text/yuyanbaoManager'
+import { PackState } from '#features/shops/pack/messages'
 import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
@@ -23,7 +24,6 @@ const OFFERS = {
   fashion: { family: R.Type_ShuangziFashion, priceText: 10001271 },
   bundle: { family: R.Type_ShuangziAll, priceText: 10001272 },
 } as const
-const [TO_BUY, TO_CLAIM, CLAIMED] = [0, 1, 2]
 /** The gift id that claims both sides. */
 const BOTH = 0
 const Text = { timeLeft: 10000711, hero: 10001273, claim: 10000120, claimAll: 10000639, claimed: 10000640 } as const
@@ -53,7 +53,8 @@ export class ShuangziActivityPanel extends BasePanel<View> {
     ui.yellowBtn.addTouchCallBack(this.yellowClickHandler, this)
     ui.blueBtn.addTouchCallBack(this.blueClickHandler, this)
     countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, Text.timeLeft).start(dataHub.activityInfo.getNewheroLeftTime(TWINS))
-    const isFashionNext = this.ownStage('hero') === CLAIMED || this.ownStage('fashion') === TO_CLAIM || !this.rows.hero
+    const isFashionNext =
+      this.ownStage('hero') === PackState.done || this.ownStage('fashion') === PackState.toClaim || !this.rows.hero
     this.setType(isFashionNext && this.rows.fashion ? 'fashion' : 'hero')
   }
 
@@ -62,7 +63,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   }
 
   private ownStage(gift: Gift): number {
-    return dataHub.activityInfo.newHeroGiftStage.get(this.rows[gift]?.id ?? BOTH) ?? TO_BUY
+    return dataHub.activityInfo.newHeroGiftStage.get(this.rows[gift]?.id ?? BOTH) ?? PackState.toBuy
   }
 
   /** A bought bundle stands for both sides. */
@@ -107,17 +108,17 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   private updateBtn(): void {
     const { yellowBtn, blueBtn } = this.ui
     const stage = this.stageOf(this.side)
-    const sellsBundle = this.bothAre(TO_BUY) && this.rows.bundle !== undefined
-    const claimText = stage === CLAIMED ? Text.claimed : this.bothAre(TO_CLAIM) ? Text.claimAll : Text.claim
-    for (const side of SIDES) this.ui[`${side}Btn`].setReddot(this.stageOf(side) === TO_CLAIM)
-    yellowBtn.setVisible(stage === TO_BUY)
+    const sellsBundle = this.bothAre(PackState.toBuy) && this.rows.bundle !== undefined
+    const claimText = stage === PackState.done ? Text.claimed : this.bothAre(PackState.toClaim) ? Text.claimAll : Text.claim
+    for (const side of SIDES) this.ui[`${side}Btn`].setReddot(this.stageOf(side) === PackState.toClaim)
+    yellowBtn.setVisible(stage === PackState.toBuy)
     yellowBtn.setPosition(sellsBundle ? BUTTON_X.yellow : BUTTON_X.centre)
     yellowBtn.setString(this.priceOf(this.side))
-    blueBtn.setVisible(sellsBundle || stage !== TO_BUY)
+    blueBtn.setVisible(sellsBundle || stage !== PackState.toBuy)
     blueBtn.setPosition(sellsBundle ? BUTTON_X.blue : BUTTON_X.centre)
     blueBtn.setString(sellsBundle ? this.priceOf('bundle') : text(claimText))
-    blueBtn.setGray(stage === CLAIMED)
-    blueBtn.setReddot(stage === TO_CLAIM)
+    blueBtn.setGray(stage === PackState.done)
+    blueBtn.setReddot(stage === PackState.toClaim)
   }
 
   private priceOf(gift: Gift): string {
@@ -143,8 +144,8 @@ export class ShuangziActivityPanel extends BasePanel<View> {
 
   private blueClickHandler(): void {
     const sender = managerHub.activityMessageSender
-    if (this.bothAre(TO_BUY)) this.pay('bundle')
-    else if (this.bothAre(TO_CLAIM)) sender.sendNewHeroGet(BOTH, TWINS)
-    else if (this.stageOf(this.side) === TO_CLAIM) sender.sendNewHeroGet(this.rows[this.side]!.id, TWINS)
+    if (this.bothAre(PackState.toBuy)) this.pay('bundle')
+    else if (this.bothAre(PackState.toClaim)) sender.sendNewHeroGet(BOTH, TWINS)
+    else if (this.stageOf(this.side) === PackState.toClaim) sender.sendNewHeroGet(this.rows[this.side]!.id, TWINS)
   }
 }

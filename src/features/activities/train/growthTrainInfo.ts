@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { holdsTrue } from '#core/maps'
 import { DAY_SEC } from '#core/time/durations'
+import { GiftState } from '#features/activities/week/activityRecords'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
@@ -14,7 +15,6 @@ const TASK_TABS = [1, 2, 3]
 const GIFTS = 4
 const TABS = [...TASK_TABS, GIFTS]
 /** States of a gift pack. */
-const [CLAIM, DONE] = [1, 3]
 
 /** Seven days of tasks and gift packs for a new account. */
 export class GrowthTrainInfo extends EventDispatcherBase {
@@ -46,7 +46,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
 
   /** Whether everything on the tab was claimed. */
   getTabGouState(tab: number, day = this.cruDay): boolean {
-    if (tab === GIFTS) return this.giftStates(day).every(state => state === DONE)
+    if (tab === GIFTS) return this.giftStates(day).every(state => state === GiftState.done)
     return this.taskStates(day, tab).every(state => state === TaskState.claimed)
   }
 
@@ -58,7 +58,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     this.red = false
     for (const day of DAYS) {
       const tabs = new Map(TASK_TABS.map(tab => [tab, this.taskStates(day, tab).includes(TaskState.claimable)]))
-      tabs.set(GIFTS, this.giftStates(day).includes(CLAIM))
+      tabs.set(GIFTS, this.giftStates(day).includes(GiftState.claimable))
       this.redMap.set(day, tabs)
       this.red ||= holdsTrue(tabs)
     }

@@ -3,11 +3,11 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub } from '#hubs'
 import { SideOffers } from '../offers/sideOffers'
+import { GiftState } from './activityRecords'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import { farmPages } from './eventPages'
 
 const [MOUNT_RACE, WING_RACE, ELF_RACE] = [35, 36, 37]
-const DONE = 3
 
 /** All timed activities, and whether the main screen shows their icons. */
 export class ActivityInfo extends SideOffers {
@@ -24,7 +24,7 @@ export class ActivityInfo extends SideOffers {
     const activity = this.getActivityInfoByType(A.DailyDouble_Gift)
     if (!activity || isInIosReview() || !this.isRunning(P.dailyDoublePanel, A.DailyDouble_Gift)) return false
     const [, ...packs] = configHub.weekActivityGiftTemplateList.getList(A.DailyDouble_Gift, activity.value)
-    return packs.every(pack => this.getActivityGiftInfoByTempId(pack.id).state !== DONE)
+    return packs.every(pack => this.getActivityGiftInfoByTempId(pack.id).state !== GiftState.done)
   }
 
   isMountRank(): boolean {

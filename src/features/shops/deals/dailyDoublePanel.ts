@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
+import { GiftState } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Gift } from '#features/activities/week/weekActivityGiftTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -14,7 +15,6 @@ import { RechargeFamily } from '../recharge/rechargeFamily.table'
 type View = typeof import('./dailyDoublePanel.view').default
 
 const TYPE = ActivityTypeId.DailyDouble_Gift
-const [TO_CLAIM, TO_BUY] = [1, 2]
 const CLAIMED = 10000192
 
 const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId(gift.id).state
@@ -38,8 +38,8 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
   private get button(): PackButton {
     const { gift, isTaken } = this.data
     const state = stateOf(gift)
-    if (state === TO_BUY) return { label: `${gift.price}元`, state: isTaken ? 'done' : 'buy' }
-    return state === TO_CLAIM ? { label: text(10000193), state: 'claim' } : { label: text(CLAIMED), state: 'done' }
+    if (state === GiftState.toBuy) return { label: `${gift.price}元`, state: isTaken ? 'done' : 'buy' }
+    return state === GiftState.claimable ? { label: text(10000193), state: 'claim' } : { label: text(CLAIMED), state: 'done' }
   }
 
   private btnClickHandler(): void {
@@ -85,7 +85,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     meiriBtn.setReddot(this.hasFreeGift, 96, 10)
     meiriBtn.setGray(!this.hasFreeGift)
     meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(CLAIMED))
-    const isTaken = paid.some(gift => stateOf(gift) !== TO_BUY)
+    const isTaken = paid.some(gift => stateOf(gift) !== GiftState.toBuy)
     const rows = paid.sort((a, b) => stateOf(a) - stateOf(b) || a.id - b.id).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)
     // At midnight the rest of the division is 0, but a whole day is left.
@@ -93,7 +93,7 @@ export class DailyDoublePanel extends BasePanel<View> {
   }
 
   private get hasFreeGift(): boolean {
-    return !!this.freeGift && stateOf(this.freeGift) === TO_CLAIM
+    return !!this.freeGift && stateOf(this.freeGift) === GiftState.claimable
   }
 
   private meiriBtnHandler(): void {

@@ -1,7 +1,6 @@
 import { configHub } from '#hubs'
+import { PackState } from '../pack/messages'
 import type { XinshouTehuiTemplateInfo } from './xinshouTehuiTemplateList'
-
-const BOUGHT = 2
 
 /** One pack of the first seven days, with its purchase and claim state. */
 export class XinshouTehuiGiftData {
@@ -24,6 +23,6 @@ export class XinshouTehuiGiftData {
 
   getState(): number {
     this.setTemp()
-    return this.buyCount === this.temp?.limitCount ? BOUGHT : this.buyState
+    return this.buyCount === this.temp?.limitCount ? PackState.done : this.buyState
   }
 }

@@ -5,11 +5,11 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub } from '#hubs'
+import { PackState } from '../pack/messages'
 import type { XinshouTehuiMessage } from './messages'
 import { XinshouTehuiGiftData } from './xinshouTehuiGiftData'
 
 const DAYS = 7
-const TO_CLAIM = 1
 
 /** Packs of an account's first seven days. */
 export class XinshouTehuiInfo extends EventDispatcherBase {
@@ -31,7 +31,7 @@ export class XinshouTehuiInfo extends EventDispatcherBase {
 
   /** Whether a pack of the day can be claimed, or the player has never looked at its tab. */
   getTabRed(day: number): boolean {
-    for (const gift of this.giftMap.values()) if (gift.buyState === TO_CLAIM && gift.temp?.day === day) return true
+    for (const gift of this.giftMap.values()) if (gift.buyState === PackState.toClaim && gift.temp?.day === day) return true
     const { alertType } = configHub
     return this.today >= day && alertType.getnoHadKey(alertType.Xisnhoutehui + day)
   }

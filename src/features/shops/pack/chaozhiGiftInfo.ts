@@ -6,8 +6,8 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, managerHub } from '#hubs'
 import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
+import { PackState } from './messages'
 
-const DONE = 2
 const BITS = 8
 
 const initial = () => ({
@@ -55,7 +55,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
   }
 
   getChaozhiIsOpen(): boolean {
-    return this.openDay !== null && this.buyState !== DONE && isOffered(PanelId.chaozhiGiftPanel)
+    return this.openDay !== null && this.buyState !== PackState.done && isOffered(PanelId.chaozhiGiftPanel)
   }
 
   /** The value gift has no icon of its own. */
@@ -81,7 +81,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
   }
 
   getFirstRechargeIsOpen(): boolean {
-    if (this.firstRechargeBuyState === DONE) return false
+    if (this.firstRechargeBuyState === PackState.done) return false
     const { payGiftTemplateList } = configHub
     const days = payGiftTemplateList.getTempList(payGiftTemplateList.First_Recharge, this.firstRechargeOpenDay).length
     return this.firstRechargeGetState.slice(0, days).includes(0) && isOffered(PanelId.firstRechargePanel)
@@ -122,7 +122,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
 
   isShowPigIcon(): boolean {
     const { payGiftTemplateList } = configHub
-    if (this.pigOpenDay === null || this.pigBuyState === DONE || !isOffered(PanelId.pigGiftPanel)) return false
+    if (this.pigOpenDay === null || this.pigBuyState === PackState.done || !isOffered(PanelId.pigGiftPanel)) return false
     return payGiftTemplateList.getTempListByGetIndex(payGiftTemplateList.Pig_Gift, this.pigGetIndex, this.pigOpenDay) !== null
   }
 

@@ -1,8 +1,8 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
+import { PackState } from './messages'
 
-const TO_CLAIM = 1
 /** Payment families of the two bundles that contain all other packs. */
 const BUNDLES = [4, 5]
 
@@ -24,7 +24,7 @@ export class DailyDealInfo extends EventDispatcherBase {
     for (const { id, state } of packs) this._stateMap.set(id, state)
     const { payGiftTemplateList } = configHub
     const singles = payGiftTemplateList.getTempList(payGiftTemplateList.DailyDeal).filter(row => !BUNDLES.includes(row.payType))
-    this.setDailyDealRedDot(singles.some(row => this.getRewardState(row.id) === TO_CLAIM))
+    this.setDailyDealRedDot(singles.some(row => this.getRewardState(row.id) === PackState.toClaim))
     this.event(EventType.DailyDeal_UpdateRewardState)
   }
 

@@ -2,8 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-
-const TO_CLAIM = 1
+import { PackState } from './messages'
 
 /** The dots of copper, limited stores, leaderboards, growth training and the packs that are paid once. */
 export class GiftRedDotTester extends RedDotTester {
@@ -38,7 +37,7 @@ export class GiftRedDotTester extends RedDotTester {
   private updateChaozhiRed(): void {
     const { chaozhiGiftInfo: gift } = dataHub
     const { alertType } = configHub
-    const calls = () => gift.buyState === TO_CLAIM || alertType.getIsShow(alertType.Chaozhi_Red)
+    const calls = () => gift.buyState === PackState.toClaim || alertType.getIsShow(alertType.Chaozhi_Red)
     this.show(RedDot.chaozhiGift, gift.getChaozhiIsOpen() && calls())
   }
 
@@ -49,7 +48,7 @@ export class GiftRedDotTester extends RedDotTester {
   private updatePigRed(): void {
     const { chaozhiGiftInfo: gift } = dataHub
     const { alertType } = configHub
-    const calls = () => gift.getPigBuyState() === TO_CLAIM || alertType.getIsShow(alertType.Pig_Red)
+    const calls = () => gift.getPigBuyState() === PackState.toClaim || alertType.getIsShow(alertType.Pig_Red)
     this.show(RedDot.pigGift, gift.isShowPigIcon() && calls())
   }
 }

@@ -15,7 +15,10 @@ export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
 export const LimitFreeRequest = toServer(M.Limit_GetFree, { type: int8 })
 export const LimitCloseRequest = toServer(M.Limit_ClosePanel, {})
 
-// Daily deals: 0 not bought, 1 to be claimed, 2 done
+// Daily deals
+
+/** States of most packs, here and in other messages. */
+export const PackState = { toBuy: 0, toClaim: 1, done: 2 } as const
 
 const states = { packs: list(uint8, { id: uint32, state: uint8 }) }
 export const DailyDealInfoRequest = toServer(M.DailyDeal_Info, {})

@@ -1,5 +1,6 @@
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { PackState } from '#features/shops/pack/messages'
 import { dataHub } from '#hubs'
 
 /** What the records of all offers for recharge days have. */
@@ -9,8 +10,6 @@ export interface RechargeDays {
   /** A flag for each day, 1 = claimed. */
   state: readonly number[]
 }
-
-const NOT_BOUGHT = 0
 
 export const isDayClaimed = ({ state }: RechargeDays, day: number): boolean => state[day - 1] === 1
 
@@ -31,11 +30,13 @@ export function sortedDays<Row>(
 const nextBest = {
   dayGift: () => (dataHub.chaozhiGiftInfo.getChaozhiIsOpen() ? P.chaozhiGiftPanel : P.goldShopPanel),
   skin: () =>
-    isSystemOpen(P.pigGiftPanel) && dataHub.chaozhiGiftInfo.getPigBuyState() === NOT_BOUGHT ? P.pigGiftPanel : P.goldShopPanel,
+    isSystemOpen(P.pigGiftPanel) && dataHub.chaozhiGiftInfo.getPigBuyState() === PackState.toBuy
+      ? P.pigGiftPanel
+      : P.goldShopPanel,
   attendance: () => P.dailyDealTabView,
 }
 
 export function rechargePageFor(offer: keyof typeof nextBest): number {
   const { firstRechargeBuyState, firstRechargeIsOpen } = dataHub.chaozhiGiftInfo
-  return firstRechargeBuyState === NOT_BOUGHT && firstRechargeIsOpen ? P.firstRechargePanel : nextBest[offer]()
+  return firstRechargeBuyState === PackState.toBuy && firstRechargeIsOpen ? P.firstRechargePanel : nextBest[offer]()
 }
