@@ -50,6 +50,13 @@ export class LoaderManager {
     return platform.loader.loading
   }
 
+  /** Whether a file is on its way that was not only asked for ahead. */
+  get isBusy(): boolean {
+    if (this._waitList.some(({ item }) => item.priority > 0)) return true
+    for (const url of this._loadingList.keys()) if ((this._resourceDic.get(url)?.priority ?? 0) > 0) return true
+    return false
+  }
+
   // Files that stay while somebody uses them: each request is paired with one `removeLoader` of the same triple.
 
   loadTexture(url: string, callback: LoadCallback, target: object, priority?: number, _group?: unknown, params?: unknown): void {

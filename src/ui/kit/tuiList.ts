@@ -25,6 +25,14 @@ const keep = () => {}
  */
 // biome-ignore lint/suspicious/noExplicitAny: cells and ids are whatever the owner uses
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
+  /** The last frame after which a list had more cells to make. */
+  private static filledAt = -1
+
+  /** Whether a list that does not pace its cells gets more of them with the next frame. */
+  static get isFilling(): boolean {
+    return TUIList.filledAt === platform.frame.realNow
+  }
+
   declare component: ScrollPanel | null
   private grid = new ListGrid()
   private readonly _itemList = new Map<Id, Item>()
@@ -290,8 +298,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this.readCount()
     }
     this.updateWaittingList(full)
-    if (this._waittingList.length > 0) this.startTick(this.onTick)
-    else this.applyJump()
+    if (this._waittingList.length > 0) {
+      this.startTick(this.onTick)
+      this.noteFilling()
+    } else this.applyJump()
+  }
+
+  private noteFilling(): void {
+    if (this._waittingList.length > 0 && this._delay <= 0) TUIList.filledAt = platform.frame.realNow
   }
 
   private readCount(): void {
@@ -357,6 +371,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     // A new cell may set a delay, or empty the list.
     for (let i = Math.min(this._waittingList.length, this._createCount); i > 0 && this._delay <= 0; i--) this.createOne()
+    this.noteFilling()
   }
 
   private createOne(): void {

@@ -1,6 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
+import { platform } from '#core/platform'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
@@ -12,6 +13,9 @@ import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
 import { PanelLoader } from './panelLoader'
 import { UILayers } from './uiLayers'
+
+/** Milliseconds that the previous picture may bridge between two panels. */
+const CHANGE_MS = 500
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -42,6 +46,8 @@ export class UIManager extends UILayers {
   private _waitingList: PanelInfo[] = []
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
+  /** The frames in which a panel was last asked for, and closed. */
+  private readonly changes = { opened: -1, closed: -2 }
   private readonly loader: PanelLoader
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
@@ -127,6 +133,7 @@ export class UIManager extends UILayers {
       return
     }
     this._panelParamsList.set(id, params)
+    if (this.isNormalPanel(id)) this.noteChange('opened')
     try {
       if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
     } catch (error) {
@@ -188,7 +195,12 @@ export class UIManager extends UILayers {
     const others = this._panelList.filter(one => one !== panel)
     this._panelList = [panel, ...others]
     const { groupId } = panel.panelInfo
-    if (groupId !== null) for (const one of others) if (one.panelInfo.groupId === groupId) one.hide()
+    if (groupId === null) return
+    for (const one of others) {
+      if (one.panelInfo.groupId !== groupId || !one.getIsShow()) continue
+      this.keepPicture()
+      one.hide()
+    }
   }
 
   /** Leaves the old main view for this one. True when there is nothing to load. */
@@ -202,7 +214,10 @@ export class UIManager extends UILayers {
       this.closeAllPanel()
     } else if (panelId !== P.fightPanel) this.closeAllPanel()
     const view = this._mainViewList.get(panelId)
-    if (!view) return false
+    if (!view) {
+      this.keepPicture()
+      return false
+    }
     if (this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
     view.show()
     this.deliver(view)
@@ -216,6 +231,19 @@ export class UIManager extends UILayers {
   private enterMainView(view: BasePanel): void {
     this._currMainView = view
     this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
+  }
+
+  /** When one panel follows another, what lies behind them would flash up between the two. */
+  private noteChange(what: 'opened' | 'closed'): void {
+    const { realNow } = platform.frame
+    this.changes[what] = realNow
+    if (this.changes.opened === this.changes.closed) this.keepPicture()
+  }
+
+  /** What was on view stays until the panel that comes is there, if that does not take long. */
+  private keepPicture(): void {
+    const latest = platform.frame.realNow + CHANGE_MS
+    stage.screen?.keepPicture(() => this.isLoading && platform.frame.realNow < latest)
   }
 
   private leaveMainView(): void {
@@ -405,6 +433,7 @@ export class UIManager extends UILayers {
     managerHub.gameDispatcher.event(configHub.eventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
     if (panel) {
+      this.noteChange('closed')
       this._panelList = this._panelList.filter(one => one !== panel)
       this.sleepOrEnd(panel)
       if (info.groupId !== null) this.closeGroup(info.groupId)

@@ -89,7 +89,12 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
     super.setParams(rankType)
     const { ui, mode } = this
     if (mode.title) ui['ding/titleLabel'].setStringById(mode.title)
-    if (mode.scene) ui['ding/shangdi'].loadOutPic(mode.scene)
+    if (mode.scene) {
+      // The rift of the other ranking must not show before.
+      const scene = ui['ding/shangdi']
+      scene.hide()
+      scene.loadOutPic(mode.scene, scene.show, scene)
+    }
     ui['centerLayer/topLabelList/topLabel4'].setStringById(mode.header)
     ui['ding/shoutongjianglianniu'].setVisible(mode.hasFirstPass)
     for (const place of PLACES) this.drawPlace(place, null)
