@@ -24,7 +24,6 @@ const DAILY_SALES = [
   ['wingSaleGift', RedDot.dailysSaleWingEquipRed, AlertType.DailysSaleWingEquip_Red],
   ['ElfSaleGift', RedDot.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
 ] as const
-/** `isget` of a daily sale whose pack can be claimed. */
 
 const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && offer.awardTimes < offer.buyTimes
 const isUnseen = (offer: XuanZhangTeMaiRecord) =>

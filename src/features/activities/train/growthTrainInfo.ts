@@ -14,7 +14,6 @@ const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TASK_TABS = [1, 2, 3]
 const GIFTS = 4
 const TABS = [...TASK_TABS, GIFTS]
-/** States of a gift pack. */
 
 /** Seven days of tasks and gift packs for a new account. */
 export class GrowthTrainInfo extends EventDispatcherBase {

@@ -6,8 +6,6 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
 import { FOR_GOOD } from './chenghaoTemplateList'
 
-/** Used instead of a duration or an end time. */
-
 /** The player's honorific titles. */
 export class ChenghaoInfo extends EventDispatcherBase {
   /** 0 = none. */

@@ -4,7 +4,7 @@ import { listOf } from '#config/templates/templateList'
 import { bool, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
-/** End of a title that never ends. */
+/** Instead of a duration or an end time: the title never ends. */
 export const FOR_GOOD = -1
 /** Effects of honorifics are sized to fit above a head. At this scale they are as large as a title's picture. */
 export const HONOUR_EFFECT_ZOOM = 3
