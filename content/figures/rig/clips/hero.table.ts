@@ -72,6 +72,24 @@ export const MELEE: ClipPlan[] = [
   },
 ]
 
+/** Bare fists come down together at .36. The body hardly turns: many a brute has its face on it. */
+export const BRUTE: ClipPlan[] = [
+  {
+    name: 'attack', length: 0.8,
+    keys: [
+      { at: 0 },
+      { at: 0.2, yaw: 36, lunge: -0.14, stretch: 1.06, hips: [-6, _, _], chest: [-16, -6, _], head: [-8, _, _], right: [-0.44, 1.22, -0.04], left: [0.44, 1.22, -0.04], footR: [_, _, -0.14, _], ease: 'out' },
+      { at: 0.27, stretch: 1.02, ease: 'even' },
+      { at: 0.36, yaw: 46, lunge: 0.36, stretch: 0.9, body: [_, -0.07, _], hips: [8, _, _], chest: [24, 4, _], head: [4, _, _], right: [-0.32, 0.46, 0.52], left: [0.32, 0.46, 0.5], footL: [_, _, 0.2, _], footR: [_, _, -0.2, 30], face: 'shout', ease: 'in' },
+      { at: 0.46, stretch: 0.86, chest: [28, _, _], ease: 'out' },
+      { at: 0.54, ease: 'even' },
+      { at: 0.66, lunge: 0.14, stretch: 1.04, body: [_, 0, _], chest: [4, 0, _], right: [-0.48, 0.56, 0.24], left: [0.48, 0.56, 0.22] },
+      { at: 0.8, rest: true },
+    ],
+  },
+  ...MELEE.filter(({ name }) => name !== 'attack'),
+]
+
 /** Thrusts the staff at .44; casts at .98. */
 export const CASTER: ClipPlan[] = [
   {
@@ -90,7 +108,7 @@ export const CASTER: ClipPlan[] = [
     keys: [
       { at: 0 },
       { at: 0.25, stretch: 0.84, body: [_, -0.08, _], chest: [16, _, _], right: [-0.24, 0.46, 0.3], left: [0.2, 0.46, 0.3], face: 'shout', ease: 'out' },
-      { at: 0.5, jump: 0.22, stretch: 1.12, chest: [-14, _, _], head: [-14, _, _], right: [-0.4, 1.2, 0.1], left: [0.46, 1.14, 0.1], blade: [-6, _, _], footL: [_, 0.06, _, 30], footR: [_, _, _, 40], ease: 'back' },
+      { at: 0.5, jump: 0.22, stretch: 1.12, chest: [-14, _, _], head: [-14, _, _], right: [-0.56, 1.16, 0], left: [0.46, 1.14, 0.1], blade: [-10, _, 18], footL: [_, 0.06, _, 30], footR: [_, _, _, 40], ease: 'back' },
       { at: 0.85, jump: 0.26 },
       { at: 0.98, jump: 0, stretch: 0.88, chest: [20, _, _], right: [_, 0.72, 0.5], left: [0.3, 0.7, 0.45], blade: [60, _, _], footL: [_, 0, _, 0], footR: [_, _, _, 0], ease: 'in' },
       { at: 1.3, rest: true },

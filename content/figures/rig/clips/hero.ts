@@ -1,5 +1,5 @@
 import { type ClipPlan, type ClipSet, type Pose, STANDING } from '../pose'
-import { ALL_HEROES, ARCHER, CASTER, MELEE } from './hero.table'
+import { ALL_HEROES, ARCHER, BRUTE, CASTER, MELEE } from './hero.table'
 import { HIT } from './hit.table'
 
 /** How a two-legged figure fights; a brute has bare fists. */
@@ -22,7 +22,7 @@ const PORTRAIT: Record<Style, Partial<Pose>> = {
   brute: {},
 }
 
-const STRIKES: Record<Style, ClipPlan[]> = { melee: MELEE, caster: CASTER, archer: ARCHER, brute: MELEE }
+const STRIKES: Record<Style, ClipPlan[]> = { melee: MELEE, caster: CASTER, archer: ARCHER, brute: BRUTE }
 
 function stand(p: Pose, seconds: number, turn: number): void {
   p.stretch = 1 + 0.028 * sin(turn)
@@ -54,8 +54,9 @@ function run(style: Style) {
     p.footR = [0, ry, rz, rp]
     p.left = [0.33, 0.62 + 0.06 * abs(s), 0.08 - 0.24 * s]
     p.right = [-0.36, 0.58 + 0.05 * abs(s), 0.06 + 0.22 * s]
-    const lean = { melee: -50 + 12 * s, brute: -50 + 12 * s, caster: 20 + 8 * s, archer: 20 + 10 * s }
-    p.blade = [lean[style], 0, -12]
+    // Tops of staffs and bows stay behind the head: before it they would hide the face.
+    const isLong = style === 'caster' || style === 'archer'
+    p.blade = isLong ? [-32 + 8 * s, 0, 16] : [-50 + 12 * s, 0, -12]
     p.wing = sin(turn * 2)
   }
 }
