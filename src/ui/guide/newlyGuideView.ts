@@ -1,6 +1,6 @@
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { text } from '#core/text/yuyanbaoManager'
-import { Node2D, type Prefab } from '#engine'
+import { Node2D, type Prefab, stage } from '#engine'
 import type { Resource } from '#engine/services'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RowOf } from '#view'
@@ -94,6 +94,8 @@ export class NewlyGuideView extends TUINode {
       const node = tCreator.createNode((file.data as Prefab).create())
       node.setName(name)
       this.addNode(node)
+      // Its words must not stand on the screen before the box does.
+      stage.screen?.receive(node.component!, false)
       done.call(this, node)
     }
     this.own({ dispose: () => loaderManager.removeLoader(url, loaded, this) })

@@ -31,7 +31,7 @@ const firstSteps: Row[] = [
     talk(mentor(GREETING), player('没有它，明天就不会天亮了……追！'), mentor('我来开路，你点点屏幕就能帮我！')),
   ], { is_black: false }),
   // The first gate is often won before the player has read the opening.
-  ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3, is_black: false }),
+  ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3 }),
   ...lesson(1, 2, '英雄升级', [
     pointAtTab('heroMainPanel', mentor('漂亮！捡到的铜币别攒着，跟我来。')),
     point(S.Hero_Up_Btn, 'heroMainPanel', low, mentor('队长先升级，我们才能跟着升。')),
