@@ -97,6 +97,12 @@ export function awaitPicture(address: string, waiter: PictureWaiter): void {
   else settle(address)
 }
 
+/** Whether one of those who wait for a picture is `such`. */
+export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
+  for (const waiters of waiting.values()) for (const waiter of waiters) if (such(waiter)) return true
+  return false
+}
+
 export function forgetPicture(address: string, waiter: PictureWaiter): void {
   waiting.get(address)?.delete(waiter)
 }

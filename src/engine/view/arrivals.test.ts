@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Change } from '../2d/changes'
+import { Image2D } from '../2d/image2d'
 import { Node2D } from '../2d/node'
+import { usePictureLoader } from '../2d/pictures'
+import type { Loader } from '../services'
 import { Arrivals } from './arrivals'
 
 let now = 0
@@ -72,4 +75,29 @@ test('a window waits for a part that is to come, but not for ever', () => {
   expect(isShown()).toBe(false)
   now += 10_000
   expect(isShown()).toBe(true)
+})
+
+test('a new window waits for the pictures that it shows, but not for ever', () => {
+  const arrived: (() => void)[] = []
+  usePictureLoader({ load: (_url: string, _type: string, done: () => void) => arrived.push(done) } as unknown as Loader)
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const open = (picture: string) => {
+    const window = new Node2D()
+    window.addChild(new Image2D()).skin = `resources/ui/outPic/${picture}.jpg`
+    window.addChild(new Node2D()).addChild(new Image2D()).skin = 'resources/ui/outPic/unseen.jpg'
+    window.childAt(1)!.visible = false
+    arrivals.add(window, false)
+    slice([])
+    return window
+  }
+  const first = open('ground')
+  expect(arrivals.has(first)).toBe(true)
+  arrived[0]()
+  slice([])
+  expect(arrivals.has(first)).toBe(false)
+  const second = open('late')
+  now += 10_000
+  slice([])
+  expect(arrivals.has(second)).toBe(false)
+  usePictureLoader(null)
 })

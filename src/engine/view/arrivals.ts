@@ -1,5 +1,6 @@
 import { Change } from '../2d/changes'
-import type { Node2D } from '../2d/node'
+import { Node2D } from '../2d/node'
+import { isAwaited } from '../2d/pictures'
 
 /** Milliseconds of one slice between two frames, in which new nodes are prepared: a frame that is due waits no longer. */
 const SLICE = 3
@@ -69,6 +70,12 @@ export class Arrivals {
     return false
   }
 
+  /** A picture of a window is still being loaded: a page without its ground would lie over the one before in pieces. */
+  #lacksPicture(): boolean {
+    const windows = [...this.#windows.keys()]
+    return isAwaited(waiter => waiter instanceof Node2D && windows.some(window => waiter.isShownIn(window)))
+  }
+
   beginFrame(begun: number): void {
     this.#end = begun + SHARE
   }
@@ -87,7 +94,7 @@ export class Arrivals {
     showChanges()
     if (this.#windows.size === 0) return false
     const waited = performance.now() - this.#begun
-    const isIncomplete = this.#postponed.size > 0 || isMaking()
+    const isIncomplete = this.#postponed.size > 0 || isMaking() || this.#lacksPicture()
     if ((isIncomplete && waited < LONGEST_WAIT.drawing) || (this.#lackPart() && waited < LONGEST_WAIT.part)) return this.#fills
     // Also what was postponed, when a window has waited too long.
     const changes = [...[...this.#windows.keys()].map(node => [node, Change.look] as const), ...this.#postponed]
