@@ -42,6 +42,9 @@ test('waves run against the timer, count for their task and announce the boss', 
   const player = dataHub.selfPlayerInfo
   expect(shownGate(client)).toBe(String(player.currentGateId + 1))
   await client.until(() => client.text('top/timeLabel') === '00:59', 'the timer', 30_000)
+  // As after a lost wave.
+  gateScene().gateController.reCurGate()
+  expect(client.text('top/timeLabel')).toBe('01:00')
 
   const report = vi.spyOn(managerHub.missionMessageSender, 'sendClientFinish').mockReturnValue()
   dataHub.missionInfoList.getMainTaskItemInfo()!.template!.condition = TaskCondition.waves

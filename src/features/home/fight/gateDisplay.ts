@@ -40,6 +40,7 @@ export class GateDisplay extends HudPart {
     super(hud)
     this.listen(dataHub.selfPlayerInfo, E.Gate_Wave_Update, this.updateGateWave)
     this.listen(this.scene, E.Gate_Time_Update, this.updateTime)
+    this.listen(managerHub.gameDispatcher, E.Fight_StartChapter_Update, this.resetTime)
   }
 
   /** Returns true if the gate number has changed. */
@@ -50,13 +51,17 @@ export class GateDisplay extends HudPart {
     const gate = currentGateId + 1
     if (gate === this.shownGate) return false
     this.shownGate = gate
-    if (gate > LAST_UNTIMED_GATE) {
-      this.showTime(SceneConst.WAVE_TIME)
-      this.ui['top/CZFLJMSZTBhei'].show()
-    }
+    this.resetTime()
     this.previousWave = 1
     this.drawNumber(gate)
     return true
+  }
+
+  /** A gate that starts again shows the full time too, not what the lost wave has left. */
+  private resetTime(): void {
+    if (this.shownGate === null || this.shownGate <= LAST_UNTIMED_GATE) return
+    this.showTime(SceneConst.WAVE_TIME)
+    this.ui['top/CZFLJMSZTBhei'].show()
   }
 
   private drawNumber(gate: number): void {

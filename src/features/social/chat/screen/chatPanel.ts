@@ -14,6 +14,8 @@ const MOST_CHARACTERS = 60
 const PAUSE_MS = 300
 /** To load an older page, the player must drag this many pixels further each time. */
 const PULL = 50
+/** An empty channel gets no answer: only after this long it is known that nobody has spoken. */
+const ANSWER_MS = 800
 const [CLOSED, OPEN] = [0, 1]
 
 const serverTime = () => dataHub.systemDateInfo.getSystemTime()
@@ -75,7 +77,7 @@ export class ChatPanel extends BasePanel<View> {
     const { ui } = this
     const canSpeak = this.canSpeak()
     ui.inputLayer.setVisible(canSpeak)
-    ui.noMessagePart.setVisible(canSpeak)
+    ui.noMessagePart.hide()
     ui.notInClubPart.setVisible(!canSpeak)
     if (!canSpeak) this.hideFaces()
     this.log.clear()
@@ -98,6 +100,11 @@ export class ChatPanel extends BasePanel<View> {
     this.lastFirstPageTime = serverTime()
     this.stopTick(this.firstPageTick)
     managerHub.chatMessageSender.chatPanelOpen(this.channel, OPEN, 0)
+    this.startTimer(ANSWER_MS, this.showIfSilent)
+  }
+
+  private showIfSilent(): void {
+    this.ui.noMessagePart.setVisible(this.canSpeak() && this.log.newestTime === 0)
   }
 
   // ---- lines
