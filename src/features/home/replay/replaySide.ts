@@ -1,12 +1,11 @@
 import type { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { managerHub } from '#hubs'
-import { SceneType } from '#scene/sceneContext'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import { BarFormat } from '#ui/kit/tuiMaskBar'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
-import { ElfSkillSlots } from '../fight/elfSkillSlots'
+import { ReplayElves } from './replayElves'
 import { showSideHead } from './sideHead'
 
 type Nodes = TUINode<typeof import('./videoFightPanel.view').default>['ui']
@@ -15,35 +14,29 @@ const SLOTS = 5
 const FIRST_RESERVE = 6
 /** The reserves of side 2 are placed from `last` to the left. */
 const RESERVE = { step: 47, last: 190, scale: 0.3 }
-const ELF = { step: 55, last: 210, scale: 0.33 }
+const ELF = { step: 55, last: 210 }
 
 /** One side of the replay HUD. The panel's nodes own the widgets. */
 export class ReplaySide {
-  readonly elves: ElfSkillSlots
+  readonly elves: ReplayElves
   private readonly head: HeadItem
-  private readonly reserves: HeroGrid[]
+  /** Made for the first replay in which this side has reserves. */
+  private reserves: readonly HeroGrid[] = []
   private members: readonly TeamHeroInfo[] = []
 
   constructor(
     private readonly ui: Nodes,
     private readonly side: 1 | 2,
   ) {
-    const xOf = (i: number, { step, last }: typeof ELF) => (side === 1 ? i * step : last - i * step)
     this.head = new HeadItem(ui[`headLayer${side}/headPos`])
     const bar = ui[`hpLayer${side}/hpBar`]
     bar.setBarLabel(ui[`hpLayer${side}/hpLabel`], BarFormat.ofTotal)
     if (side === 2) bar.mirror()
-    this.reserves = Array.from({ length: SLOTS }, (_, i) => {
-      const cell = managerHub.tCreator.createHeroGrid()
-      cell.setShowLv(false)
-      cell.setScale(RESERVE.scale, RESERVE.scale)
-      cell.setPosition(xOf(i, RESERVE), 0)
-      ui[`touxiangkuang${side}/cellPos`].addNode(cell)
-      return cell
-    })
-    this.clear()
-    this.elves = new ElfSkillSlots(Array(SLOTS).fill(ui[`zu${side}/skill`]), SceneType.replay, ELF.scale)
-    for (const [i, slot] of this.elves.slots.entries()) slot.setPosition(xOf(i, ELF), 0)
+    this.elves = new ReplayElves(side === 2, ui[`zu${side}`], ui[`zu${side}/skill`], i => this.xOf(i, ELF))
+  }
+
+  private xOf(i: number, { step, last }: typeof ELF): number {
+    return this.side === 1 ? i * step : last - i * step
   }
 
   show(record: VideoInfo, withReserves: boolean): void {
@@ -51,15 +44,31 @@ export class ReplaySide {
     ui[`headLayer${side}/nickLabel`].setString(record[`playerNick${side}`])
     showSideHead(this.head, record, side)
     this.members = record[`fightList${side}`]
+    const hasReserves = withReserves && this.members.some(member => member.place >= FIRST_RESERVE)
+    ui[`touxiangkuang${side}`].setVisible(hasReserves)
+    if (hasReserves) this.showReserves()
+    const sum = (key: 'currentHp' | 'totalHp') => this.members.reduce((hp, member) => hp + member[key], 0)
+    ui[`hpLayer${side}/hpBar`].setPercentNum(Math.min(sum('currentHp'), sum('totalHp')), sum('totalHp'), true)
+    this.elves.show()
+  }
+
+  private showReserves(): void {
+    if (this.reserves.length === 0) this.reserves = Array.from({ length: SLOTS }, (_, i) => this.makeReserve(i))
     for (const [i, cell] of this.reserves.entries()) {
       const hero = this.members.find(member => member.place === FIRST_RESERVE + i)?.getHeroItemInfo() ?? null
       cell.setStarVisible(hero !== null)
       cell.setHeroInfo(hero)
       cell.setJiahao(hero === null)
     }
-    ui[`touxiangkuang${side}`].setVisible(withReserves && this.members.some(member => member.place >= FIRST_RESERVE))
-    const sum = (key: 'currentHp' | 'totalHp') => this.members.reduce((hp, member) => hp + member[key], 0)
-    ui[`hpLayer${side}/hpBar`].setPercentNum(Math.min(sum('currentHp'), sum('totalHp')), sum('totalHp'), true)
+  }
+
+  private makeReserve(i: number): HeroGrid {
+    const cell = managerHub.tCreator.createHeroGrid()
+    cell.setShowLv(false)
+    cell.setScale(RESERVE.scale, RESERVE.scale)
+    cell.setPosition(this.xOf(i, RESERVE), 0)
+    this.ui[`touxiangkuang${this.side}/cellPos`].addNode(cell)
+    return cell
   }
 
   /** Shows the total HP of fighters and reserves, and makes fallen reserves grey. */
@@ -77,16 +86,12 @@ export class ReplaySide {
     if (current !== bar.getCurNum() || total !== bar.getTotalNum()) bar.setPercentNum(current, total, true)
   }
 
-  setElves(ids: readonly number[]): void {
-    this.ui[`zu${this.side}`].setVisible(ids.length > 0)
-    this.elves.setElves(ids)
-  }
-
   clear(): void {
     for (const cell of this.reserves) {
       cell.setStarVisible(false)
       cell.setHeroInfo(null)
       cell.setGray(false)
     }
+    this.elves.set([])
   }
 }

@@ -61,7 +61,6 @@ export class VideoFightPanel extends BasePanel<View, Params> {
 
   // ---- drawing
 
-  /** The elves are only known after the first frames of the replay. */
   protected updateView(record: VideoInfo): void {
     const { ui } = this
     const isClubBoss = record.type === VideoConst.Video_Type7
@@ -71,7 +70,6 @@ export class VideoFightPanel extends BasePanel<View, Params> {
     ui.titleLbael2.setString(titles?.[1] ?? '')
     this.sides[0].show(record, true)
     this.sides[1].show(record, !isClubBoss)
-    for (const side of this.sides) side.setElves([])
   }
 
   protected updateBloodView(_change: { objId: number; value: number }): void {
@@ -87,11 +85,11 @@ export class VideoFightPanel extends BasePanel<View, Params> {
   }
 
   protected setSkillView({ isEnemy, ids }: { isEnemy: boolean; ids?: readonly number[] }): void {
-    if (ids && this.videoInfo) this.sides[Number(isEnemy)].setElves(ids)
+    if (ids && this.videoInfo) this.sides[Number(isEnemy)].elves.set(ids)
   }
 
   protected updateSkillState({ isEnemy, skill }: { isEnemy: boolean; skill: { isElfIndex: number | null } }): void {
-    if (this.videoInfo) this.sides[Number(isEnemy)].elves.updateElfSkillState(skill)
+    if (this.videoInfo) this.sides[Number(isEnemy)].elves.use(skill)
   }
 
   // ---- speed and skip
@@ -135,10 +133,7 @@ export class VideoFightPanel extends BasePanel<View, Params> {
   override hide(): void {
     super.hide()
     this.videoInfo = null
-    for (const side of this.sides) {
-      side.clear()
-      side.setElves([])
-    }
+    for (const side of this.sides) side.clear()
     dataHub.activityInfo.isShowFightVideo = false
   }
 

@@ -3,6 +3,7 @@ import { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
@@ -51,7 +52,7 @@ test('a replay is sped up and skipped, shows its statistics, and plays again wit
   const client = await screenClient()
   const download = vi.spyOn(managerHub.videoMessageSender, 'sendGetBattleVideoData')
   dataHub.updateBattleSpeed(2, 2)
-  await client.command('replay', { type: V.Video_Type4, win: false })
+  const { videoId } = (await client.command('replay', { type: V.Video_Type4, win: false })) as { videoId: number }
   await client.shown('videoFightPanel')
   const fullHp = client.text('hpLayer1/hpLabel')
   await client.tap('btnLayer/jiasu3')
@@ -59,7 +60,12 @@ test('a replay is sped up and skipped, shows its statistics, and plays again wit
   await client.tap('btnLayer/jiasu4')
   expect([dataHub.battleSpeed[2], client.isShown('btnLayer/jiasu1')]).toEqual([1, true])
   await client.until(() => client.text('hpLayer1/hpLabel') !== fullHp)
-  expect([client.isShown('zu1'), client.isShown('zu2')]).toEqual([true, false])
+  const elves = () => [client.isShown('zu1/skill/#4'), client.isShown('zu2')]
+  expect(elves()).toEqual([true, false])
+  // On a slow line the fight begins before its HUD has loaded.
+  managerHub.uiManager.closePanel(PanelId.videoFightPanel)
+  await client.open('videoFightPanel', [dataHub.videoList.getVideo(videoId)])
+  expect(elves()).toEqual([true, false])
   await client.tap('btnLayer/tiaoguo')
   await client.tap('failStateReplayPanel:rePlayBtn')
   await client.tap('videoFightPanel:btnLayer/tiaoguo')

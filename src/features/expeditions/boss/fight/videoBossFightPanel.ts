@@ -1,10 +1,9 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import type { VideoInfo } from '#battle/replay/videoInfo'
-import { ElfSkillSlots } from '#features/home/fight/elfSkillSlots'
+import { ReplayElves } from '#features/home/replay/replayElves'
 import { showSideHead } from '#features/home/replay/sideHead'
 import { VideoFightPanel } from '#features/home/replay/videoFightPanel'
 import { configHub } from '#hubs'
-import { SceneType } from '#scene/sceneContext'
 import { BarFormat } from '#ui/kit/tuiMaskBar'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
@@ -13,12 +12,12 @@ import type { DamageTier } from '../bossTemplateList'
 
 type View = typeof import('./videoBossFightPanel.view').default
 
-const ELF = { slots: 5, step: 55, scale: 0.33 }
+const ELF_STEP = 55
 
 /** Shown over the replay of a day or week boss: the boss's HP bar and the number of damage tiers reached. */
 export class VideoBossFightPanel extends VideoFightPanel {
   private head!: HeadItem
-  private elves!: ElfSkillSlots
+  private elves!: ReplayElves
   private bossObjIds: number[] = []
   private tiers: readonly DamageTier[] = []
 
@@ -29,8 +28,7 @@ export class VideoBossFightPanel extends VideoFightPanel {
   protected override initSides(): void {
     const { nodes } = this
     this.head = new HeadItem(nodes.headPos)
-    this.elves = new ElfSkillSlots(Array(ELF.slots).fill(nodes['zu1/skill']), SceneType.replay, ELF.scale)
-    for (const [i, slot] of this.elves.slots.entries()) slot.setPosition(i * ELF.step, 0)
+    this.elves = new ReplayElves(false, nodes.zu1, nodes['zu1/skill'], i => i * ELF_STEP)
     nodes.hpBar.setBarLabel(nodes.hpLabel, BarFormat.value)
   }
 
@@ -42,7 +40,7 @@ export class VideoBossFightPanel extends VideoFightPanel {
     this.bossObjIds = record.fightList2.map(member => member.objId)
     this.tiers = configHub.bossTemplateList.getItem(record.gateId)?.getAwards() ?? []
     this.drawHp(sum('currentHp'), sum('totalHp'))
-    this.setSkillView({ isEnemy: false, ids: [] })
+    this.elves.show()
   }
 
   protected override updateBloodView({ objId, value }: { objId: number; value: number }): void {
@@ -57,17 +55,15 @@ export class VideoBossFightPanel extends VideoFightPanel {
   }
 
   protected override setSkillView({ isEnemy, ids }: { isEnemy: boolean; ids?: readonly number[] }): void {
-    if (isEnemy || !ids || !this.videoInfo) return
-    this.nodes.zu1.setVisible(ids.length > 0)
-    this.elves.setElves(ids)
+    if (!isEnemy && ids && this.videoInfo) this.elves.set(ids)
   }
 
   protected override updateSkillState({ isEnemy, skill }: { isEnemy: boolean; skill: { isElfIndex: number | null } }): void {
-    if (!isEnemy && this.videoInfo) this.elves.updateElfSkillState(skill)
+    if (!isEnemy && this.videoInfo) this.elves.use(skill)
   }
 
   override hide(): void {
     super.hide()
-    this.elves.setElves([])
+    this.elves.set([])
   }
 }

@@ -1,0 +1,43 @@
+import { ELF_ENEMY_ID, ELF_MY_ID } from '#battle/field/objectIds'
+import { managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { ElfSkillSlots } from '../fight/elfSkillSlots'
+
+const SLOTS = 5
+const SCALE = 0.33
+
+/** The elves of one side of a replay. They are known once it plays, and the slots are made for the first that come. */
+export class ReplayElves {
+  private slots: ElfSkillSlots | null = null
+
+  constructor(
+    private readonly isEnemy: boolean,
+    private readonly row: TUINode,
+    private readonly place: TUINode,
+    private readonly xOf: (slot: number) => number,
+  ) {}
+
+  /** For a replay that begins, or has begun while the HUD was loading. */
+  show(): void {
+    const fighters = managerHub.moduleControllers.battleSceneController?.sceneInfo.sceneObjList
+    this.set(fighters?.getObj(this.isEnemy ? ELF_ENEMY_ID : ELF_MY_ID)?.elfIdList ?? [])
+  }
+
+  /** Without elves the row hides. */
+  set(ids: readonly number[]): void {
+    this.row.setVisible(ids.length > 0)
+    if (ids.length > 0) this.slots ??= this.makeSlots()
+    this.slots?.setElves(ids)
+  }
+
+  private makeSlots(): ElfSkillSlots {
+    const made = new ElfSkillSlots(Array(SLOTS).fill(this.place), SceneType.replay, SCALE)
+    for (const [i, slot] of made.slots.entries()) slot.setPosition(this.xOf(i), 0)
+    return made
+  }
+
+  use(skill: { isElfIndex: number | null }): void {
+    this.slots?.updateElfSkillState(skill)
+  }
+}
