@@ -102,7 +102,9 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
 }
 
 async function close(client: SteppedClient, { panel, account }: AnySample): Promise<void> {
-  const { uiManager } = managerHub
+  const { uiManager, moduleControllers } = managerHub
+  // The HUD of a replay belongs to it.
+  moduleControllers.battleSceneController?.videoController.exitBattle()
   uiManager.closePanel(openPanel(panel)?.getPanelId() ?? PanelId[panel])
   if (account !== 'none') {
     uiManager.closeAllPanel()

@@ -1,3 +1,5 @@
+import { Fight } from '#battle/fight/fight'
+import { FightStatistics } from '#battle/fight/fightStatistics'
 import { pathOf } from '#boot/dev/nodePaths'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { Node2D, stage } from '#engine'
@@ -11,6 +13,9 @@ interface Running {
   what: string
   target: object
 }
+
+/** The server drops its fights with their listeners. Only the list of dispatchers still knows them. */
+const isOfServer = (target: object) => target instanceof Fight || target instanceof FightStatistics
 
 /** Finds what a panel leaves behind, by comparing everything that runs before it opens and after each closing. */
 export class Leaks {
@@ -35,7 +40,7 @@ export class Leaks {
     const add = (what: string, target: object) => found.push({ what: `${what} of ${target.constructor.name}`, target })
     for (const dispatcher of this.dispatchers)
       for (const [event, listeners] of dispatcher['listeners'] ?? [])
-        for (const { target } of listeners) add(`the listener to ${event}`, target)
+        for (const { target } of listeners) if (!isOfServer(target)) add(`the listener to ${event}`, target)
     for (const tick of managerHub.tickManager['list']) if (!tick.flag) add(`the tick ${tick.callBack.name}`, tick.target)
     for (const target of this.client.services.timer.targets) add('a timer', target)
     for (const target of tweens.targets) add('a tween', target)

@@ -140,7 +140,9 @@ export class PanelTour {
   }
 
   async #leave(): Promise<void> {
-    const { uiManager } = managerHub
+    const { uiManager, moduleControllers } = managerHub
+    // The HUD of a replay belongs to it, and a replay that goes on would hide the panels that follow.
+    moduleControllers.battleSceneController?.videoController.exitBattle()
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)
     await this.#client.run(CLOSE_MS)

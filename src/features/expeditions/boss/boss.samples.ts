@@ -45,5 +45,5 @@ export default [
     act: hand => hand.run(2500),
   },
   { panel: 'bossWinPanel', name: 'club', params: () => [awards()] as const },
-  { panel: 'videoBossFightPanel', once: true, open: hand => hand.command('replay', { type: 5, win: true }) },
+  { panel: 'videoBossFightPanel', open: hand => hand.command('replay', { type: 5, win: true }) },
 ] satisfies Sample[]
