@@ -3,6 +3,7 @@ import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
+import { NearNodes } from '#ui/kit/nearNodes'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUIList } from '#ui/kit/tuiList'
 import { HeadItem } from '#ui/widgets/headItem'
@@ -40,12 +41,19 @@ class BossMainAwardItem extends rows.awardItemLayer<{ tier: DamageTier; best: nu
 export class BossDamageAwardLayer {
   private readonly ground: TUIImage
   private readonly filling: TUIImage
-  private cells: BossMainAwardItem[] = []
+  private tiers: readonly DamageTier[] = []
+  private best = 0
+  private readonly cells: NearNodes<BossMainAwardItem>
 
   constructor(private readonly strip: TUIList) {
     this.ground = this.addBar('bar', 0)
     this.filling = this.addBar('fill_yellow', BARS.inset)
     strip.setScrollType('horizontal')
+    this.cells = new NearNodes(
+      strip,
+      index => [FIRST_CELL.x + index * TRACK.step, FIRST_CELL.y],
+      index => new BossMainAwardItem({ tier: this.tiers[index], best: this.best }),
+    )
   }
 
   private addBar(skin: string, inset: number): TUIImage {
@@ -62,17 +70,14 @@ export class BossDamageAwardLayer {
     const tiers = dataHub.bossInfo.getBossTemp(kind)?.getAwards() ?? []
     const best = dataHub.bossInfo.getRecord(kind).hurt
     const length = trackLength(tiers, best)
-    for (const cell of this.cells) cell.dispose()
-    this.cells = tiers.map((tier, i) => {
-      const cell = new BossMainAwardItem({ tier, best })
-      cell.setPosition(FIRST_CELL.x + i * TRACK.step, FIRST_CELL.y)
-      this.strip.getITopNode().addNode(cell)
-      return cell
-    })
+    this.cells.clear()
+    this.tiers = tiers
+    this.best = best
     this.filling.setSize(length)
     this.ground.setSize(2 * TRACK.start + tiers.length * TRACK.step)
     this.strip.setContentViewSize(FIRST_CELL.x + tiers.length * TRACK.step)
     this.strip.component!.scrollTo(length - SHOWN_LENGTH, 0)
+    this.cells.setCount(tiers.length)
   }
 }
 

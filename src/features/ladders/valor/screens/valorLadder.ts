@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { ListRow } from '#ui/kit/listRow'
+import { NearNodes } from '#ui/kit/nearNodes'
 import type { TUIList } from '#ui/kit/tuiList'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { RowOf } from '#view'
@@ -68,45 +69,33 @@ class PodiumItem extends ValorBattleRankItem {
   static override readonly prefab = `${PREFABS}_topthreeItem.lh`
 }
 
-/** The player's group on the wall of a tower. A slot is created when it first comes near the visible part. */
+/** The player's group on the wall of a tower. */
 export class ValorLadder {
-  private readonly slots = new Map<number, ValorBattleRankItem>()
+  private readonly slots: NearNodes<ValorBattleRankItem>
   private tiles = 0
 
   constructor(private readonly list: TUIList) {
     list.getITopNode().setName('slots')
-    list.component!.on('scroll', this.addNearSlots, this)
+    this.slots = new NearNodes(
+      list,
+      index => slotPlace(index + 1),
+      index => {
+        const player = dataHub.valorBattleInfo.getRankInfo(index + 1)!
+        const slot = index < PODIUM.length ? new PodiumItem(player) : new ValorBattleRankItem(player)
+        slot.setName(`rank${index + 1}`)
+        return slot
+      },
+    )
   }
 
   draw(): void {
     const { valorBattleInfo: valor } = dataHub
     const size = valor.getPlayerRankCount()
-    for (const [rank, slot] of this.slots) {
-      slot.setVisible(rank <= size)
-      if (rank <= size) slot.setData(valor.getRankInfo(rank)!)
-    }
+    for (const [index, slot] of this.slots.all) if (index < size) slot.setData(valor.getRankInfo(index + 1)!)
     const height = Math.max(slotPlace(size || 1)[1] + SLOT.rowStep + 30, this.list.getViewportHeight())
     while (this.tiles * WALL.h < height) this.addTile()
     this.list.setContentViewSize(WALL.w, height)
-    this.addNearSlots()
-  }
-
-  private addNearSlots(): void {
-    const { valorBattleInfo: valor } = dataHub
-    const top = this.list.component!.scrollY - 2 * SLOT.rowStep
-    const bottom = this.list.component!.scrollY + this.list.getViewportHeight() + SLOT.rowStep
-    for (let rank = 1; rank <= valor.getPlayerRankCount(); rank++) {
-      const [, y] = slotPlace(rank)
-      if (y > top && y < bottom && !this.slots.has(rank)) this.addSlot(rank, valor.getRankInfo(rank)!)
-    }
-  }
-
-  private addSlot(rank: number, player: ValorBattlePlayerInfo): void {
-    const slot = rank <= PODIUM.length ? new PodiumItem(player) : new ValorBattleRankItem(player)
-    slot.setName(`rank${rank}`)
-    slot.setPosition(...slotPlace(rank))
-    this.list.getITopNode().addNode(slot)
-    this.slots.set(rank, slot)
+    this.slots.setCount(size)
   }
 
   private addTile(): void {
@@ -122,7 +111,7 @@ export class ValorLadder {
   }
 
   flash(rank: number): void {
-    const slot = this.slots.get(rank)
+    const slot = this.slots.all.get(rank - 1)
     if (slot?.getIsShow()) slot.spawnEffect(SWAP_EFFECT.id, slot.getSize().x / 2, slot.getSize().y / 2 - SWAP_EFFECT.raised)
   }
 }
