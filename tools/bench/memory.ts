@@ -42,7 +42,7 @@ export async function panelMemory(): Promise<Result[]> {
         unit: 'times',
         most: 1.5,
       },
-      { name: '  script heap then, the server in the page among it', value: heapAfter / heapBefore, unit: 'times', most: 1.5 },
+      { name: '  script heap then', value: heapAfter / heapBefore, unit: 'times', most: 1.5 },
       {
         name: '  against a main screen as old, on which none has opened',
         value: heapAfter / heapAtHome,

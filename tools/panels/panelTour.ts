@@ -26,7 +26,8 @@ function oneOfEach(): AnySample[] {
   const found = new Map<string, AnySample>()
   for (const sample of samples) {
     if (sample.account === 'none') continue
-    if ((found.get(sample.panel)?.account ?? 'new') === 'new') found.set(sample.panel, sample)
+    const other = found.get(sample.panel)
+    if (!other || (other.account === 'new' && sample.account !== 'new')) found.set(sample.panel, sample)
   }
   return [...found.values()]
 }
@@ -89,10 +90,10 @@ export class PanelTour {
     const tour: Tour = { longest: [], missed: [] }
     const wanted = oneOfEach().filter(({ panel }) => names.length === 0 || names.includes(panel))
     for (const sample of wanted.filter(one => one.account !== 'new')) await this.#visit(sample, again, tour)
-    for (const sample of wanted.filter(one => one.account === 'new')) {
-      await this.#enter('new')
-      await this.#visit(sample, again, tour)
-    }
+    // Players don't log in again for each panel, which would have the code of the log-in optimised and kept in memory.
+    const ofNew = wanted.filter(one => one.account === 'new')
+    if (ofNew.length > 0) await this.#enter('new')
+    for (const sample of ofNew) await this.#visit(sample, again, tour)
     await this.comeHome()
     return tour
   }
