@@ -42,6 +42,10 @@ test('ten boxes open on the screen, their score flies to the bar and claims the 
   await closeResult(client)
   await client.run()
   expect([owned(2), client.text('score/barLabel')]).toEqual([violet + 1, '0/240'])
+
+  await client.tap('controls/manyBtn')
+  await client.run(2100)
+  expect([client.isShown('cover'), client.node('cover').alpha]).toEqual([true, 1])
 })
 
 test('the batch follows the selected kind, the last kind brings no score, and an empty kind says so', async () => {

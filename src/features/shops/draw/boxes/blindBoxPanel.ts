@@ -195,7 +195,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const { cover } = this.ui
     this.uncovering?.stop()
     cover.setTouchEnable(isCovered)
-    cover.setAlpha(1)
+    cover.component!.alpha = 1
     if (isCovered) cover.show()
     else this.uncovering = this.tween(cover.component!, { alpha: 0 }, Ms.uncover, { done: () => cover.hide() })
     managerHub.gameDispatcher.event(EventType.MainMenuDownVisible, !isCovered)
