@@ -95,7 +95,7 @@ export const lineUps: Feature = {
         .filter(id => !lineUp.places.includes(id) && !isLinkHero(id))
       own.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
       lineUp.places = Array.from({ length }, (_, i) => lineUp.places[i] || (bench.shift() ?? 0))
-      player.send(ReserveOpenMessage, { places: own.reserves })
+      tellReserves(player)
       tellLineUps(player)
       updateFight(player)
     },
