@@ -38,7 +38,7 @@ export default (async ({ id, weapon }, out) => {
 }) satisfies Maker<{ id: number; weapon?: string }>
 
 async function filmed(
-  { figure, tall, films }: Actor,
+  { figure, tall, films, from }: Actor,
   [width, height]: readonly [number, number],
   weapon: string | undefined,
   out: Output,
@@ -48,7 +48,8 @@ async function filmed(
   const pictures: SheetPictures = {}
   for (const [film, count] of Object.entries(films)) {
     const clip = film === 'still' || film === 'blink' ? 'stand' : film
-    const moments = film === 'still' ? [0.3] : film === 'blink' ? [1.25] : momentsOf(out.test ? 1 : count, length.lengthOf(clip))
+    const moments =
+      film === 'still' ? [0.3] : film === 'blink' ? [1.25] : momentsOf(out.test ? 1 : count, length.lengthOf(clip), from?.[clip])
     for (const [i, moment] of moments.entries()) {
       const shot = {
         ...SHOTS.card,

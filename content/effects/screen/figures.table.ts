@@ -17,6 +17,8 @@ export interface Actor {
   tall: number
   /** Pictures of each clip; "still" is the standing figure, "blink" the same with closed eyes. */
   films: Record<string, number>
+  /** Seconds at which the film of a clip begins; by default at its start. */
+  from?: Record<string, number>
 }
 
 /** The pictures from which a motion is made: single ones by name, films by clip. */
@@ -62,6 +64,24 @@ const actor = (figure: number, tall: number, idle: string, acts: Acts = {}, behi
     ),
   }),
 })
+
+/** A closed box trembles more and more, then a film shows how it opens. */
+const unpacking = (figure: number, tall: number, acts: Record<string, readonly Drawn[]>, behind: readonly Drawn[]): ScreenFigure => {
+  const [length, pictures, closed] = [2000, 14, 0.3]
+  const trembling: Keys = Array.from({ length: 13 }, (_, i) => [(i / 12) * closed, i === 12 ? 0 : (i % 2 ? 1 : -1) * (2 + i * 0.45), 'inOut'])
+  const body = ({ film, size, middle }: Own): Drawn[] => {
+    const [still] = film('still')
+    const before = Math.round((closed * pictures) / (1 - closed))
+    return [{ picture: still, film: [...Array.from({ length: before }, () => still), ...film('open')], size, y: -middle, spin: [...trembling, [1, 0]] }]
+  }
+  return {
+    actor: { figure, tall, films: { still: 1, blink: 1, open: pictures }, from: { open: 0.98 } },
+    motions: own => ({
+      stand: { length: 3200, loop: true, parts: [...behind, ...standing(own)] },
+      ...Object.fromEntries(Object.entries(acts).map(([name, more]) => [name, { length, parts: [...behind, ...body(own), ...more] }])),
+    }),
+  }
+}
 
 const walker = (figure: number): ScreenFigure => ({
   actor: { figure, tall: 118, films: { run: 8 } },
@@ -240,7 +260,7 @@ const hero = (role: number) => 20000 + role
 export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6006: verdict('通关', 'gold', '#ffdc6a', true),
   6008: warning(),
-  6009: actor(WISH_BOX, 190, 'stand', { show_01: ['open', 2, 10, fountain('star', 120)], show_02: ['open', 2, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
+  6009: unpacking(WISH_BOX, 190, { show_01: fountain('star', 120), show_02: fountain('star', 120, 24) }, magic('#ffdc6a', 280, 110)),
   6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
   6012: actor(hero(151), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
   6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 2.4, 10, [], 2], show_02: ['attack', 2.4, 8, [], 3], run: ['run', 0.6, 8] }),
@@ -274,4 +294,5 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
 }
 
 /** How far through a film each of its pictures lies. */
-export const momentsOf = (count: number, seconds: number): number[] => Array.from({ length: count }, (_, i) => (i / count) * seconds)
+export const momentsOf = (count: number, seconds: number, from = 0): number[] =>
+  Array.from({ length: count }, (_, i) => from + (i / count) * (seconds - from))

@@ -4,6 +4,7 @@ import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SceneType } from '../sceneContext'
@@ -15,6 +16,8 @@ import { mapOfReplay, openReplayResult } from './replayModes'
 const MODEL_WAIT_TICKS = 120
 /** Battle milliseconds that the winners cheer. */
 const CHEER_TIME = 1500
+/** Milliseconds that a result may need, which some modes ask the server for. */
+const RESULT_MS = 300
 /** Scene units a second, until a frame names the fighter's own. */
 const START_SPEED = 4
 
@@ -218,9 +221,14 @@ export class VideoController {
     // A record that a screen has dropped meanwhile has id 0.
     if (!this.current?.videoId) return
     console.log('==endFightUpdate===', this.current.type)
-    openReplayResult(this.current)
+    const { uiManager } = managerHub
+    const before = uiManager.getCurrentPanel()
+    const latest = platform.frame.realNow + RESULT_MS
     // The fight's last picture stays until the result is there: the screen from which it began would only flash up.
-    stage.screen?.keepPicture(() => managerHub.uiManager.isLoading)
+    stage.screen?.keepPicture(
+      () => uiManager.isLoading || (uiManager.getCurrentPanel() === before && platform.frame.realNow < latest),
+    )
+    openReplayResult(this.current)
   }
 
   private changeViewToGateScene(): void {

@@ -12,7 +12,7 @@ import type { ParamsArgs } from './panelClasses'
 
 const CENTRED: Edges = { centerX: 0, centerY: 0 }
 /** How long a new panel waits for rows, cells and pictures that its code asks for. */
-const CONTENT_MS = 200
+const CONTENT_MS = 150
 /** For the tabs of a host whose content follows the lower edge. */
 export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
 
