@@ -1,6 +1,7 @@
 import { NumType } from '#config/battle/numType'
 import { getOrMake } from '#core/maps'
 import { platform } from '#core/platform'
+import { shortNumber } from '#core/text/sharedTexts'
 import { DigitText } from '#engine'
 import { managerHub } from '#hubs'
 
@@ -50,7 +51,7 @@ export class FonclipManager {
   }
 
   getValueStr(type: number, value: number): string {
-    return prefix(type, value) + managerHub.commonUtil.getKMNumberStr(Math.abs(value))
+    return prefix(type, value) + shortNumber(Math.abs(value))
   }
 }
 

@@ -1,5 +1,4 @@
-import { text } from '#core/text/yuyanbaoManager'
-import { managerHub } from '#hubs'
+import { powerText } from '#core/text/sharedTexts'
 import type { ServerAreaInfo } from '#net/serverAreaInfo'
 import type { ServerItemInfo } from '#net/serverItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
@@ -51,7 +50,7 @@ export class ServersSelectServerItem extends rows.serverItem<ServerItemInfo> {
     this.ui.serverName.setString(server.name)
     const lamp = LAMPS[server.state] ?? 3
     this.ui.stateIcon.setSkin(`resources/ui/serversSelectView/serversSelectView/stateIcon${lamp}.png`)
-    const power = () => text(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
+    const power = () => powerText(server.fight)
     this.ui.nickLabel.setClippedString(server.isHadPlayer ? server.nick : '')
     this.ui.fighLabel.setString(server.isHadPlayer ? power() : '')
     this.updateHead(server)

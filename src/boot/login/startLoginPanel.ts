@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -159,7 +160,7 @@ export class StartLoginPanel extends BasePanel<View> {
 
   private loadServerList(): void {
     dataHub.startInfo.serverListComplete = false
-    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(10000167))
+    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
   }
 
   updateServer(): void {

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 
@@ -11,7 +12,7 @@ interface Kick {
   readonly leave: (connection: ServerConnection) => void
 }
 
-const RESTART: Kick = { text: () => text(10000167), buttonText: 10000199, leave: () => reboot() }
+const RESTART: Kick = { text: () => text(SharedText.offline), buttonText: 10000199, leave: () => reboot() }
 
 /** What the player is told and may do, by the reason why the server sent him away. */
 const KICKS: Record<number, Kick> = {
@@ -23,8 +24,8 @@ const KICKS: Record<number, Kick> = {
       managerHub.reConnect()
     },
   },
-  3: { text: () => text(10000859), buttonText: 10000035, leave: connection => connection.chooseServer() },
-  4: { text: () => text(10000165), buttonText: 10000035, leave: () => managerHub.sdkApi.onExitGame() },
+  3: { text: () => text(10000859), buttonText: SharedText.confirm, leave: connection => connection.chooseServer() },
+  4: { text: () => text(10000165), buttonText: SharedText.confirm, leave: () => managerHub.sdkApi.onExitGame() },
   7: { ...RESTART, text: () => dataHub.weihuTipsString || text(10000166) },
 }
 
@@ -70,7 +71,7 @@ export abstract class ServerConnection {
     dataHub.settingInfo.isInstallOpen = true
     dataHub.startInfo.serverListComplete = false
     // The player cannot go on without this list.
-    this.loadServerList(() => this.tell(text(10000167), 10000168, () => this.chooseServer()))
+    this.loadServerList(() => this.tell(text(SharedText.offline), 10000168, () => this.chooseServer()))
   }
 
   private showServers(): void {
@@ -90,7 +91,7 @@ export abstract class ServerConnection {
   private connectFail(): void {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
-    this.tell(text(10000167), 10000168, () => {
+    this.tell(text(SharedText.offline), 10000168, () => {
       managerHub.uiManager.clearSomeInLoad()
       this.connectSocket()
     })

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemStateType as is } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import type { ElfItemInfo } from '#features/leader/elf/elfItemInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -16,7 +17,6 @@ import type { HeroGrid } from './heroGrid'
 type Row = RowOf<typeof import('./item.view').default, 'itemGrid'>
 
 const STARS = ['star1', 'star2', 'star3', 'star4', 'star5'] as const
-const LEVEL_TEXT = 10000071
 /** Artifacts have a row of five stars for each tier. */
 export const StarMode = { plain: 1, tiers: 2 } as const
 /** Patterns from this quality on shine. */
@@ -146,14 +146,14 @@ export class ItemGrid extends BaseGrid<Row> {
   updateGemView(): void {
     const item = this._itemInfo!
     this.updateCommonItem()
-    this.setLevel(configHub.gemTemplateList.getTemp(item.tempId)?.level, LEVEL_TEXT)
+    this.setLevel(configHub.gemTemplateList.getTemp(item.tempId)?.level, SharedText.level)
     if (item.id !== 0) this.setHero(dataHub.gemInfoList.getHeroByItemId(item.id))
   }
 
   updateElfEquipView(): void {
     const item = this._itemInfo!
     this.updateCommonItem()
-    this.setLevel(configHub.elfEquipTemplateList.getTemp(item.tempId)?.level, LEVEL_TEXT)
+    this.setLevel(configHub.elfEquipTemplateList.getTemp(item.tempId)?.level, SharedText.level)
     if (item.id !== 0) this.setElf(dataHub.elfInfo.getElfItemInfoByEquipId(item.id) ?? null)
   }
 
@@ -197,7 +197,7 @@ export class ItemGrid extends BaseGrid<Row> {
   setCount(count = 0): void {
     const shown = count > 1 && !this._isCountHide
     this.showPair('countBg', 'countLabel', shown)
-    if (shown) this._countLabel?.setString(managerHub.commonUtil.getKMNumberStr(count))
+    if (shown) this._countLabel?.setString(shortNumber(count))
   }
 
   /** Any text in place of the count, such as "3/10". It shows even where counts are hidden. */

@@ -1,10 +1,9 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import type { RowOf } from '#view'
 import { BaseGrid } from './baseGrid'
 
 type View = typeof import('./item.view').default
-
-const LEVEL_TEXT = 10000071
 
 /** Base of the cells that show a picture, its quality and a level: equipment and elves. */
 export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
@@ -30,7 +29,7 @@ export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
     const known = level != null
     this.showPart('levelBg', known)
     this.showPart('levelLabel', known)
-    if (known) this.ui.levelLabel.setString(text(LEVEL_TEXT, level))
+    if (known) this.ui.levelLabel.setString(text(SharedText.level, level))
   }
 
   getLevel(): number | null {

@@ -1,4 +1,5 @@
 import type { Trigger } from '#config/panels/trigger'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '../cells/showItem'
@@ -58,7 +59,7 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
     const count = dataHub.itemInfoList.getItemCount(itemId)
     const grid = showItem(this.ui.gridPos, ItemInfo.of(itemId, count))
     grid.setTouchEnable(false)
-    grid.setCountLabel(managerHub.commonUtil.getKMNumberStr(count))
+    grid.setCountLabel(shortNumber(count))
     this.ui.itemNamelLabel.setString(configHub.itemtemplateList.getTemp(itemId)?.name ?? '')
   }
 }

@@ -1,4 +1,5 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -58,8 +59,8 @@ export class ItemBatchPreviewUseTip extends ItemTip {
     this.bar = this.build(BaseCountBarUnit, 3)
     this.bar.setPressClick(true)
     this.buttons = this.build(BaseButtonUnit, 5)
-    this.buttons.showButtonInfo(0, 10000033, this.closePanel, this)
-    this.buttons.showButtonInfo(1, 10000035, this.onUseClick, this)
+    this.buttons.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
+    this.buttons.showButtonInfo(1, SharedText.confirm, this.onUseClick, this)
   }
 
   override updateLayout(): void {

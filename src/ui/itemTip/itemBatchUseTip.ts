@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { ItemStateType } from '#config/items/itemStateType'
+import { SharedText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
@@ -20,8 +21,8 @@ export class ItemBatchUseTip extends ItemTip {
     this.bar.setPressClick(true)
     this.bar.setListner(this.changeCount, this)
     this.buttons = this.build(BaseButtonUnit, 5)
-    this.buttons.showButtonInfo(0, 10000033, this.closePanel, this)
-    this.buttons.showButtonInfo(1, 10000035, this.onUseClick, this)
+    this.buttons.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
+    this.buttons.showButtonInfo(1, SharedText.confirm, this.onUseClick, this)
   }
 
   override updateLayout(): void {

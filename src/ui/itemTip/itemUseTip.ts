@@ -1,4 +1,5 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { SharedText } from '#core/text/sharedTexts'
 import { FOR_GOOD } from '#features/growth/title/chenghaoTemplateList'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -13,7 +14,7 @@ export class ItemUseTip extends ItemTip {
   override initUI(): void {
     super.initUI()
     this._baseButtonUnit = this.build(BaseButtonUnit, 5)
-    this._baseButtonUnit.showButtonInfo(0, 10000033, this.closePanel, this)
+    this._baseButtonUnit.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
     this._baseButtonUnit.showButtonInfo(1, 10000034, this.onUseClick, this)
   }
 

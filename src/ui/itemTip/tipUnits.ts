@@ -1,4 +1,5 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { shortNumber } from '#core/text/sharedTexts'
 import type { Align, VerticalAlign } from '#engine'
 import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { managerHub } from '#hubs'
@@ -52,7 +53,7 @@ export class BaseMsgUnit extends TipUnit<Layer<1>> {
   }
 
   setCount(count: number): void {
-    this.ui.label5.setString(managerHub.commonUtil.getKMNumberStr(count))
+    this.ui.label5.setString(shortNumber(count))
     const isMerge = ItemStateType.isMerge(this.itemInfo.getCategoryId())
     this.ui.countBg.setVisible(isMerge)
     this.ui.countLabel.setVisible(isMerge)

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '../kit/tuiButton'
 import { BasePanel } from '../panels/basePanel'
@@ -50,8 +51,8 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
     const { desc, title, btn1Text, btn2Text, hideCloseBtn, isZTop, halign, noAlertType, type } = params
     this._params = params
     this.ui.title.setString(title ?? yuyanbaoManager.getDescript(10000110))
-    this.ui.rightBtn.setString(btn1Text ?? yuyanbaoManager.getDescript(10000035))
-    this.ui.leftBtn.setString(btn2Text ?? yuyanbaoManager.getDescript(10000033))
+    this.ui.rightBtn.setString(btn1Text ?? yuyanbaoManager.getDescript(SharedText.confirm))
+    this.ui.leftBtn.setString(btn2Text ?? yuyanbaoManager.getDescript(SharedText.cancel))
     this.ui.descLabel.setString(desc ?? '')
     this.ui.descLabel.setAlign(halign ?? 'center')
     this.ui.closeBtn.setVisible(!hideCloseBtn)

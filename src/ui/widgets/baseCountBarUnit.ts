@@ -1,3 +1,4 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { managerHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIButton } from '../kit/tuiButton'
@@ -174,7 +175,7 @@ export class BaseCountBarUnit extends TUINode {
   }
 
   updateCountView(count = this._curCount, most = this._maxCount): void {
-    const write = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
+    const write = (value: number) => shortNumber(value)
     this.text.setString(this._countType === 0 ? `${write(count)}/${write(most)}` : write(count))
     this.sendListner()
   }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { RowOf } from '#view'
@@ -97,7 +98,7 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
     const count = this._itemTemp
       ? itemInfoList.getItemCount(this._itemTemp.id)
       : selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType!)
-    this.ui.moneyLabel.setString(managerHub.commonUtil.getKMNumberStr(count))
+    this.ui.moneyLabel.setString(shortNumber(count))
   }
 
   setBgSkin(path: string): void {

@@ -40,3 +40,13 @@ test('a large backdrop goes up between the frames, and what is left of it when a
   await textures.prepare(file)
   expect(upload).toHaveBeenCalledTimes(4)
 })
+
+test('a hidden page, whose timers may rest for a minute, gets its backdrop at once', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('document', { hidden: true })
+  const { textures, file, upload } = openTextures(512)
+  await textures.prepare(file)
+  expect(upload).toHaveBeenCalledTimes(4)
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})

@@ -1,9 +1,10 @@
 import { PayType } from '#config/items/itemId.table'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { drawTaskButton } from '#features/profile/mission/taskButton'
 import { drawPackButton, type PackButton } from '#features/shops/pack/packRow'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
@@ -21,7 +22,7 @@ const ICON_SIZE = 34
 /** Widths of the progress bar's fill; it is sliced and cannot be narrower than its round ends. */
 const FILL = { least: 12, full: 154 }
 
-export const ButtonText = { done: 10000192, claim: 10000193, go: 10000454 } as const
+export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: 10000454 } as const
 
 /** The gold icon and an amount, as rich text. */
 export function goldText(amount: number): string {
@@ -58,9 +59,8 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
 
   /** The count stops at the goal, and large numbers are shortened. */
   protected drawCappedProgress(current: number, goal: number): void {
-    const short = (count: number) => managerHub.commonUtil.getKMNumberStr(count)
     this.drawProgress(current, goal)
-    this.ui.limitLabel.setString(`${short(Math.min(current, goal))}/${short(goal)}`)
+    this.ui.limitLabel.setString(`${shortNumber(Math.min(current, goal))}/${shortNumber(goal)}`)
   }
 
   /** Shown instead of the progress when the task opens at a later gate. */

@@ -1,3 +1,4 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { type MissionItemInfo, TaskState } from '#features/profile/mission/missionInfoList'
 import type { TaskActiveTemplateInfo } from '#features/profile/mission/taskActiveTemplateList'
 import { drawTaskButton, runActivityTask } from '#features/profile/mission/taskButton'
@@ -29,14 +30,15 @@ export class AdventureTripTaskItem extends rows.taskItem<MissionItemInfo> {
     const { ui, data: task } = this
     const { template } = task
     const state = task.getState()
-    const short = (count: number) => managerHub.commonUtil.getKMNumberStr(count)
     drawTaskButton(ui.btn, state)
     drawRowCard({ bg: ui.bg, cover: ui.mask }, state === TaskState.claimable, state === TaskState.claimed)
     ui.titleLabel.setAlpha(state === TaskState.claimed ? 0.5 : 1)
     if (!template) return
     ui.titleLabel.setString(template.contentStr)
     ui.scoreLabel.setString(`x${template.active}`)
-    ui.progressLabel.setString(`进度：(${short(Math.min(task.count, template.needCount))}/${short(template.needCount)})`)
+    ui.progressLabel.setString(
+      `进度：(${shortNumber(Math.min(task.count, template.needCount))}/${shortNumber(template.needCount)})`,
+    )
   }
 
   override getGuideNode(): TUINode | null {

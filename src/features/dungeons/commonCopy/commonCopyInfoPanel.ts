@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import { ItemInfo } from '#state/itemInfo'
@@ -69,7 +70,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     ui.ticketImg.setVisible(!hasTries)
     ui.ticketLabel.setVisible(!hasTries)
     this.updateTicketCount()
-    ui.fightLabel.setString(`战力 ${managerHub.commonUtil.getKMNumberStr(next?.showFight ?? 0)}`)
+    ui.fightLabel.setString(`战力 ${shortNumber(next?.showFight ?? 0)}`)
     ui.fightBtn.setString(cleared >= count ? '已通关' : '挑战')
     ui.fightBtn.setGray(cleared >= count)
     ui.sweepBtn.setGray(cleared === 0)

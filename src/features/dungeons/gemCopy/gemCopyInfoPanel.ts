@@ -1,9 +1,10 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { showMonsters } from '../shared/copyDetailPanel'
-import { powerText, showAwards } from '../shared/copyParts'
+import { showAwards } from '../shared/copyParts'
 import { BossAction } from './messages'
 
 type View = typeof import('./gemCopyInfoPanel.view').default

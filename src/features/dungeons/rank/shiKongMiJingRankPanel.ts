@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { RankItemInfo } from '#features/social/rank/rankItemInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -46,7 +47,7 @@ const REALM: RankMode = {
 const PLACES = [1, 2, 3] as const
 const VACANT = '未上榜'
 
-const powerOf = ({ fight }: RankItemInfo) => managerHub.commonUtil.getKMNumberStr(fight)
+const powerOf = ({ fight }: RankItemInfo) => shortNumber(fight)
 
 class ShiKongMiJingRankItem extends rowsIn<View>('shiKongMiJingRankPanel').rankItem<{ line: RankItemInfo; mode: RankMode }> {
   declare private player: RankRowPlayer

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { configHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -7,7 +8,7 @@ import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { centreRow } from '#ui/widgets/centreRow'
-import { isGuideAt, powerText, showAwards } from './copyParts'
+import { isGuideAt, showAwards } from './copyParts'
 
 type View = typeof import('./advancePrisonInfoPanel.view').default
 

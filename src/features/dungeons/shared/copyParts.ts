@@ -11,8 +11,6 @@ export const FIRST_PASS_MARK = 'shoutongtubiao'
 
 export const floatText = (id: number): void => managerHub.tipsManager.showFloatTip(text(id))
 
-export const powerText = (power: number): string => text(10000187, managerHub.commonUtil.getKMNumberStr(power))
-
 const TICKET_COLOR = { some: '#fffef2', none: '#ff8f80' }
 
 /** The count is red when no tickets are left. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import type { ScrollPanel } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -10,7 +11,6 @@ import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { expectBytes } from '#testing/wireBytes'
 import { isSundayNight, tiersReached, trackLength } from './bossRules'
 import type { DamageTier } from './bossTemplateList'
-import { short } from './lists/bossRows'
 import * as M from './messages'
 
 const TIERS: DamageTier[] = [100, 200, 400].map(threshold => [threshold, []])
@@ -70,14 +70,14 @@ test('a first fight against the day boss counts its tiers, rolls the new best in
   await client.until(() => Number(client.text('videoBossFightPanel:countLabel')) > 1, 'two tiers', 60_000)
   await watchReplay(client, 'bossNewlogPanel')
   const { hurt, boxCount, rank } = dataHub.bossInfo.bossResult!
-  await client.until(() => client.texts('bossNewlogPanel:reels').join('') === short(hurt), 'the reels to stop', 20_000)
+  await client.until(() => client.texts('bossNewlogPanel:reels').join('') === shortNumber(hurt), 'the reels to stop', 20_000)
   await client.tapOutside()
   await client.shown('bossWinPanel')
   await client.until(() => client.cells('dayWeekAward/content').length === 3)
   await client.tap('dayWeekAward/sureBtn')
   expect([client.text('lower/rankLabel'), client.text('lower/hurtLabel'), dot(RedDot.dayBoss)]).toEqual([
     `${rank}`,
-    `最高伤害：${short(hurt)}`,
+    `最高伤害：${shortNumber(hurt)}`,
     0,
   ])
   expect(client.node('lower/damageLayer/track/#1').width).toBeGreaterThanOrEqual(10 + boxCount * 165)
@@ -85,7 +85,7 @@ test('a first fight against the day boss counts its tiers, rolls the new best in
   expect(client.isShown('content/~已达成/yilingqu')).toBe(true)
   await client.backTo('bossMainPanel')
   await client.tap('rankBtn')
-  expect([client.text('own/rankLabel'), client.text('own/hurtLabel')]).toEqual([`${rank}`, `最高伤害：${short(hurt)}`])
+  expect([client.text('own/rankLabel'), client.text('own/hurtLabel')]).toEqual([`${rank}`, `最高伤害：${shortNumber(hurt)}`])
 
   await client.command('boss', { damage: 1e12 })
   await client.backTo('bossMainPanel')

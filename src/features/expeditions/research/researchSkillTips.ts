@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -69,7 +70,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
       return
     }
     const isOpen = dataHub.researchInfo.hasActivePreIds(row.id)
-    ui['panelLayer/nextLevelLabel'].setStringById(10000071, next.level)
+    ui['panelLayer/nextLevelLabel'].setStringById(SharedText.level, next.level)
     ui['panelLayer/cailiaoLayer/btn/label'].setStringById(10001287)
     ui['panelLayer/cailiaoLayer'].setVisible(isOpen)
     ui['panelLayer/kejiLayer'].setVisible(!isOpen)

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -41,7 +42,9 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const row = artifactRowOf(artifact)
     this.artifact = artifact
     drawItemTipHead(ui.layer1, artifact, 10000420, heroInfo)
-    ui['layer2/title'].setString(artifact.level > 1 ? `${text(10001540)}（${text(10000139, artifact.level)}）` : this.plainTitle)
+    ui['layer2/title'].setString(
+      artifact.level > 1 ? `${text(10001540)}（${text(SharedText.stars, artifact.level)}）` : this.plainTitle,
+    )
     ui['layer2/previewBtn'].setVisible(!isTopArtifact(artifact))
     ui.property.setString(propertyLines(row?.getProperty() ?? []))
     this.drawExclusive(row, heroInfo)
@@ -65,7 +68,7 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const { equipInfoList: gear } = dataHub
     const { id, tempId, level } = this.artifact
     const canRise = hero ? gear.canArtifactUpgrade(tempId, level) : gear.getArtifactBagItemRedDot(id)
-    const upgrade = { button: 1, textId: 10000171, dot: canRise, run: () => this.upgrade() }
+    const upgrade = { button: 1, textId: SharedText.raiseStar, dot: canRise, run: () => this.upgrade() }
     const reset = level > 1 ? [{ button: 4, textId: 10001518, run: () => this.askToReset() }] : []
     if (!hero) return [[upgrade], reset]
     const replace = {

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { easeIn, easeOut } from '#core/math/geometry'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ARTIFACT_BOOK } from '#features/heroes/handBook/bookRules'
 import { starsIn } from '#features/heroes/widgets/fiveStars'
@@ -47,7 +48,7 @@ export class ArtifactHandBookItem extends rowsIn<View>('artifactHandBookPanel').
     ui['getBtn/scoreLabel'].setString(
       isComplete ? '' : `+${configHub.conditionTemplateList.getArtifactHandBookScore(data.quality) ?? 0}`,
     )
-    ui['getBtn/label'].setString(isComplete ? text(10000046) : '')
+    ui['getBtn/label'].setString(isComplete ? text(SharedText.atTop) : '')
   }
 
   private drawStars(claimed: number, canClaim: boolean): void {

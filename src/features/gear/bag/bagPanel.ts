@@ -1,8 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
@@ -117,7 +117,7 @@ export class BagPanel extends BasePanel<View, Params> {
     ui['infoLayer/descLabel'].setString(
       ItemStateType.isMountWingDan(item.getCategoryId()) ? item.getMountDes(1) : item.getItemDescribe(),
     )
-    ui['infoLayer/countLabel'].setStringById(10000030, managerHub.commonUtil.getKMNumberStr(item.getCount()))
+    ui['infoLayer/countLabel'].setStringById(10000030, shortNumber(item.getCount()))
     ui['infoLayer/useBtn'].setVisible(actionText !== null)
     if (actionText !== null) ui['infoLayer/useBtn'].setString(text(actionText))
   }

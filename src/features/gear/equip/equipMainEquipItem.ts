@@ -1,6 +1,7 @@
 import { PayType } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { litStarsOf, starsIn } from '#features/heroes/widgets/fiveStars'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -94,7 +95,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     if (!offer) return
     ui.btn.setString(offer.caption)
     ui['cost/icon'].loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(PayType.EquipStone))
-    ui['cost/label'].setString(managerHub.commonUtil.getKMNumberStr(offer.cost))
+    ui['cost/label'].setString(shortNumber(offer.cost))
     ui['cost/label'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)
   }
 
@@ -105,7 +106,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     if (this.shown !== null && level !== this.shown) this.play(Effect.level)
     this.shown = level
     showEquipName(this.ui.nameLabel, info)
-    this.ui.levelLabel.setStringById(10000071, level)
+    this.ui.levelLabel.setStringById(SharedText.level, level)
     this.drawPiece(info.quality, info.sheet, info.icon)
     this.drawProperty(info.getProperty()[0])
     this.drawSuit(info, hero.getEquipSuitCount(info.quality))

@@ -1,9 +1,10 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HeroTab } from '#features/heroes/info/heroTab'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { EquipGrid } from '#ui/cells/equipGrid'
 import { showItem } from '#ui/cells/showItem'
@@ -111,10 +112,10 @@ export class HeroUpEquipPanel extends HeroTab<View> {
     const offer = place === null ? null : upgradeOffer(hero, place)
     ui['upView/hintLabel'].setVisible(place === null)
     ui['upView/costLayer'].setVisible(offer !== null)
-    ui['upView/upgradeBtn'].setString(offer?.caption ?? text(place === null ? 10000073 : 10000046))
+    ui['upView/upgradeBtn'].setString(offer?.caption ?? text(place === null ? 10000073 : SharedText.atTop))
     ui['upView/upgradeBtn'].setGray(place !== null && !offer?.canPay)
     if (!offer) return
-    const have = managerHub.commonUtil.getKMNumberStr(dataHub.itemInfoList.getItemCount(offer.itemId))
+    const have = shortNumber(dataHub.itemInfoList.getItemCount(offer.itemId))
     ui['upView/costLayer/costIcon'].loadSheetPic(uiConst.MoneyIconSheet, String(offer.itemId))
     ui['upView/costLayer/costLabel'].setString(`${have}/${offer.cost}`)
     ui['upView/costLayer/costLabel'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -11,7 +12,6 @@ type Row = RowOf<typeof import('./heroGemTabView.view').default, 'gemItem'>
 
 const SHEET = 'gemBg/gemBg'
 const WEAR_EFFECT = 500043
-const LEVEL_TEXT = 10000071
 
 /** A gem or soul stone in its socket, as large as its holder. It shows a fixed gem, or the present gem of a hero's place. */
 export class HeroGemItem extends TUINode<Row> {
@@ -77,7 +77,7 @@ export class HeroGemItem extends TUINode<Row> {
     ui.levelLabel.setVisible(gem !== null)
     if (!gem?.template) return
     ui.icon.loadSheetPic(gem.template.sheet_pic, gem.template.pic)
-    ui.levelLabel.setStringById(LEVEL_TEXT, this.kind.rowOf(gem)?.level ?? 0)
+    ui.levelLabel.setStringById(SharedText.level, this.kind.rowOf(gem)?.level ?? 0)
   }
 
   setSelected(flag: boolean): void {

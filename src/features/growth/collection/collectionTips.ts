@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { drawTipGround } from '#features/gear/widgets/gearTipBlocks'
 import { configHub, dataHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
@@ -70,7 +71,7 @@ export class CollectionTips extends BasePanel<View, Params> {
     const label = this.ui['content/layer2/propLabel']
     if (this.shownLevel >= 0 && level !== this.shownLevel) flashRow(label, 110, 10, 0.6)
     this.shownLevel = level
-    if (showsLevel) this.cell.setLevel(level, 10000071)
+    if (showsLevel) this.cell.setLevel(level, SharedText.level)
     this.ui['content/layer2/nameLabel'].setString(nameOf(piece) + (showsLevel ? `（Lv.${level}）` : ''))
     label.setString(`${piece.propertyTempInfo?.name}：+${valueAt(piece, 1)}${showsLevel ? `(+${valueAt(piece, level)})` : ''}`)
   }

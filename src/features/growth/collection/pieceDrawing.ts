@@ -1,4 +1,5 @@
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -19,7 +20,7 @@ export const nameOf = (piece: Piece): string => piece.itemTempInfo?.name ?? ''
 /** The piece's property at a level, as text. */
 export function valueAt(piece: Piece, level: number): string {
   const fight = configHub.treasureUpTemplateList.getTemp(piece.quality, level)?.fight ?? 0
-  return managerHub.commonUtil.getKMNumberStr(fight / (piece.propertyTempInfo?.score || 1))
+  return shortNumber(fight / (piece.propertyTempInfo?.score || 1))
 }
 
 export const rateLines = (suit: TreasureSuitTemplateInfo): string[] =>
@@ -62,7 +63,7 @@ export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: 
 export function raisePiece(piece: Piece): boolean {
   const { tipsManager, commonMessageSender } = managerHub
   const cost = costOf(piece)
-  if (!cost) tipsManager.showFloatDesc(10000046)
+  if (!cost) tipsManager.showFloatDesc(SharedText.atTop)
   else if (!cost.isCovered) tipsManager.showFloatTip(`${nameOf(piece)}不足`)
   else commonMessageSender.sendCollectionUpLevel(piece.id)
   return cost?.isCovered ?? false

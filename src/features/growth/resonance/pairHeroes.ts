@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { configHub, dataHub } from '#hubs'
@@ -35,7 +36,7 @@ export function drawPair(view: TUINode, heroes: readonly PairHero[], onTap: (pla
       made.addTouchCallBack(() => onTap(place))
     })
     cell.setGray(!isOwned)
-    const star = isOwned ? text(10000139, dataHub.gongMingInfo.getGongMingStar(hero.templateId)) : text(NOT_OWNED_LABEL)
+    const star = isOwned ? text(SharedText.stars, dataHub.gongMingInfo.getGongMingStar(hero.templateId)) : text(NOT_OWNED_LABEL)
     const label = view.getChildByName(`starLbl${place + 1}`, 'Label')
     label.setString(configHub.uiConst.getColorStyleStrByQuality(star, hero.getQuality(), true))
   }

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -67,7 +68,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     this.isMax = level >= talentTemplateList.getGroupIdMaxLv(groupId)
     if (this.isMax) {
       this.showType = talentInfo.TYPE_CHECK
-      ui['infoLayer/layer3/btn1'].setString(text(10000046))
+      ui['infoLayer/layer3/btn1'].setString(text(SharedText.atTop))
       ui['infoLayer/layer3/btn1'].setGray(true)
     }
     const isLocked = this.showType === talentInfo.TYPE_LOCK

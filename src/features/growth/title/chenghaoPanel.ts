@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { showRules } from '#features/leader/equip/wardrobeDrawing'
@@ -91,7 +92,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { chenghaoInfo, itemInfoList } = dataHub
     const isWorn = isActive && chenghaoInfo.isWear(id)
     btn.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
-    btn.setString(isWorn ? text(10000033) + text(WEAR_TEXT) : text(isActive ? WEAR_TEXT : 10000272))
+    btn.setString(isWorn ? text(SharedText.cancel) + text(WEAR_TEXT) : text(isActive ? WEAR_TEXT : SharedText.activate))
     btn.setReddot(chenghaoInfo.canActive(id, true))
     const item = isActive ? null : need?.template
     const held = item ? itemInfoList.getItemCount(item.id) : 0

@@ -1,6 +1,7 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { shortNumber } from '#core/text/sharedTexts'
 import { ease } from '#engine/tweens'
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -9,7 +10,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 export const ROW_DELAY_MS = 200
 const FADE_MS = 300
 
-export const rawValue = ({ proValue }: PropertyItem): string => managerHub.commonUtil.getKMNumberStr(proValue)
+export const rawValue = ({ proValue }: PropertyItem): string => shortNumber(proValue)
 
 export const redIf = (isShort: boolean, need: number): string =>
   isShort ? configHub.uiConst.getColorString(need, configHub.uiConst.color_red) : String(need)

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { drawTitle } from './titleDrawing'
@@ -15,7 +16,7 @@ class TitleUpPropItem extends TitlePropItem {
 
 /** Compares the title with the next one and requests the next one. */
 export class TitleUpPanel extends TitleStepPanel<View> {
-  protected readonly caption = text(10000035) + text(10001364)
+  protected readonly caption = text(SharedText.confirm) + text(10001364)
 
   override initUI(): void {
     super.initUI()

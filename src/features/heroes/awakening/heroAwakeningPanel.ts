@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ease } from '#engine/tweens'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -87,13 +88,12 @@ export class HeroAwakeningPanel extends BasePanel<View> {
   }
 
   private updateStones(): void {
-    const { commonUtil } = managerHub
     const label = this.ui['downLayer/costLabel']
     const next = awakeningRow(1)
     for (const node of [label, this.ui['downLayer/costPos']]) node.setVisible(next !== null)
     if (!next) return
     const held = dataHub.itemInfoList.getItemCount(STONE)
-    label.setString(`${commonUtil.getKMNumberStr(held)}/${commonUtil.getKMNumberStr(next.needStageStone)}`)
+    label.setString(`${shortNumber(held)}/${shortNumber(next.needStageStone)}`)
     label.setColor(held >= next.needStageStone ? COLOR.awakened : COLOR.unmet)
   }
 

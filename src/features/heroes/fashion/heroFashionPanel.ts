@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { clamp } from '#core/math/geometry'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -15,7 +16,7 @@ type View = typeof import('./roleFashionPanel.view').default
 
 const CELL_WIDTH = 160
 const CELLS_IN_SIGHT = 3
-const Caption = { wear: 10000270, worn: 10000271, activate: 10000272 } as const
+const Caption = { wear: 10000270, worn: 10000271, activate: SharedText.activate } as const
 const NOT_OWNED_TEXT = 10000960
 
 class RoleFashionItem extends rowsIn<View>('roleFashionPanel').fashionItem<Look> {

@@ -1,6 +1,7 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { shortNumber } from '#core/text/sharedTexts'
+import { configHub, dataHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 
@@ -37,7 +38,7 @@ export const figureOf = (hero: HeroItemInfo): number =>
 /** Text with the damage at the leader's level, such as "主角伤害:1200". */
 export function leaderDamageText(): string {
   const [damage] = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel).getLeadPropertys()
-  return damage ? damage.getName(true) + managerHub.commonUtil.getKMNumberStr(damage.getValue()) : ''
+  return damage ? damage.getName(true) + shortNumber(damage.getValue()) : ''
 }
 
 export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>

@@ -1,7 +1,8 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { displayHero } from '#state/shownHero'
@@ -60,7 +61,7 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
     ui.nameLabel.setQuaityColor(hero.getQuality(), true, true)
     ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
-    ui.powerLabel.setString(`${text(10000795)}  ${managerHub.commonUtil.getKMNumberStr(hero.getScore())}`)
+    ui.powerLabel.setString(`${text(10000795)}  ${shortNumber(hero.getScore())}`)
   }
 
   /** The values at this level and stage, ignoring quality and stars. */
@@ -69,7 +70,7 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
     const parts = [rows.getTemplateByLevel(hero.getCareer(), hero.level), rows.getTemplateByStage(hero.getCareer(), hero.stage)]
     for (const [label, id] of ROWS) {
       const value = parts.reduce((sum, part) => sum + (part?.property.find(row => row[0] === id)?.[1] ?? 0), 0)
-      this.ui[label].setString(managerHub.commonUtil.getKMNumberStr(value))
+      this.ui[label].setString(shortNumber(value))
     }
   }
 

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import type { Node2D } from '#engine'
 import type { TweenRun } from '#engine/tweens'
@@ -109,7 +110,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const isGrey = (isLocked && claimed !== NOT_CLAIMED) || highest <= claimed
     const showsRecord = isGrey && owned?.isLinkHero() && (partnerOf(owned)?.starCount ?? 0) < highest
     const isMax = claimed >= configHub.roleStarUpTemplateList.getMaxStarLv()
-    const note = showsRecord ? text(10001249, highest) : isMax ? text(10000046) : ''
+    const note = showsRecord ? text(10001249, highest) : isMax ? text(SharedText.atTop) : ''
     ui['getBtn/btn'].setCommonSkin(isGrey ? 'btn_grey_s' : 'btn_yellow_s')
     ui['getBtn/scoreIcon'].setVisible(!note)
     ui['getBtn/scoreLabel'].setString(note ? '' : `+${dataHub.handBookInfo.getUpStarScoreByQuality(this.data.quality)}`)

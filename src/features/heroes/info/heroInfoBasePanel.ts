@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { clamp } from '#core/math/geometry'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -22,7 +23,7 @@ type View = typeof import('./heroInfoBasePanel.view').default
 const TABS: Readonly<Record<number, { textId: number; hasDot: (hero: HeroItemInfo) => boolean }>> = {
   [P.starPatternEquipMainPanel]: { textId: 10001075, hasDot: hasStarPatternDot },
   [P.heroGemTabView]: { textId: 10000880, hasDot: hasGemDot },
-  [P.heroUpStarPanel]: { textId: 10000171, hasDot: hasStarDot },
+  [P.heroUpStarPanel]: { textId: SharedText.raiseStar, hasDot: hasStarDot },
   [P.heroUpEquipPanel]: { textId: 10000172, hasDot: () => false },
   [P.heroUpgradePanel]: { textId: 10000173, hasDot: hasUpgradeDot },
 }
@@ -189,7 +190,7 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     const { uiConst } = configHub
     ui.nameLabel.setString(withStage(hero.getName(), hero.stage))
     ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
-    ui.combatLabel.setStringById(10000174, managerHub.commonUtil.getKMNumberStr(hero.combat))
+    ui.combatLabel.setStringById(10000174, shortNumber(hero.combat))
     ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
     ui.fightState.setVisible(!this.showsStarChart && isInLineUp(hero))

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -118,10 +119,7 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   }
 
   private updateFight(): void {
-    this.ui['topLayer/zhanli/fightLabel'].setStringById(
-      10000187,
-      managerHub.commonUtil.getKMNumberStr(dataHub.selfPlayerInfo.fight),
-    )
+    this.ui['topLayer/zhanli/fightLabel'].setString(powerText(dataHub.selfPlayerInfo.fight))
   }
 
   // ---- taps

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -84,7 +85,7 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     this.cell = showHeroCell(ui['infoLayer/cellPos'], hero, cell => cell.setStarVisible(false))
     ui['infoLayer/nameLabel'].setString(withStage(hero.getName(), hero.stage))
     ui['infoLayer/nameLabel'].setQuaityColor(hero.getNameQuality(), true, true)
-    ui['infoLayer/combatLabel'].setString(`${text(10000039)}：${managerHub.commonUtil.getKMNumberStr(hero.getCombat())}`)
+    ui['infoLayer/combatLabel'].setString(`${text(10000039)}：${shortNumber(hero.getCombat())}`)
     drawStars(starsIn(ui['infoLayer/starLayer']), hero.getStarCount())
     this.btnInfoUpdate()
     this.updateRedDot()

@@ -3,6 +3,7 @@ import { GuideStep } from '#config/guide/guideStep.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -40,7 +41,7 @@ export class NewHeroGetPanel extends RevealPanel<Params> {
     if (!hero) return
     for (const [i, id] of PROPERTIES.entries()) {
       const property = hero.getPropertyByType(id)
-      this.showProperty(i, property.getName(), managerHub.commonUtil.getKMNumberStr(property.getTrueValue()))
+      this.showProperty(i, property.getName(), shortNumber(property.getTrueValue()))
     }
   }
 

@@ -1,5 +1,6 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
@@ -45,10 +46,9 @@ export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
 
   private write(name: string, current: number, next?: number, percent = ''): void {
     const { ui } = this
-    const { commonUtil } = managerHub
     ui.nameLabel.setString(name)
-    ui.oldValueLabel.setString(commonUtil.getKMNumberStr(current))
-    ui.newValueLabel.setString(next === undefined ? '' : commonUtil.getKMNumberStr(next))
+    ui.oldValueLabel.setString(shortNumber(current))
+    ui.newValueLabel.setString(next === undefined ? '' : shortNumber(next))
     ui.arrow.setVisible(next !== undefined)
     this.findChild('percentLabel', 'Label')?.setString(percent)
   }

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -102,8 +103,8 @@ export class HeroUpStarPanel extends HeroTab<View> {
     ui[`${STAR}/maxImg`].setVisible(isMax)
     for (const name of ['nextBlock', 'starArrow'] as const) ui[`${STAR}/${name}`].setVisible(!isMax)
     ui[`${STAR}/curBlock`].setPosition(isMax ? BLOCK_X.alone : BLOCK_X.beside)
-    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(MAX_STARS_TEXT) : text(10000139, hero.starCount)})`)
-    ui[`${STAR}/nextBlock/label`].setString(`(${text(10000139, preview.starCount)})`)
+    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(MAX_STARS_TEXT) : text(SharedText.stars, hero.starCount)})`)
+    ui[`${STAR}/nextBlock/label`].setString(`(${text(SharedText.stars, preview.starCount)})`)
     ui[`${STAR}/upBtn`].setString(text(isMax ? MAX_STARS_TEXT : 10000100))
   }
 
@@ -125,12 +126,11 @@ export class HeroUpStarPanel extends HeroTab<View> {
 
   private updateCost(hero: HeroItemInfo): void {
     const { ui } = this
-    const { commonUtil } = managerHub
     const isMax = hero.isMaxStarLv()
     const [held, cost] = [dataHub.itemInfoList.getItemCount(hero.getItemTemplateId()), hero.getStarCostNum()]
-    const costText = commonUtil.getKMNumberStr(cost)
+    const costText = shortNumber(cost)
     const icon = this.costIcon && configHub.uiConst.getImageStr(this.costIcon, COST_ICON_SIZE, COST_ICON_SIZE)
-    ui[`${STAR}/countLabel`].setString(isMax ? 'Max' : `${commonUtil.getKMNumberStr(held)}/${costText}`)
+    ui[`${STAR}/countLabel`].setString(isMax ? 'Max' : `${shortNumber(held)}/${costText}`)
     ui[`${STAR}/costBar`].setPercent(isMax || cost === 0 ? 1 : held / cost)
     ui[`${STAR}/addBtn`].setReddot(!hero.canStarUp() && hero.canStarUp(true))
     ui[`${STAR}/upBtn`].setReddot(hero.canStarUp())

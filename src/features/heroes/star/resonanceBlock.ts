@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
@@ -21,7 +22,7 @@ export function drawResonance(layer: TUINode, hero: HeroItemInfo): void {
   const owned = dataHub.heroInfoList.getHeroItemInfo(other.id)
   const partner = owned ?? new HeroItemInfo(other.id)
   const label = layer.getChildByName('label', 'Label')
-  label.setString(owned ? text(10000139, owned.getGongMingStar()) : text(10001423))
+  label.setString(owned ? text(SharedText.stars, owned.getGongMingStar()) : text(10001423))
   label.setColor(COLORS[other.place])
   layer.getChildByName('frame').setVisible(other.place === 0)
   layer.setReddot(partner.getStarCount() > partner.getGongMingStar())

@@ -1,5 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { shortNumber } from '#core/text/sharedTexts'
+import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { partnerOf } from '../growth/heroRules'
@@ -27,6 +28,6 @@ export function drawHeroHeader(
   drawStars(starsIn(starLayer, 'starImg'), growth.stars)
   for (const [i, id] of VALUES.entries()) {
     const label = layer.getChildByName(`proItem${i + 1}`).getChildByName('valueLabel', 'Label')
-    label.setString(managerHub.commonUtil.getKMNumberStr(hero.getPropertyByType(id).getTrueValue()))
+    label.setString(shortNumber(hero.getPropertyByType(id).getTrueValue()))
   }
 }

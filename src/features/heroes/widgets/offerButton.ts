@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -19,7 +20,7 @@ export function drawPrice(
 ): void {
   const { uiConst } = configHub
   icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
-  label.setString(managerHub.commonUtil.getKMNumberStr(price))
+  label.setString(shortNumber(price))
   label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.text : colors.short)
 }
 

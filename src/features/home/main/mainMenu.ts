@@ -4,6 +4,7 @@ import { isInIosReview } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { PreloadType } from '#core/loading/loaderManager'
+import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -95,7 +96,7 @@ export class MainMenu extends BasePanel<View> {
   private updatePlayer(): void {
     const { nick, fight } = dataHub.selfPlayerInfo
     this.ui['top/nameLabel'].setString(nick)
-    this.ui['top/fightLabel'].setStringById(10000187, managerHub.commonUtil.getKMNumberStr(fight))
+    this.ui['top/fightLabel'].setString(powerText(fight))
   }
 
   private updateCopperRed(): void {
@@ -110,7 +111,7 @@ export class MainMenu extends BasePanel<View> {
   private onWave(_wave: number, copper: number): void {
     this.startTimer(SECOND_MS / dataHub.battleSpeed[1], () => {
       const label = this.ui['top/addLabel']
-      label.setString(`+${managerHub.commonUtil.getKMNumberStr(copper)}`)
+      label.setString(`+${shortNumber(copper)}`)
       label.show()
       this.ui['top/bg'].setSize(label.getTextWidth() + GAIN_PADDING)
       this.ui['top/bg'].show()

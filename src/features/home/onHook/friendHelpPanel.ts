@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { MINUTE_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -25,7 +26,7 @@ class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<Friend
       head.setHeadInfo(friend.headId, friend.headKuang, friend.sex)
       head.setLookOther(friend.userId, friend.serverId)
     }
-    ui.label1.setString(isEmpty ? text(10000156) : friend.nick)
+    ui.label1.setString(isEmpty ? text(SharedText.vacant) : friend.nick)
     ui.label2.setStringById(10000155, Math.floor(secondsPerFriend() / MINUTE_SEC))
     ui.helped.setVisible(!isEmpty)
     ui.jia.setVisible(isEmpty)

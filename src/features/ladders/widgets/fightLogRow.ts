@@ -1,4 +1,5 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
+import { powerText } from '#core/text/sharedTexts'
 import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
@@ -6,7 +7,6 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { HeadItem } from '#ui/widgets/headItem'
-import { powerText } from './ladderWidgets'
 
 type View = typeof import('../arena/screens/arenaLogsPanel.view').default
 

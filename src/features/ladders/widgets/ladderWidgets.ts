@@ -12,8 +12,6 @@ const MEDALS = 3
 const PRICE_ICON = 32
 const MOST_LOG_HEIGHT = 880
 
-export const powerText = (power: number): string => `战力：${managerHub.commonUtil.getKMNumberStr(power)}`
-
 /** Shows a special medal for the first three ranks. The picture is in the sheet of the node's view. */
 export function drawRankMedal(medal: TUIImage, rank: number): void {
   medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))

@@ -1,3 +1,4 @@
+import { powerText } from '#core/text/sharedTexts'
 import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
@@ -5,7 +6,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
 import { lookAtRival } from '#ui/widgets/lookAtRival'
 import { WornTitle } from '#ui/widgets/wornTitle'
-import { drawRankMedal, powerText } from './ladderWidgets'
+import { drawRankMedal } from './ladderWidgets'
 
 type View = typeof import('../arena/screens/arenaRankPanel.view').default
 

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -87,9 +88,7 @@ export class EquipPage {
     for (const [i, id] of BASE_PROPERTIES.entries()) {
       const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
       this.paper.getChildByName(`proLabel${i}`, 'Label').setString(propertyName(id))
-      this.paper
-        .getChildByName(`propNameLabel${i}`, 'Label')
-        .setString(managerHub.commonUtil.getKMNumberStr(sumOf(given, id)) + rate)
+      this.paper.getChildByName(`propNameLabel${i}`, 'Label').setString(shortNumber(sumOf(given, id)) + rate)
     }
   }
 

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { drawTipHead } from '#features/gear/widgets/gearTipBlocks'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
@@ -48,10 +49,9 @@ export class MountEquipTips extends BasePanel<View, Params> {
 
   private drawProperty(level: number): void {
     const { row } = this
-    const { commonUtil } = managerHub
     const [base, value] = [0, level].map(at => row.getPropValueByLevel(at, this.params.itemInfo.level))
-    const gain = level > 0 ? `+(${commonUtil.getKMNumberStr(value - base)})` : ''
-    this.ui['content/layer2/property'].setString(`${propertyName(row.propType)}:${commonUtil.getKMNumberStr(base)}${gain}`)
+    const gain = level > 0 ? `+(${shortNumber(value - base)})` : ''
+    this.ui['content/layer2/property'].setString(`${propertyName(row.propType)}:${shortNumber(base)}${gain}`)
   }
 
   private drawSuit(): void {

@@ -1,4 +1,5 @@
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
@@ -19,12 +20,11 @@ const CORNERS = [0, 1, 4, 5] as const
 const ROWS = [0, 1, 2] as const
 const QUALITY_NAMES = 10000010
 const NEXT_SUIT_HINT = 10001351
-const AT_TOP = 10000046
 
 /** `emptyX` is the x of the names in a column without a suit. */
 const COLUMNS = {
   cur: { holder: 'skill0', kind: NoSuit.notOpen, emptyTextId: 10000196, emptyX: 170 },
-  next: { holder: 'skill1', kind: NoSuit.atTop, emptyTextId: AT_TOP, emptyX: 465 },
+  next: { holder: 'skill1', kind: NoSuit.atTop, emptyTextId: SharedText.atTop, emptyX: 465 },
 } as const
 const RULES: Readonly<Record<number, readonly [textId: number, titleId: number]>> = {
   [ShapeType.leader]: [10001371, 10001368],
@@ -55,7 +55,7 @@ export class MountSuitPanel extends BasePanel<View, Params> {
     const next = this.drawColumn('next', nextSuit)
     current.skill.setIsHigh(!next.isComplete)
     next.skill.setIsHigh(!suitOf(quality + 2))
-    if (!nextSuit) ui.descLabel.setStringById(AT_TOP)
+    if (!nextSuit) ui.descLabel.setStringById(SharedText.atTop)
     else if (asked === undefined) {
       const name = configHub.uiConst.getColorStyleStrByQuality(text(QUALITY_NAMES + quality + 1), quality + 1)
       ui.descLabel.setStringById(NEXT_SUIT_HINT, name)

@@ -1,3 +1,4 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -33,7 +34,7 @@ export class ItemSynthesisPanel extends BasePanel<View, Recipes> {
     const block = BLOCKS[index]
     const held = dataHub.itemInfoList.getItemCount(sourceId)
     const most = Math.floor(held / ratio)
-    showItem(ui[block.source], ItemInfo.of(sourceId, held)).setCountLabel(managerHub.commonUtil.getKMNumberStr(held))
+    showItem(ui[block.source], ItemInfo.of(sourceId, held)).setCountLabel(shortNumber(held))
     const resultCell = showItem(ui[block.result], ItemInfo.of(resultId))
     choosers[index] ??= this.own(new BaseCountBarUnit(ui[block.chooser]))
     const chooser = choosers[index]

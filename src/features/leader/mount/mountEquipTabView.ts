@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { supremeValue } from '#features/growth/outfit/supremeBoost'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -31,8 +32,6 @@ const COST_COLORS = { enough: '#fff4cb', short: '#ea2222' }
 /** Milliseconds between reaching a new stage and its message. */
 const STAGE_FLOAT_DELAY = 180
 const GUIDED_BUTTON_X = 641
-
-const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
 
 /** The mount's tab: the star page with figure, total properties and pills, and the equipment page. */
 export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
@@ -170,13 +169,13 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
       const { sheet_pic, pic } = configHub.itemtemplateList.getTemp(itemId)!
       const owned = bag.getItemCount(itemId)
       icon.loadSheetPic(sheet_pic, pic)
-      label.setString(`${short(owned)}/${short(need)}`)
+      label.setString(`${shortNumber(owned)}/${shortNumber(need)}`)
       label.setColor(owned >= need ? COST_COLORS.enough : COST_COLORS.short)
     } else label.setString('')
     for (const cell of this.pills) {
       const pill = cell.getItemInfo()!
       pill.setCount(bag.getItemCount(pill.tempId))
-      cell.setCountLabel(short(pill.getCount()))
+      cell.setCountLabel(shortNumber(pill.getCount()))
     }
   }
 
@@ -186,7 +185,7 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     const [current, next] = [this.starRow()!.propList, this.starRow(1)?.propList]
     for (const [i, n] of VALUE_ROWS.entries()) {
       ui[`${BOTTOM}/propName${n}`].setString(current[i].getName())
-      ui[`${BOTTOM}/propValue${n}`].setString(short(totalOf(current[i].id)))
+      ui[`${BOTTOM}/propValue${n}`].setString(shortNumber(totalOf(current[i].id)))
       ui[`${BOTTOM}/addProp${n}`].setString(next ? `+${supremeValue(type, next[i].proValue - current[i].proValue)}` : '')
     }
     for (const [i, n] of RATE_ROWS.entries()) {

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -81,7 +82,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     stateLabel.setVisible(isOwned)
     okBtn.setCommonSkin(isOwned || canActivate ? 'btn_btn202' : 'btn_btn201')
     if (!isOwned) {
-      okBtn.setString(text(canActivate ? 10000272 : 10000196))
+      okBtn.setString(text(canActivate ? SharedText.activate : 10000196))
       return
     }
     okBtn.setString(text(id === this.kind.wornId() ? 10000271 : 10000270))

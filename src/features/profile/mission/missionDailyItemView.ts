@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
@@ -44,11 +45,10 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
 
     if (template !== this.cellsOf) this.createCells(template)
     const shown = Math.min(task.count, template.needCount)
-    const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
     ui.descLabel.setString(template.contentStr)
     ui['achievementLayer/nameLabel'].setStringById(10000191)
     ui['achievementLayer/scoreLabel'].setString(template.active)
-    ui['progressLayer/progressLabel'].setString(`${short(shown)}/${short(template.needCount)}`)
+    ui['progressLayer/progressLabel'].setString(`${shortNumber(shown)}/${shortNumber(template.needCount)}`)
     ui['progressLayer/bar'].setPercentNum(shown, template.needCount)
     drawTaskButton(ui.btn, state)
     for (const node of [ui.titleLabel, this.activeCell]) node?.setAlpha(isClaimed ? 0.5 : 1)

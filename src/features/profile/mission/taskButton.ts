@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -9,7 +10,7 @@ import type { TaskTemplateInfo } from './taskTemplateList'
 export function drawTaskButton(button: TUIButton, state: number): void {
   const isClaimable = state === TaskState.claimable
   const isClaimed = state === TaskState.claimed
-  button.setString(text(isClaimed ? 10000192 : isClaimable ? 10000193 : 10000194))
+  button.setString(text(isClaimed ? SharedText.claimed : isClaimable ? SharedText.claim : 10000194))
   button.setCommonSkin(isClaimable ? 'btn_btn202' : 'btn_btn201')
   button.setGray(isClaimed)
   button.setReddot(isClaimable)

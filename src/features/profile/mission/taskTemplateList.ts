@@ -4,6 +4,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { bool, int16, int32, int64, string, uint8 } from '#core/binary/layout'
 import { strSplitToInts } from '#core/text/numberText'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { TaskType } from './taskType.table'
@@ -53,10 +54,10 @@ export class TaskTemplateList extends listOf(TaskTemplateInfo) {
   override parseInfo2(row: TaskTemplateInfo): void {
     super.parseInfo2(row)
     if (row.condition === IN_HUNDREDTHS) row.needCount /= 100
-    const { commonUtil, yuyanbaoManager } = managerHub
+    const { yuyanbaoManager } = managerHub
     const [title, content] = row.langIds
     const color = row.type === TaskType.MainTask_Type ? '#ff5b5b' : '#d45500'
-    const count = configHub.uiConst.getColorString(commonUtil.getKMNumberStr(row.needCount), color)
+    const count = configHub.uiConst.getColorString(shortNumber(row.needCount), color)
     row.titleStr = yuyanbaoManager.getDescript(title)
     row.contentStr = yuyanbaoManager.getDescript(content, count)
     if (row.type !== TaskType.SevenDay_Standard_Type) {

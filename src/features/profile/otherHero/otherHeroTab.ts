@@ -1,6 +1,7 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { HeroFigure } from '#features/heroes/widgets/heroFigure'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -47,7 +48,7 @@ export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherH
     drawHeroHeader(ui.header as TUINode, hero, false, this.growthOf(hero))
     for (const node of [ui.combatBg, ui.combatLabel]) node.setVisible(this.showsFigureAndPower)
     if (!this.showsFigureAndPower) return
-    ui.combatLabel.setStringById(10000174, managerHub.commonUtil.getKMNumberStr(hero.combat))
+    ui.combatLabel.setStringById(10000174, shortNumber(hero.combat))
     this.figure.showHero(ui.rolePos as TUINode, hero)
   }
 }

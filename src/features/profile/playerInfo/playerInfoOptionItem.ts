@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { TUIButton } from '#ui/kit/tuiButton'
@@ -77,7 +78,7 @@ export class PlayerInfoOptionItem extends TUIButton<Row> {
     settingInfo.isInstallOpen = true
     startInfo.serverListComplete = false
     this.listen(startInfo, E.Server_List_Data_Complete, this.showServers)
-    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(10000167))
+    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
   }
 
   private showServers(): void {

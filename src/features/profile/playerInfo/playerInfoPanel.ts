@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -103,7 +104,7 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
     ui['card/row2/valueLabel'].setStringById(profile.sex === 1 ? 10000200 : 10000201)
     ui['card/row3/valueLabel'].setClippedString(profile.guildName || text(10000533))
     ui['card/row4/valueLabel'].setString(String(profile.userId))
-    ui['card/fightLabel'].setString(`${text(10000039)} ${managerHub.commonUtil.getKMNumberStr(profile.fight)}`)
+    ui['card/fightLabel'].setString(`${text(10000039)} ${shortNumber(profile.fight)}`)
     ui['card/server/valueLabel'].setString(profile.serverName)
     ui['card/region/valueLabel'].setString(profile.ipPlaceName)
     this.head.setHeadInfo(profile.headId, profile.headKuang, profile.sex)

@@ -1,3 +1,4 @@
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
@@ -24,7 +25,7 @@ export function drawGoodsPrice(
   payType: number,
   color?: string,
 ): void {
-  drawPrice(ui.price, payType, managerHub.commonUtil.getKMNumberStr(goods.price), color)
+  drawPrice(ui.price, payType, shortNumber(goods.price), color)
   ui.discount.setVisible(goods.discountId > 0)
   if (goods.discountId > 0) ui.discount.loadSheetPic(...managerHub.pathManager.getDiscountIconPath(goods.discountId))
 }

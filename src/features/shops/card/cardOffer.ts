@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
@@ -5,7 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { PackButton } from '../pack/packRow'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
-const [CLAIM, CLAIMED] = [10000120, 10000192]
+const [CLAIM, CLAIMED] = [10000120, SharedText.claimed]
 
 /** The product at position `place` in a family's list. */
 export const productOf = (family: number, place = 0): RechargeTemplateInfo | undefined =>

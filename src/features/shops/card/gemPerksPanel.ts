@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -48,7 +49,7 @@ export class GemPerksPanel extends BasePanel<View> {
       ui[`daily${n}`].setVisible(!!award)
       if (!award) continue
       showItem(ui[`daily${n}/gridPos`], award).setCountHide()
-      ui[`daily${n}/label`].setString(`x${managerHub.commonUtil.getKMNumberStr(award.count)}`)
+      ui[`daily${n}/label`].setString(`x${shortNumber(award.count)}`)
     }
     ui.payList.setItems(card?.getShowPayAward(record?.openDay) ?? [], { align: 'center' })
     ui.openLayer.setVisible(!!record)

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import type { ActivityTargetRecord } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
@@ -16,7 +17,7 @@ type View = typeof import('./accumulatedRechargePanel.view').default
 
 const TYPE = ActivityTypeId.CumulativeRecharge_Gift
 const ALL_GOALS = 0
-const BUTTON_TEXTS = { buy: 10000235, claim: 10000193, done: 10000192 } as const
+const BUTTON_TEXTS = { buy: 10000235, claim: SharedText.claim, done: SharedText.claimed } as const
 
 /** The page where the player is sent to recharge: the best offer that is still available. */
 function placeToRecharge(): number {

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
@@ -15,7 +16,6 @@ import { dailyDeals, dealState } from './dailyDeals'
 type View = typeof import('./dailyDealTabView.view').default
 type Bundle = 'bundle1' | 'bundle2'
 
-const CLAIMED = 10000192
 const ALL_PACKS = 0
 const HUES = { buy: 'blue', claim: 'yellow', done: 'grey' } as const
 /** The glow around the item cell of a bundle: effect, position and scale. */
@@ -44,7 +44,7 @@ class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplat
 
   private get button(): PackButton | null {
     const state = dealState(this.data)
-    if (state === PackState.done) return { label: text(CLAIMED), state: 'done' }
+    if (state === PackState.done) return { label: text(SharedText.claimed), state: 'done' }
     if (state === PackState.toBuy && this.data.needRecharge > 0) return priceButton(this.data.needRecharge / 100)
     return state <= PackState.toClaim ? { label: text(10000047), state: 'claim' } : null
   }
@@ -96,7 +96,8 @@ export class DailyDealTabView extends BasePanel<View> {
     ui.itemList.setRows(singles, DailyDealItem, { scrollTo: 'same' })
     this.drawBundle('bundle1', firstBundle, canBuyBundle)
     if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(10000639))
-    else if (isAllDone) this.drawBundle('bundle2', secondBundle, false, daysLeft > 0 ? text(10000641, daysLeft) : text(CLAIMED))
+    else if (isAllDone)
+      this.drawBundle('bundle2', secondBundle, false, daysLeft > 0 ? text(10000641, daysLeft) : text(SharedText.claimed))
     else this.drawBundle('bundle2', secondBundle, canBuyBundle)
     ui.bundle2.setReddot(canClaimAll)
     ui['bundle2/note'].setVisible(canBuyBundle)

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'
@@ -15,7 +16,6 @@ import { RechargeFamily } from '../recharge/rechargeFamily.table'
 type View = typeof import('./dailyDoublePanel.view').default
 
 const TYPE = ActivityTypeId.DailyDouble_Gift
-const CLAIMED = 10000192
 
 const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId(gift.id).state
 const claim = (gift: Gift) => managerHub.activityMessageSender.requestWeekGetAward(gift.actType, gift.id)
@@ -39,7 +39,9 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
     const { gift, isTaken } = this.data
     const state = stateOf(gift)
     if (state === GiftState.toBuy) return { label: `${gift.price}元`, state: isTaken ? 'done' : 'buy' }
-    return state === GiftState.claimable ? { label: text(10000193), state: 'claim' } : { label: text(CLAIMED), state: 'done' }
+    return state === GiftState.claimable
+      ? { label: text(SharedText.claim), state: 'claim' }
+      : { label: text(SharedText.claimed), state: 'done' }
   }
 
   private btnClickHandler(): void {
@@ -84,7 +86,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     this.freeGift = free
     meiriBtn.setReddot(this.hasFreeGift, 96, 10)
     meiriBtn.setGray(!this.hasFreeGift)
-    meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(CLAIMED))
+    meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(SharedText.claimed))
     const isTaken = paid.some(gift => stateOf(gift) !== GiftState.toBuy)
     const rows = paid.sort((a, b) => stateOf(a) - stateOf(b) || a.id - b.id).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import type { DailySaleRecord } from '#features/activities/offers/sideOffers'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -84,7 +85,7 @@ export class DailySalePanel extends BasePanel<View> {
       buyBtn.setString(product ? text(10000803, product.priceLabel) : '')
     } else {
       buyBtn.setCommonSkin('btn_btn202')
-      buyBtn.setString(text(isget === PackState.toClaim ? 10000120 : 10000192))
+      buyBtn.setString(text(isget === PackState.toClaim ? 10000120 : SharedText.claimed))
     }
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -54,7 +55,7 @@ export class PrizeItem extends ListRow<RowOf<typeof import('./wishes/douDouCatTa
   override resetView(): void {
     const { data, ui } = this
     ui.icon.setVisible(data !== null)
-    ui.countLabel.setString(data ? managerHub.commonUtil.getKMNumberStr(data.getCount()) : '')
+    ui.countLabel.setString(data ? shortNumber(data.getCount()) : '')
     if (data) showItemIcon(ui.icon, data.tempId)
   }
 }

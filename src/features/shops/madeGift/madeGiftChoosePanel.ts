@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
@@ -48,7 +49,7 @@ export class MadeGiftChoosePanel extends BasePanel<View, MadeGiftPlaceInfo> {
     const place = params.getCurPlace()
     ui.stepLabel.setString(place === 0 ? '固定奖励' : `自选奖励 ${place}/${params.getKeyListLength() - 1}`)
     ui.btn1.setString(text(isLastPlace ? 10000951 : 10000949))
-    ui.btn2.setString(text(isLastPlace ? 10000950 : 10000033))
+    ui.btn2.setString(text(isLastPlace ? 10000950 : SharedText.cancel))
     const cells = this.offered.map(awardId => ({ awardId, panel: this }))
     ui.itemList.setRows(cells, ChoiceCell)
     this.drawChoice()

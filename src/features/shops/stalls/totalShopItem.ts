@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -61,7 +62,7 @@ export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGo
     const { itemTmpId, limitType, amount } = this.data.goods
     const name = configHub.itemtemplateList.getTemp(itemTmpId)?.name ?? ''
     const limit = LIMIT_TEXTS[limitType]
-    ui.nameLabel.setString(limit ? `${name}<br/>${text(limit, managerHub.commonUtil.getKMNumberStr(remaining), amount)}` : name)
+    ui.nameLabel.setString(limit ? `${name}<br/>${text(limit, shortNumber(remaining), amount)}` : name)
     ui.soldOut.setVisible(remaining === 0)
     ui.price.setVisible(remaining > 0)
     ui.discount.setGray(remaining === 0)

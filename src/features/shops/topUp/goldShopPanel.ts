@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { ProductItem } from './productItem'
@@ -54,7 +55,7 @@ export class GoldShopPanel extends ProductPanel<View> {
       return
     }
     const goal = levels.getItem(level)?.exp ?? 0
-    const missing = managerHub.commonUtil.getKMNumberStr(Math.ceil((goal - exp) / EXP_PER_UNIT))
+    const missing = shortNumber(Math.ceil((goal - exp) / EXP_PER_UNIT))
     ui['vipLayer/nextLabel'].setStringById(TO_NEXT_LEVEL, missing, `VIP${level + 1}`)
     ui['vipLayer/bar'].setPercentNum(exp, goal)
     ui['vipLayer/barLabel'].setString(`${units(exp)}/${units(goal)}`)

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
@@ -11,7 +12,6 @@ import { ChatLineKind, FightMenuChatItem } from '#ui/widgets/fightMenuChatItem'
 import { ChannelType } from '../chat/channelType'
 import { ClubIconView } from './clubIconView'
 import { CLUB_BOSS } from './clubInfo'
-import { powerText } from './clubTexts'
 
 type View = typeof import('./clubMainPanel.view').default
 
@@ -129,7 +129,7 @@ export class ClubMainPanel extends BasePanel<View> {
   private updateSummary(): void {
     const { guildName, memCount, fight, iconBiaoZi, iconBg } = dataHub.clubInfo.getClubInfo()
     this.ui['info/label1'].setClippedString(guildName)
-    this.ui['info/label2'].setStringById(10000187, powerText(fight))
+    this.ui['info/label2'].setString(powerText(fight))
     this.ui['info/label3'].setString(memCount)
     this.icon.setIconData(iconBiaoZi, iconBg)
   }

@@ -1,4 +1,5 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -7,9 +8,9 @@ import { type FriendItemInfo, GiftStep } from './friendInfo'
 
 type View = typeof import('./friendTabView.view').default
 
-const GIFT_TEXTS = { [GiftStep.claim]: 10000120, [GiftStep.give]: 10000488, [GiftStep.claimed]: 10000192 }
+const GIFT_TEXTS = { [GiftStep.claim]: 10000120, [GiftStep.give]: 10000488, [GiftStep.claimed]: SharedText.claimed }
 
-export const friendPower = (fight: number): string => text(10000487, `  ${managerHub.commonUtil.getKMNumberStr(fight)}`)
+export const friendPower = (fight: number): string => text(10000487, `  ${shortNumber(fight)}`)
 
 /** A friend, a recommended player or an applicant, depending on the tab. */
 export class FriendItem extends rowsIn<View>('friendTabView').friendItem<{ panelId: number; player: FriendItemInfo }> {

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
@@ -46,7 +47,7 @@ class DailyAttendanceGridItem extends rowsIn<View>('dailyAttendancePanel').gridI
     cell.setCountHide()
     cell.setTouchEnable(false)
     ui.dayLabel.setString(this.data.signDay)
-    ui.countLabel.setString(award ? `x${managerHub.commonUtil.getKMNumberStr(award.getCount())}` : '')
+    ui.countLabel.setString(award ? `x${shortNumber(award.getCount())}` : '')
     this.drawState()
   }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import type { RechargeActivityAwardTemplateInfo } from '#features/shops/recharge/rechargeActivityAwardTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -15,7 +16,14 @@ import { isDayClaimed, rechargePageFor } from './rechargeDayRules'
 type View = typeof import('./limitTimeSkinPanel.view').default
 
 const SKIN = { roleId: 19101, heroId: 101, figureId: 6037 }
-const Text = { claim: 10000193, go: 10000194, timeLeft: 10000970, tips: 10000971, recharged: 10000972, look: 10001281 } as const
+const Text = {
+  claim: SharedText.claim,
+  go: 10000194,
+  timeLeft: 10000970,
+  tips: 10000971,
+  recharged: 10000972,
+  look: 10001281,
+} as const
 /** Recharges count in hundredths of the currency unit. */
 const HUNDREDTHS = 100
 

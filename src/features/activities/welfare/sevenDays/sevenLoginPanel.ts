@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
@@ -36,7 +37,7 @@ class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTem
     ui.dayLabel.setStringById(10000327, this.index + 1)
     if (!award) return
     ui.nameLabel.setString(award.template?.name ?? '')
-    ui.countLabel.setString(managerHub.commonUtil.getKMNumberStr(award.getCount()))
+    ui.countLabel.setString(shortNumber(award.getCount()))
     const cell = showItem(ui.icon, award)
     cell.setCountHide()
     // Taps go to the card, not to the cell.

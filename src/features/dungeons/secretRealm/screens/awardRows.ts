@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -12,7 +13,7 @@ export type AwardState = (typeof AwardState)[keyof typeof AwardState]
 const LOOKS = {
   [AwardState.claimable]: { caption: 10000234, skin: 'btn_green' },
   [AwardState.ahead]: { caption: 10000431, skin: null },
-  [AwardState.claimed]: { caption: 10000192, skin: 'btn_grey' },
+  [AwardState.claimed]: { caption: SharedText.claimed, skin: 'btn_grey' },
 }
 
 export function drawAwardState(ui: { btn: TUIButton; bg: TUIImage; cover: TUINode }, state: AwardState): void {

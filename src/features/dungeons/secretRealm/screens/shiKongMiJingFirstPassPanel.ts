@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -31,7 +32,7 @@ class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPan
     const [floor, ...awardIds] = this.data
     const first = dataHub.shiKongMiJingInfo.getFirstPassInfo(floor)
     ui.titleLabel.setStringById(10000432, floor)
-    ui.nameLabel.setClippedString(first?.name ?? text(10000156))
+    ui.nameLabel.setClippedString(first?.name ?? text(SharedText.vacant))
     ui.vacant.setVisible(first === undefined)
     ui.timeBtn.setVisible(first !== undefined)
     ui.timeLayer.hide()

@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -20,7 +21,7 @@ const MONSTERS = [1, 2, 3, 4, 5] as const
 const TAB_LOOK = { lit: ['putongqieka', '#7d4e32'], grey: ['putongqiekahui', '#616161'] } as const
 const MARK_BESIDE_TAB = -8
 const ARROW = { besideTab: 16, bounce: 30 }
-const [LOCKED_FOR, ALL_DONE] = [10000435, 10000046]
+const [LOCKED_FOR, ALL_DONE] = [10000435, SharedText.atTop]
 
 const lockLeft = () => (dataHub.shiKongMiJingInfo.getOpenFightTime() ?? 0) - now()
 const isAllDone = () => dataHub.shiKongMiJingInfo.getNextTempInfo() === null

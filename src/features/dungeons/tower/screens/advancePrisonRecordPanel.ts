@@ -1,6 +1,7 @@
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
@@ -50,7 +51,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     const { ui } = this
     const suggested = Math.floor((power * row.recordFightPercent) / WHOLE)
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
-    ui.fightLabel.setStringById(10001354, managerHub.commonUtil.getKMNumberStr(suggested))
+    ui.fightLabel.setStringById(10001354, shortNumber(suggested))
     centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
     ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : OnPaper.text)
     for (const place of PLACES) {

@@ -1,10 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
-import { floatText, powerText, showRolePicture } from '../../shared/copyParts'
+import { floatText, showRolePicture } from '../../shared/copyParts'
 import { BoxState, boxProgress, FLOORS_A_BASE, towerPower, towerRow } from '../towerRules'
 
 type View = typeof import('./advancePrisonMainPanel.view').default

@@ -1,9 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { BossFightResult } from '../bossInfo'
-import { short } from '../lists/bossRows'
 import { RollNumberItem } from './rollNumberItem'
 
 type View = typeof import('./bossNewlogPanel.view').default
@@ -61,7 +61,7 @@ export class BossNewlogPanel extends BasePanel<View, BossFightResult> {
 
   private makeReels(): void {
     const { ui } = this
-    const characters = [...short(this.params.hurt)]
+    const characters = [...shortNumber(this.params.hurt)]
     const { x: room, y: height } = ui.reels.getSize()
     let x = (room - characters.reduce((sum, character) => sum + widthOf(character), 0)) / 2
     ui.bg.show()

@@ -1,4 +1,5 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
+import { shortNumber } from '#core/text/sharedTexts'
 import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
 import { dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -6,7 +7,6 @@ import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import type { BossFightResult } from '../bossInfo'
-import { short } from '../lists/bossRows'
 
 type View = typeof import('./bossWinPanel.view').default
 type Params = PanelParams['bossWinPanel']
@@ -48,7 +48,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
 
   private drawDamage({ hurt, nextHurt, boxCount, list }: BossFightResult): void {
     const { ui } = this
-    ui['dayWeekAward/barLabel'].setString(`${short(hurt)}/${short(nextHurt)}`)
+    ui['dayWeekAward/barLabel'].setString(`${shortNumber(hurt)}/${shortNumber(nextHurt)}`)
     ui['dayWeekAward/ZDJMjindutiao'].setPercent(nextHurt ? hurt / nextHurt : 1)
     ui['dayWeekAward/countLabel'].setString(boxCount)
     this.fitBand(list.length)

@@ -1,6 +1,7 @@
+import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { ListRow, type RowClass } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -24,8 +25,6 @@ const TITLE_SCALE = 0.4
 const LAST_SHOWN_RANK = 999
 const TAB_STEP = 166
 
-export const short = (value: number): string => managerHub.commonUtil.getKMNumberStr(value)
-
 // ---- rankings
 
 type StandingNodes = Pick<PlayerNodes, 'rankLabel' | 'paiming4' | 'wsbd' | 'hurtLabel' | 'serverLabel'>
@@ -41,13 +40,13 @@ export function drawStanding(
   ui.paiming4.setVisible(rank > 0)
   ui.wsbd.setVisible(rank <= 0)
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
-  ui.hurtLabel.setStringById(textId, short(hurt))
+  ui.hurtLabel.setStringById(textId, shortNumber(hurt))
   ui.serverLabel.setString(serverName ? text(SERVER_TEXT, serverName) : '')
 }
 
 function drawPlayer(ui: PlayerNodes, nick: string, fight: number, chenghaoId?: number): HeadItem {
   ui.nameLabel.setString(nick)
-  ui.fightLabel.setStringById(10000187, short(fight))
+  ui.fightLabel.setString(powerText(fight))
   new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(chenghaoId)
   return new HeadItem(ui.head)
 }
@@ -75,7 +74,7 @@ export class TierRow extends ListRow<RowOf<AwardView, 'clubAwardLayer'>, { tier:
   override initUI(): void {
     const { ui } = this
     const { tier, isReached } = this.data
-    ui.hurtLabel.setStringById(10000672, short(tier[0]))
+    ui.hurtLabel.setStringById(10000672, shortNumber(tier[0]))
     ui.yilingqu.setVisible(isReached)
     ui.weilingqu.setVisible(!isReached)
     ui.cellPos.setItems(tier[1].toReversed(), { align: 'right' })

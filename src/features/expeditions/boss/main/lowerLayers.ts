@@ -1,3 +1,4 @@
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -10,7 +11,7 @@ import { HeadItem } from '#ui/widgets/headItem'
 import type { BossRankInfo } from '../bossInfo'
 import { TRACK, trackLength } from '../bossRules'
 import type { DamageTier } from '../bossTemplateList'
-import { DamageText, short } from '../lists/bossRows'
+import { DamageText } from '../lists/bossRows'
 
 type View = typeof import('./bossMainPanel.view').default
 
@@ -21,17 +22,16 @@ const BARS = { x: 72, y: 90, height: 24, inset: 3 }
 /** The end of the bar's fill is scrolled to this x. */
 const SHOWN_LENGTH = 250
 const LEAST_RANK_ROWS = 4
-const VACANT_TEXT = 10000156
 
 export const damageLine = (textId: number, damage: number): string =>
-  text(textId, configHub.uiConst.getColorString(short(damage), '#a73b1e'))
+  text(textId, configHub.uiConst.getColorString(shortNumber(damage), '#a73b1e'))
 
 class BossMainAwardItem extends rows.awardItemLayer<{ tier: DamageTier; best: number }> {
   override resetView(): void {
     const { ui } = this
     const [threshold, awards] = this.data.tier
     const isReached = this.data.best >= threshold
-    ui.label.setString(short(threshold))
+    ui.label.setString(shortNumber(threshold))
     ui.reached.setVisible(isReached)
     for (const i of [0, 1] as const) showItem(ui[`cell${i}`], awards[i] ?? null).setSelect(isReached, true)
   }
@@ -87,8 +87,8 @@ class BossMainRankItem extends rows.rankItemLayer<BossRankInfo | undefined> {
     const { ui, data: row } = this
     ui.stripe.setVisible(this.index % 2 === 0)
     ui.rank.setVisible(!!row)
-    ui.nameLabel.setString(row?.nick ?? text(VACANT_TEXT))
-    ui.hurtLabel.setString(row ? damageLine(DamageText.againstClubBoss, row.hurt) : text(VACANT_TEXT))
+    ui.nameLabel.setString(row?.nick ?? text(SharedText.vacant))
+    ui.hurtLabel.setString(row ? damageLine(DamageText.againstClubBoss, row.hurt) : text(SharedText.vacant))
     if (!row) return
     drawRankMedal(ui['rank/paiming4'], row.rank)
     ui['rank/rankLabel'].setString(row.rank)

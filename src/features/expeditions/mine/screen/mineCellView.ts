@@ -1,8 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
+import { shortNumber } from '#core/text/sharedTexts'
 import { Image2D, Node2D } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
@@ -136,7 +137,7 @@ export class MineCellView extends TUINode {
   private startFloat(): void {
     if (this.award) {
       const count = raisedCount(this.award.itemId, this.award.count, ownPerks)
-      this.findChild('countLabel', 'Label')?.setString(managerHub.commonUtil.getKMNumberStr(count))
+      this.findChild('countLabel', 'Label')?.setString(shortNumber(count))
     }
     this.floatStart = platform.frame.now
     this.floatFrame = -1

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { heroAt, heroesIn, RESERVE_PLACES, sendTeam, type Team, teamOf } from '#features/heroes/lineUp/lineUpRules'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -23,8 +24,6 @@ type Params = PanelParams['sailCopyFightInfoPanel']
 
 const HINT = { effect: 510010, scale: 0.85 }
 const FIGHT_PAUSE_MS = 500
-
-const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
 
 /** One pirate: his crew, the player's sailing team, and the conditions for his stars. */
 export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
@@ -84,7 +83,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
       const level = copyId < firstRepeated ? (stageCap ?? 1) : copyId * levelPerCopy
       cell.setHeroInfo(monster && displayHero({ templateId: monster.roleId, star: 0, stage: monster.stage, level }))
     }
-    this.ui.enemyFightLabel.setString(text(10001067) + short(piratePower(copyId, pirate)))
+    this.ui.enemyFightLabel.setString(text(10001067) + shortNumber(piratePower(copyId, pirate)))
   }
 
   private drawOwnTeam(): void {
@@ -98,7 +97,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
       cell.setShowSuo(isLocked)
     }
     this.ui.yubei.setVisible(selfPlayerInfo.getIsShowReserver())
-    this.ui.myFightLabel.setString(text(10001066) + short(selfPlayerInfo.fight))
+    this.ui.myFightLabel.setString(text(10001066) + shortNumber(selfPlayerInfo.fight))
   }
 
   private formTeam(): void {

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { powerText } from '#core/text/sharedTexts'
 import { RESERVE_PLACES } from '#features/heroes/lineUp/lineUpRules'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
@@ -24,7 +25,7 @@ class SailCopyPassLogItemView extends rowsIn<View>('sailCopyPassLogPanel').itemV
     const hasReserves = entry.heroList.length > FIGHTING_PLACES
     ui.rankLabel.setString(entry.rank)
     ui.nameLabel.setClippedString(entry.nick)
-    ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(entry.fight))
+    ui.fightLabel.setString(powerText(entry.fight))
     new HeadItem(ui.head).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
     ui.head.addTouchCallBack(() => lookAtRival(entry))
     for (const [slot, cell] of [...teamCells(this, 'allCell/cell'), ...reserves].entries())

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { lineUpIds } from '#features/heroes/growth/heroRules'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
@@ -100,7 +101,7 @@ export class StarPatternTabView extends BasePanel<View> {
     const step = configHub.conditionTemplateList.getStartPatternExPropLevelFactor()
     const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
     const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
-    ui.levelLabel.setStringById(10000071, level)
+    ui.levelLabel.setStringById(SharedText.level, level)
     ui.propLabel.setStringById(10001042, levelProperties(1).map(gainText).join(','))
     ui.exPropLabel.setString(text(10001043, step - (level % step)) + extras.join(','))
 

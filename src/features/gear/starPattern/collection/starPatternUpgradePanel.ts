@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawStars, starsIn } from '#features/heroes/widgets/fiveStars'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -79,7 +80,7 @@ export class StarPatternUpgradePanel extends BasePanel<View, Params> {
     ui.skillLabel1.setString(current?.getSkillDesc() ?? text(10001047))
     ui.skillLabel2.setString(next?.getSkillDesc() ?? text(HIGHEST_TEXT))
     ui.upBtn.setGray(next === null)
-    ui['upBtn/label'].setStringById(next ? (current ? 10000171 : 10000272) : HIGHEST_TEXT)
+    ui['upBtn/label'].setStringById(next ? (current ? SharedText.raiseStar : SharedText.activate) : HIGHEST_TEXT)
     this.drawCost(next)
   }
 

@@ -1,3 +1,4 @@
+import { powerText } from '#core/text/sharedTexts'
 import { isInLineUp } from '#features/heroes/info/tabDots'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { dataHub, managerHub } from '#hubs'
@@ -26,7 +27,7 @@ class StarPatternEquipDetailsItem extends rowsIn<View>('starPatternEquipDetailsP
     const { ui, data: hero } = this
     showHeroCell(ui.heroPos, hero)
     ui.nameLabel.setString(hero.getName())
-    ui.combatLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(hero.getCombat()))
+    ui.combatLabel.setString(powerText(hero.getCombat()))
     ui.fightState.setVisible(isInLineUp(hero))
   }
 }

@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { SharedText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
@@ -11,7 +12,6 @@ type View = typeof import('./starPatternExPropTabView.view').default
 /** Levels between two listed tiers. The extra properties themselves may grow in smaller steps. */
 const TIER_LEVELS = 50
 const LINE_STEP = 36
-const LEVEL_TEXT = 10000071
 const rows = rowsIn<View>('starPatternExPropTabView')
 
 const totalLevel = () => dataHub.starPatternInfo.getStarPatterSysLevel()
@@ -35,7 +35,7 @@ class StarPatternExPropItem extends rows.item<number> {
   override resetView(): void {
     const { ui, data: tier } = this
     const isReached = tier <= totalLevel()
-    ui.level.setStringById(LEVEL_TEXT, tier)
+    ui.level.setStringById(SharedText.level, tier)
     showLines(ui.props, extraProperties(tier), StarPatternExPropLineItem, LINE_STEP)
     ui.jianTouLayer.setVisible(tier === stepsReached() * levelStep())
     ui.bg.setVisible(isReached)
@@ -53,7 +53,7 @@ export class StarPatternExPropTabView extends BasePanel<View> {
     const { ui } = this
     const length = Math.floor(configHub.conditionTemplateList.getStarPatternMaxSysLevel() / TIER_LEVELS)
     const tiers = Array.from({ length }, (_, i) => (i + 1) * TIER_LEVELS)
-    ui['totalLayer/level'].setStringById(LEVEL_TEXT, totalLevel())
+    ui['totalLayer/level'].setStringById(SharedText.level, totalLevel())
     ui['totalLayer/dqxwbkdj'].setStringById(10001056)
     ui.itemList.setRows(tiers, StarPatternExPropItem, { scrollTo: Math.max(stepsReached() - 1, 0) })
   }

@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { type XuanZhangTeMaiRecord as Offer, SALE_TABS } from '#features/activities/offers/outfitSales'
@@ -187,7 +188,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const button = this.ui['centerLayer/buyBtn']
     if (isUnclaimed(offer) || isClaimedOut(offer)) {
       button.setCommonSkin('btn_btn202')
-      button.setString(text(isUnclaimed(offer) ? 10000120 : 10000192))
+      button.setString(text(isUnclaimed(offer) ? 10000120 : SharedText.claimed))
       button.setGray(!isUnclaimed(offer))
       return
     }

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { climberTabs } from '#features/leader/mount/climberTabs.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -135,7 +136,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     ui['centerLayer/nameLbl'].setString(text(10001320, look.name) + (stars > 0 ? `\t${text(10001321, stars)}` : ''))
     ui['centerLayer/needUpLabel'].setStringById(isOwned ? 10001319 : 10001514)
     upStarBtn.setVisible(isOwned)
-    upStarBtn.setString(text(canRise ? 10000171 : 10000046))
+    upStarBtn.setString(text(canRise ? SharedText.raiseStar : SharedText.atTop))
     upStarBtn.setGray(!canRise)
     upStarBtn.setReddot(isOwned && canRise && look.isSatisfyUpdateStar())
     this.stars.setVisible(stars > 0)
@@ -150,7 +151,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     const button = this.ui['centerLayer/wearingBtn']
     const isWorn = isWearable && dataHub.roleShapeInfo.isWear(look.type, look.id)
     button.setPosition(x)
-    button.setString(text(isWorn ? 10000271 : isWearable ? 10000270 : 10000272))
+    button.setString(text(isWorn ? 10000271 : isWearable ? 10000270 : SharedText.activate))
     button.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
     button.setReddot(!isWearable && look.isSatisfyUpdateStar())
   }

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -8,7 +9,7 @@ import { HeadItem } from '#ui/widgets/headItem'
 import type { RowOf } from '#view'
 import { drawRankMedal } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo, FarmPlayerInfo } from '../farmInfos'
-import { drawClubFlag, FarmText, largeNumber } from '../screens/farmWidgets'
+import { drawClubFlag, FarmText } from '../screens/farmWidgets'
 
 type View = typeof import('./farmRankTabView.view').default
 /** The nodes of a list row or of the player's own row. */
@@ -45,9 +46,9 @@ function drawEntry({ ui }: EntryNode, headItem: HeadItem, { rank, name, fight, s
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
   ui.rankLabel.setString(rank || text(10001237))
   ui.nameLabel.setClippedString(name)
-  ui.fightLabel.setStringById(FarmText.power, largeNumber(fight))
+  ui.fightLabel.setStringById(FarmText.power, shortNumber(fight))
   ui.serverLabel.setString(text(FarmText.server) + serverName)
-  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : largeNumber(score))
+  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : shortNumber(score))
   ui.headCell.setVisible(head !== undefined)
   if (head) headItem.setHeadInfo(head.headId, head.headKuang, head.sex)
   drawClubFlag(ui.clubFlag, club ?? null)

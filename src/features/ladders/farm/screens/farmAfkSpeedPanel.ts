@@ -1,13 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
 import { heldFarm, hourlyOutput } from '../farmRules'
-import { addItemTip, drawFarmName, largeNumber } from './farmWidgets'
+import { addItemTip, drawFarmName } from './farmWidgets'
 
 type View = typeof import('./farmAfkSpeedPanel.view').default
 
@@ -59,7 +60,7 @@ export class FarmAfkSpeedPanel extends BasePanel<View> {
       ['centerLayer/cell2', ItemId.FARM_COIN_ID, this.hourly.coin * hours],
     ] as const
     for (const [cell, itemId, count] of gains)
-      showItem(this.ui[cell], ItemInfo.of(itemId, count)).setCountLabel(largeNumber(count))
+      showItem(this.ui[cell], ItemInfo.of(itemId, count)).setCountLabel(shortNumber(count))
   }
 
   private openGifts(): void {

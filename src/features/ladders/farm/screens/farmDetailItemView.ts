@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -6,7 +7,7 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { FarmPlayerInfo } from '../farmInfos'
 import { clubBonus, heldFarm, isOwnClub, type PlaceState, placeState, protectionLeft } from '../farmRules'
-import { FarmText, largeNumber } from './farmWidgets'
+import { FarmText } from './farmWidgets'
 
 type View = typeof import('./farmDetailPanel.view').default
 
@@ -72,7 +73,7 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     ui.headCell.setVisible(occupant !== null)
     if (occupant) this.head.setHeadInfo(occupant.headId, occupant.headKuang, occupant.sex)
     ui.nameLabel.setClippedString(occupant?.name ?? '')
-    ui.fightLabel.setString(occupant ? text(FarmText.power, largeNumber(occupant.fight)) : '')
+    ui.fightLabel.setString(occupant ? text(FarmText.power, shortNumber(occupant.fight)) : '')
     ui.serverLabel.setString(occupant ? text(FarmText.server) + occupant.serverName : '')
     ui.clubLabel.setClippedString(occupant ? clubText(occupant) : text(10001195))
     const { clubSize, clubY, buttonY } = occupant ? TAKEN_LAYOUT : FREE_LAYOUT
@@ -88,7 +89,7 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     ui.scoreIcon.setVisible(state !== 'free' && state !== 'protected')
     if (!occupant) ui.scoreLabel.setString('')
     else if (state === 'protected') protection.start(protectionLeft(occupant), null, this.resetView, null, this)
-    else ui.scoreLabel.setString(text(10001201) + largeNumber(occupant.score))
+    else ui.scoreLabel.setString(text(10001201) + shortNumber(occupant.score))
   }
 
   private act(): void {

@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
@@ -18,7 +19,6 @@ import {
   drawFarmName,
   FarmFilters,
   FarmText,
-  largeNumber,
   markButton,
   QUALITY_TABS,
   type QualityTab,
@@ -175,7 +175,7 @@ export class FarmMainPanel extends BasePanel<View> {
   }
 
   private drawCoin(): void {
-    this.ui['coin/label'].setString(largeNumber(dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Farm)))
+    this.ui['coin/label'].setString(shortNumber(dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Farm)))
   }
 
   private drawRecovery(): void {

@@ -1,12 +1,13 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
 import { DefenceTeam } from '../../widgets/defenceTeam'
-import { drawOutput, FarmText, largeNumber, offerEnergy, PLACE_NUMBERS } from './farmWidgets'
+import { drawOutput, FarmText, offerEnergy, PLACE_NUMBERS } from './farmWidgets'
 
 type View = typeof import('./farmPvpInfoPanel.view').default
 type Params = PanelParams['farmPvpInfoPanel']
@@ -43,7 +44,7 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     ui.serverLabel.setString(serverName)
     ui.clubLabel.setClippedString(clubId > 0 ? text(FarmText.club) + farmInfo.getClubNameById(clubId) : '')
     ui.nameLabel.setClippedString(name)
-    ui.fightLabel.setStringById(10001009, largeNumber(fight))
+    ui.fightLabel.setStringById(10001009, shortNumber(fight))
     this.head.setHeadInfo(headId, headKuang, sex)
     if (farm) drawOutput(ui, farm)
     this.requestTeam()

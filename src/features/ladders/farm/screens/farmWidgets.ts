@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ClubIconView } from '#features/social/club/clubIconView'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -36,8 +37,6 @@ export type QualityTab = (typeof QUALITY_TABS)[number]
 export const qualityOfTab = (tab: QualityTab): number => tab - 1 + LOWEST_QUALITY
 export const tabOfQuality = (quality: number) => (quality - LOWEST_QUALITY + 1) as QualityTab
 
-export const largeNumber = (value: number): string => managerHub.commonUtil.getKMNumberStr(value)
-
 export function drawFarmPicture(image: TUIImage, quality: number): void {
   image.loadOutPic(`resources/ui/outPic/huayuanjianzhu${quality - LOWEST_QUALITY}.png`)
 }
@@ -49,8 +48,8 @@ export function drawFarmName(label: TUILabel, quality: number): void {
 
 export function drawOutput(ui: Record<'scoreLabel' | 'coinLabel', TUILabel>, farm: FarmTemplateInfo, bonus = 0): void {
   const { score, coin } = hourlyOutput(farm, bonus)
-  ui.scoreLabel.setString(largeNumber(score) + text(FarmText.perHour))
-  ui.coinLabel.setString(largeNumber(coin) + text(FarmText.perHour))
+  ui.scoreLabel.setString(shortNumber(score) + text(FarmText.perHour))
+  ui.coinLabel.setString(shortNumber(coin) + text(FarmText.perHour))
 }
 
 /** Draws a club's flag, or hides it without a club. */
@@ -94,7 +93,7 @@ export function connectPurses(panel: TUINode): void {
   const draw = () => {
     const most = configHub.conditionTemplateList.getFarmEnegyMaxLimit()
     panel.getChildByName('energy/label', 'Label').setString(`${farmInfo.enegy}/${most}`)
-    panel.getChildByName('score/label', 'Label').setString(largeNumber(farmInfo.gotScore))
+    panel.getChildByName('score/label', 'Label').setString(shortNumber(farmInfo.gotScore))
   }
   addItemTip(panel.getChildByName('energy/icon'), ItemId.FARM_ENEGY_ID)
   addItemTip(panel.getChildByName('score/icon'), ItemId.FARM_SCORE_ID)

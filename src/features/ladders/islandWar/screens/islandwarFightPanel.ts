@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -16,7 +17,7 @@ class IslandwarFightItemView extends rowsIn<View>('islandwarFightPanel').itemVie
     ui.nameLabel.setClippedString(player.nick)
     ui.scoreLabel.setString(`+${player.winScore}`)
     W.drawStandingIcon(ui.icon, 'score')
-    W.drawPower(ui.fighLabel, player.fight)
+    ui.fighLabel.setString(powerText(player.fight))
     W.drawFightButton(ui.btn, 30, 30)
     new HeadItem(ui.head).setHeadInfo(player.headId, player.headBgId, player.sex)
     ui.head.addTouchCallBack(() => W.lookAtPlayer(player))

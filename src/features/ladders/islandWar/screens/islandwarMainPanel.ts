@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -187,7 +188,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
   }
 
   private drawPower(): void {
-    W.drawPower(this.ui['topLayer/fightLabel'], dataHub.selfPlayerInfo.fight)
+    this.ui['topLayer/fightLabel'].setString(powerText(dataHub.selfPlayerInfo.fight))
   }
 
   private drawTickets(): void {

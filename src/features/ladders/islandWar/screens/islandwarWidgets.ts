@@ -28,9 +28,6 @@ export const secondsOfStage = (): number => (dataHub.islandwarInfo.currentEndTim
 export const drawStandingIcon = (picture: TUIImage, kind: keyof typeof StandingIcon): void =>
   picture.loadSheetPic(configHub.uiConst.MoneyIconSheet, StandingIcon[kind])
 
-export const drawPower = (label: TUILabel, power: number): void =>
-  label.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(power))
-
 /** Draws a duan's badge with its name, or with `name`, in the duan's colour. */
 export function drawDuan(picture: TUIImage, label: TUILabel, duanLevel: number, name?: string): void {
   const duan = configHub.islandWarDuanLevelTemplateList.getTemp(duanLevel)

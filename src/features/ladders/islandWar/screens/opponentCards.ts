@@ -1,3 +1,4 @@
+import { powerText } from '#core/text/sharedTexts'
 import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { rowsIn } from '#ui/kit/listRow'
@@ -6,7 +7,7 @@ import { HeadItem } from '#ui/widgets/headItem'
 import type { RowOf } from '#view'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { isInChallengeRange } from '../islandwarRules'
-import { drawFightButton, drawPower, drawStandingIcon, fightHandler, lookAtPlayer } from './islandwarWidgets'
+import { drawFightButton, drawStandingIcon, fightHandler, lookAtPlayer } from './islandwarWidgets'
 
 type View = typeof import('./islandwarMainPanel.view').default
 type Card = TUINode<RowOf<View, 'twoStageItem'>> | TUINode<RowOf<View, 'fourStageItem'>>
@@ -21,7 +22,7 @@ function drawPlayer({ ui }: Card, rank: number, player: IslandwarPlayerInfo | un
   ui.nameLabel.setClippedString(player?.nick ?? '虚位以待')
   ui.selfTag.setVisible(player?.userId === dataHub.selfPlayerInfo.userId)
   ui.fightLabel.setVisible(!!player)
-  drawPower(ui.fightLabel, player?.fight ?? 0)
+  ui.fightLabel.setString(powerText(player?.fight ?? 0))
   drawFightButton(ui.btn, 35, 32)
 }
 

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -63,7 +64,7 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
     ui.serverLabel.setString(team.serverName)
     ui.clubLabel.setClippedString(team.clubName ? text(10001086, team.clubName) : text(10001085))
     ui.nameLabel.setClippedString(nick)
-    ui.fightLabel.setStringById(10001009, managerHub.commonUtil.getKMNumberStr(team.fight))
+    ui.fightLabel.setStringById(10001009, shortNumber(team.fight))
     ui.descLabel.setStringById(rank < valor.getRank() ? 10001087 : 10001088)
     ui.rankLabel.setString(`${group}  组内排名:${rank}`)
     this.head.setHeadInfo(headId, headFrame, sex)

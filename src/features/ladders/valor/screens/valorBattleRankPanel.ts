@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -20,7 +21,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
     ui.bg.setVisible(!this.isOwnRow)
     ui.nameLabel.setClippedString(data.nick)
     ui.serverLabel.setString(data.serverName)
-    ui.fightLabel.setStringById(10001009, managerHub.commonUtil.getKMNumberStr(data.fight))
+    ui.fightLabel.setStringById(10001009, shortNumber(data.fight))
     head.setHeadInfo(data.headId, data.headFrame, data.sex)
     if (data.userId === dataHub.selfPlayerInfo.userId)
       head.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0]))

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
@@ -12,7 +13,7 @@ export function drawDuanBadge(picture: TUIImage, label: TUILabel, duanId: number
   label.setString(name ? configHub.uiConst.getColorString(name, duan.getFontColorStr()) : duan.getColorDuanName())
 }
 
-export const ticketCountText = (): string => managerHub.commonUtil.getKMNumberStr(dataHub.valorBattleInfo.getTicketCount())
+export const ticketCountText = (): string => shortNumber(dataHub.valorBattleInfo.getTicketCount())
 
 export function buyTicket(): void {
   const { valorBattleInfo: valor } = dataHub

@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { RevealPanel } from '#features/heroes/reveal/revealPanel'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { addElfSkillCell, showElfSkill } from '../elfDrawing'
@@ -34,7 +35,7 @@ export class ElfNewGetPanel extends RevealPanel<Params> {
     this.ui.nameLabel.setString(elf.name)
     showElfSkill(this.skill, elf)
     for (const [i, property] of levelProperties(1).slice(0, 3).entries())
-      this.showProperty(i, property.getName(), managerHub.commonUtil.getKMNumberStr(property.getTrueValue()))
+      this.showProperty(i, property.getName(), shortNumber(property.getTrueValue()))
   }
 
   /** Hides the career, which elves don't have. */

@@ -1,5 +1,6 @@
 import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId } from '#config/items/itemId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -42,12 +43,11 @@ export class ElfLevelTabView extends ElfGrowthTab {
   protected override updatePro(elf: ElfTemplateInfo): void {
     showElfSkill(this.skill, elf)
     this.ui['levelLayer/skillLayer/skillName'].setString(skillNameOf(elf))
-    const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
     const next = this.nextRow?.propList
     const tiles = levelProperties(this.level).map((now, k) => ({
       name: now.getName(),
-      value: short(now.getValue()),
-      gain: next?.[k] && short(next[k].getValue() - now.getValue()),
+      value: shortNumber(now.getValue()),
+      gain: next?.[k] && shortNumber(next[k].getValue() - now.getValue()),
     }))
     this.showTiles(this.level, tiles.slice(0, SHOWN_PROPERTIES))
   }

@@ -1,4 +1,5 @@
 import { PropertyId } from '#config/properties/propertyId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
@@ -24,9 +25,12 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
   /** For an inactive elf, the cost is that of its activation. */
   protected override offerFor(elf: ElfTemplateInfo): Offer {
     const need = piecesFor(elf, this.record.star + 1)
-    if (need === undefined) return { caption: text(10000046) }
+    if (need === undefined) return { caption: text(SharedText.atTop) }
     const held = dataHub.itemInfoList.getItemCount(elf.oneItemId)
-    return { caption: text(10000171), cost: { itemId: elf.oneItemId, count: `${need}/${held}`, isEnough: held >= need } }
+    return {
+      caption: text(SharedText.raiseStar),
+      cost: { itemId: elf.oneItemId, count: `${need}/${held}`, isEnough: held >= need },
+    }
   }
 
   protected override updatePro(elf: ElfTemplateInfo): void {

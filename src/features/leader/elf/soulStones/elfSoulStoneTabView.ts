@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -30,7 +31,7 @@ class ElfSoulStoneItem extends rowsIn<View>('elfSoulStoneTabView').soulStoneItem
   override resetView(): void {
     const { ui, data: stone } = this
     ui.hunshigezi.loadSheetPic('gemBg/gemBg', `q${stone?.getQuality() ?? 0}`)
-    ui.level.setString(stone ? text(10000071, stone.level) : '')
+    ui.level.setString(stone ? text(SharedText.level, stone.level) : '')
     ui.hunshiIcon.setVisible(stone !== null)
     for (const node of [ui.jia, ui['shadow/hunshijianying']]) node.setVisible(stone === null)
     if (stone?.template) ui.hunshiIcon.loadSheetPic(stone.template.sheet_pic, stone.template.pic)

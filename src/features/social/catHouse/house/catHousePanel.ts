@@ -3,6 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
 import { escapeMarkup } from '#engine'
@@ -190,7 +191,7 @@ export class CatHousePanel extends BasePanel<View> {
   private getReturn(): void {
     const { selfShouYINum, memberShouYINum, guajiTimeSeconds } = dataHub.catHourseInfo
     const { uiConst } = configHub
-    const amounts = [selfShouYINum, memberShouYINum].map(amount => managerHub.commonUtil.getKMNumberStr(amount))
+    const amounts = [selfShouYINum, memberShouYINum].map(amount => shortNumber(amount))
     const copper = uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Copper)!, COPPER_ICON, COPPER_ICON)
     this.ui['layer/descLbl'].setString(text(10000509, ...amounts) + copper)
     this.showGuajiTime = guajiTimeSeconds

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -20,7 +21,7 @@ class CatRoommateItem extends rowsIn<View>('catRoommatePanel').item<CatHouseMemb
     const isSelf = member.userId === dataHub.selfPlayerInfo.userId
     showHead(ui['hasLayer/touxiang'], member)
     ui['hasLayer/playerLbl'].setClippedString(member.nick)
-    ui['hasLayer/numLbl'].setString(managerHub.commonUtil.getKMNumberStr(member.value))
+    ui['hasLayer/numLbl'].setString(shortNumber(member.value))
     ui['hasLayer/leaderMark'].setVisible(member.isLearder())
     ui['hasLayer/leaderLbl'].setVisible(member.isLearder())
     const button = ui['hasLayer/btn']

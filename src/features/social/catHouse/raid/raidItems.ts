@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -39,7 +40,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
     ui.nameLabel.setString(name)
     showFood(ui.gridPos, quality)
     ui.nickLabel.setClippedString(nick || '无人占领')
-    ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(fight))
+    ui.fightLabel.setString(powerText(fight))
     ui.getBtn.setVisible(isFree)
     ui.robBtn.setVisible(!isFree)
     ui.robBtn.setGray(this.isOwn)

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { now } from '#core/time/systemDateInfo'
 import { DefenceTeam } from '#features/ladders/widgets/defenceTeam'
 import { dataHub, managerHub } from '#hubs'
@@ -94,7 +95,7 @@ export class RobCatFoodInfoPanel extends TakeFoodPanel<RobView> {
     const { ui } = this
     this.head.setHeadInfo(food.headId, food.headBg, food.sex)
     ui['userLayer/nameLabel'].setClippedString(food.nick)
-    ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(food.fight))
+    ui.fightLabel.setString(powerText(food.fight))
     showFood(ui['userLayer/gridPos'], food.quality)
     this.clock.start(food.robTime - now())
     this.clock.updateLabel()

@@ -1,12 +1,12 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ClubIconView } from '../clubIconView'
 import type { ClubSearchItemInfo } from '../clubItemInfo'
-import { PROMPT_COLOR, powerText } from '../clubTexts'
 import { isClosed, joinRefusal } from './joinRules'
 
 type View = typeof import('./clubListPanel.view').default
@@ -40,10 +40,10 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
     this.icon.setIconData(club.iconBiaoZi, club.iconBg)
     ui.label1.setClippedString(club.name)
     ui.label2.setString(membersText(club))
-    ui.label3.setString(powerText(club.fight))
+    ui.label3.setString(shortNumber(club.fight))
     for (const node of [ui.btn, ui.shenqing]) node.setPosition(null, hasThreshold ? BUTTON_Y.aboveThreshold : BUTTON_Y.alone)
     ui.label4.setVisible(hasThreshold)
-    ui.label4.setStringById(10000661, powerText(club.checkFight))
+    ui.label4.setStringById(10000661, shortNumber(club.checkFight))
   }
 
   setSelected(flag: boolean): void {
@@ -74,7 +74,7 @@ export class ClubListPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('img3', 'closeBtn')
     this.icon.setIcon(ui['xinxi/clubIcon1'], ui['xinxi/clubIcon2'])
-    ui['sousuo/searchLabel'].setPrompt(text(10000696), PROMPT_COLOR)
+    ui['sousuo/searchLabel'].setPrompt(text(10000696), configHub.uiConst.color_input_prompt)
     ui['sousuo/MSJMfdan'].addTouchCallBack(this.search, this)
     ui['sousuo/MSJMczan'].addTouchCallBack(this.reset, this)
     ui.btn.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [dataHub.clubInfo.Open_Type_Create]))
@@ -115,7 +115,7 @@ export class ClubListPanel extends BasePanel<View> {
     ui['xinxi/label4'].setClippedString(club?.name ?? '')
     ui['xinxi/label5'].setString(club ? membersText(club) : '')
     ui['xinxi/label6'].setString(club ? text(10000070, club.lv) : '')
-    ui['xinxi/fight'].setString(club ? text(10000187, powerText(club.fight)) : '')
+    ui['xinxi/fight'].setString(club ? powerText(club.fight) : '')
     ui['xinxi/facts'].setVisible(club !== null)
     ui['xinxi/hint'].setVisible(club === null)
     this.icon.setIconData(club?.iconBiaoZi ?? 1, club?.iconBg ?? 1)

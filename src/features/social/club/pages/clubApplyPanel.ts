@@ -1,10 +1,10 @@
 import { EventType as E } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { ClubApplyInfo } from '../clubMembers'
-import { powerText } from '../clubTexts'
 import { showPersonHead } from './personHead'
 
 type View = typeof import('./clubApplyPanel.view').default
@@ -20,7 +20,7 @@ class ClubApplyItem extends rowsIn<View>('clubApplyPanel').listItem<ClubApplyInf
     const { ui, data: applicant } = this
     ui.label1.setClippedString(applicant.name)
     ui.label2.setString(applicant.getOnlineStr())
-    ui.label3.setStringById(10000682, powerText(applicant.fight))
+    ui.label3.setStringById(10000682, shortNumber(applicant.fight))
     ui.label4.setStringById(10000683, applicant.gate)
   }
 

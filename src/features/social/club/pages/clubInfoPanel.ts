@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
@@ -10,7 +11,6 @@ import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ClubIconView } from '../clubIconView'
-import { powerText } from '../clubTexts'
 
 type View = typeof import('./clubInfoPanel.view').default
 
@@ -77,7 +77,7 @@ export class ClubInfoPanel extends BasePanel<View> {
     ui['info1/label'].setClippedString(club.guildName)
     ui['info2/label'].setString(`${club.memCount}/${club.getMaxMemCount()}`)
     ui['info3/label'].setString(club.lv)
-    ui.label4.setString(powerText(club.fight))
+    ui.label4.setString(shortNumber(club.fight))
     this.icon.setIconData(club.iconBiaoZi, club.iconBg)
     for (const button of [ui.btn, ui['info1/xiugai'], ui.guanli]) button.setVisible(clubInfo.isLeader())
     ui['gold/fill'].setPercentNum(club.exp, (levels.getItem(club.lv + 1) ?? levels.getItem(club.lv))?.updateCost ?? 0)

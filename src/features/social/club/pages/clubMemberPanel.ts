@@ -1,12 +1,12 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { escapeMarkup } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { ClubMemberInfo } from '../clubMembers'
-import { powerText } from '../clubTexts'
 import { type MemberOperation, Opt_RenMingFuHuiZhang, operationsOn } from './memberOperations'
 import { showPersonHead } from './personHead'
 
@@ -38,7 +38,7 @@ class ClubMemberItem extends rowsIn<View>('clubMemberPanel').listItem<ClubMember
     const { ui, data: member } = this
     ui.ownBg.setVisible(member.userId === dataHub.selfPlayerInfo.userId)
     ui.label1.setClippedString(member.name)
-    ui.label2.setString(powerText(member.fight))
+    ui.label2.setString(shortNumber(member.fight))
     ui.label3.setString(dataHub.clubInfo.getDutyColorStr(member.duty))
     ui.label4.setString(member.getOnlineStr())
     ui.label4.setColor(member.onlineTime === 0 ? ONLINE : OFFLINE)

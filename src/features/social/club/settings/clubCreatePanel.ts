@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -57,7 +58,7 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     ui['btn/img1'].hide()
     ui['btn/title'].hide()
     ui.btn.setHue('green')
-    ui.btn.setString(text(10000035))
+    ui.btn.setString(text(SharedText.confirm))
     ui.btn.setLabelPos((ui.btn.getSize().x - ui['btn/label'].getSize().x) / 2)
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForRule)
     this.askForRule()

@@ -3,7 +3,6 @@ import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { PROMPT_COLOR } from '../clubTexts'
 import type { OpenType } from '../panels'
 
 /** The x of the button's label beside the gold icon. */
@@ -17,7 +16,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
     const longest = dataHub.clubInfo.getMaxNameCount()
     this.initFrame('bg', 'closeBtn')
     input.setMaxChars(longest)
-    input.setPrompt(text(10000701), PROMPT_COLOR)
+    input.setPrompt(text(10000701), configHub.uiConst.color_input_prompt)
     limitLabel.setStringById(10000735, longest)
     btn.addTouchCallBack(this.submit, this)
   }
@@ -50,7 +49,7 @@ export class ClubEditorNoticePanel extends BasePanel<typeof import('./clubNotice
     this.initFrame('bg', 'closeBtn')
     contentInput.setAutoLineBreak()
     contentInput.setMaxChars(longest)
-    contentInput.setPrompt(text(10000687), PROMPT_COLOR)
+    contentInput.setPrompt(text(10000687), configHub.uiConst.color_input_prompt)
     limitLabel.setStringById(10000736, longest)
     btn.addTouchCallBack(this.submit, this)
   }

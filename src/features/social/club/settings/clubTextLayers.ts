@@ -5,7 +5,6 @@ import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { PROMPT_COLOR } from '../clubTexts'
 import { buildLimit } from './settingRules'
 
 export type CreateView = typeof import('./clubCreatePanel.view').default
@@ -28,7 +27,7 @@ export class ClubNoticeEditor extends Owner {
     super()
     const { clubInfo } = dataHub
     const editName = () => managerHub.uiManager.showPanel(P.clubEditorNamePanel, [clubInfo.Open_Type_Create])
-    ui['layer1/name'].setString(configHub.uiConst.getColorString(text(10000689), PROMPT_COLOR))
+    ui['layer1/name'].setString(configHub.uiConst.getColorString(text(10000689), configHub.uiConst.color_input_prompt))
     ui['layer1/name'].addTouchCallBack(editName)
     ui['layer1/xiugai'].addTouchCallBack(editName)
     for (const node of [ui['layer1/content'], ui['layer1/noticeBtn']])
@@ -77,7 +76,7 @@ export class ClubSettingEditor extends Owner {
       node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
     for (const rule of RULES)
       ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
-    ui['layer3/fight/fightInput'].setPrompt(text(10000690), PROMPT_COLOR)
+    ui['layer3/fight/fightInput'].setPrompt(text(10000690), configHub.uiConst.color_input_prompt)
     ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
     this.listen(clubInfo, E.Club_LeaderUse, this.refresh)

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -131,7 +132,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     const isAffordable = next !== null && coin >= next.count
     for (const name of ['spendLayer', 'nextLbl', 'nextArrow'] as const) ui[`upLockLayer/${name}`].setVisible(next !== null)
     ui['upLockLayer/limitText'].setVisible(next === null)
-    ui['upLockLayer/btn'].setString(text(next ? 10000594 : 10000046))
+    ui['upLockLayer/btn'].setString(text(next ? 10000594 : SharedText.atTop))
     ui['upLockLayer/btn'].setCommonSkin(next ? 'btn_green_l' : 'btn_grey_l')
     ui['upLockLayer/btn'].setReddot(isAffordable)
     if (!next) return

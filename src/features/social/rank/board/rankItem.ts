@@ -1,3 +1,4 @@
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -39,7 +40,7 @@ class RankValues {
     this.line = line
     ui.club.setVisible(isClub && line !== null)
     ui.likeBtn.setVisible(!isClub && !!line?.rank && line.rank <= LAST_LIKED_PLACE)
-    ui.valueLabel.setString(line ? caption + managerHub.commonUtil.getKMNumberStr(line.value ?? this.ownValue()) : '')
+    ui.valueLabel.setString(line ? caption + shortNumber(line.value ?? this.ownValue()) : '')
     if (!line) return
     if (isClub) this.drawClub(line)
     else {
@@ -85,7 +86,7 @@ export class RankTopItem {
   }
 
   setData(line: RankItemInfo | null): void {
-    const vacant = text(10000156)
+    const vacant = text(SharedText.vacant)
     this.values.show(line, `${valueName(this.rankType)}:`)
     if (this.player) this.player.show(line, vacant)
     else {

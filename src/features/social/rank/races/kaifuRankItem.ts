@@ -1,3 +1,4 @@
+import { SharedText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -46,11 +47,7 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
   private drawPlayer({ rank, nick = '', value, headId = 0, headFrame = 0, sex = 1 }: RankItemInfo): void {
     const [, , scoreText] = this.data.race.texts
     this.head.setHeadInfo(headId, headFrame, sex)
-    this.drawPlace(
-      rank || UNRANKED_PLACE,
-      nick,
-      value === undefined ? '' : text(scoreText, managerHub.commonUtil.getKMNumberStr(value)),
-    )
+    this.drawPlace(rank || UNRANKED_PLACE, nick, value === undefined ? '' : text(scoreText, shortNumber(value)))
     if (!rank) this.ui.rankLabel.setString('100+')
   }
 
@@ -59,7 +56,11 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
     const [, , , leastText] = texts
     const least = configHub.rankAwardTemplateList.getTempByRank(awardType, place)?.valueLimit ?? 0
     this.head.setHeadInfo(0, 0, 1)
-    this.drawPlace(place, text(10000156), place <= LAST_MEDAL ? text(leastText, least >= WAN ? `${least / WAN}万` : least) : '')
+    this.drawPlace(
+      place,
+      text(SharedText.vacant),
+      place <= LAST_MEDAL ? text(leastText, least >= WAN ? `${least / WAN}万` : least) : '',
+    )
   }
 
   private drawPlace(place: number, name: string, score: string): void {
