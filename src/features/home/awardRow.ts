@@ -1,6 +1,6 @@
-import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 /** The width on the screen that a row may use. */
@@ -20,14 +20,9 @@ export class AwardRow {
     for (const cell of this.cells) cell.dispose()
     const width = awards.length * this.step
     const zoom = Math.min(ROOM / width, 1)
-    this.cells = awards.map(([itemId, count], i) => {
-      const cell = managerHub.tCreator.createItemGrid()
-      cell.setItemInfo(ItemInfo.of(itemId, count))
-      cell.addTouchTip()
-      cell.setScale(this.scale * zoom, this.scale * zoom)
-      cell.setPosition(left + (width * (1 - zoom)) / 2 + i * this.step * zoom, 0)
-      place.addNode(cell)
-      return cell
-    })
+    const first = left + (width * (1 - zoom)) / 2
+    this.cells = awards.map(([itemId, count], i) =>
+      addItem(place, ItemInfo.of(itemId, count), this.scale * zoom, first + i * this.step * zoom),
+    )
   }
 }

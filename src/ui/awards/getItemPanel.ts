@@ -33,6 +33,8 @@ const TITLES = ['title/gongxihuode', 'title/jiangliyulan', 'title/saodanghuode']
 const BUTTONS = ['btnLayer/btn1', 'btnLayer/btn2'] as const
 const CELL = { width: 171, height: 193, gap: 25, columns: 3, margin: 2 }
 const ROOM = { width: 567, height: 638 }
+/** The space in which a list of few cells is centred. */
+const FEW = { width: 564, height: 633, gap: 45, rows: 2 }
 /** Height of the coloured ground above and below the list. */
 const GROUND = 40 + 28
 /** Milliseconds from one cell to the next. */
@@ -141,11 +143,12 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
   setListPos(): void {
     const count = this.entries.length
     const rows = Math.ceil(count / CELL.columns)
+    const isLow = rows <= FEW.rows
     const height = CELL.height * rows + CELL.gap * (rows - 1)
-    const down = rows < 3 ? (633 - (CELL.height * rows + 45 * (rows - 1))) / 2 : 0
+    const down = isLow ? (FEW.height - (CELL.height * rows + FEW.gap * (rows - 1))) / 2 : 0
     const width = CELL.width * count + CELL.gap * (count - 1)
-    const right = count < CELL.columns ? (564 - width) / 2 : 0
-    if (count > 0) this.ui.itemList.setSize(right ? width : ROOM.width, rows < 3 ? height : ROOM.height)
+    const right = count < CELL.columns ? (FEW.width - width) / 2 : 0
+    if (count > 0) this.ui.itemList.setSize(right ? width : ROOM.width, isLow ? height : ROOM.height)
     this.ui.itemList.setPosition(this.listStart.x + right, this.listStart.y + down)
     this.ui.title.setPosition(null, this.titleStart + down)
     this.ui['title/ground'].setSize(null, Math.min(height, ROOM.height) + GROUND)

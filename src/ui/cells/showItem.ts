@@ -19,3 +19,14 @@ export function showItem(place: TUINode, item: ItemInfo | null): ItemGrid {
   shown.set(place, cell)
   return cell
 }
+
+/** Adds an item cell at a position of a node. A tap opens the item's tip. */
+export function addItem(place: TUINode, item: ItemInfo | null, scale: number, x = 0, y = 0): ItemGrid {
+  const cell = managerHub.tCreator.createItemGrid()
+  cell.setItemInfo(item)
+  cell.setScale(scale, scale)
+  cell.setPosition(x, y)
+  cell.addTouchTip()
+  place.addNode(cell)
+  return cell
+}

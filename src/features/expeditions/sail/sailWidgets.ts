@@ -1,5 +1,6 @@
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { boxAwardIds } from './sailRules'
@@ -37,13 +38,9 @@ export class BoxPreview {
       if (lines.length === 1 && lines[0].length >= FIRST_LINE) lines.push([])
       const line = lines.at(-1)!
       for (const item of configHub.awardTemplateList.getPropsByIds(boxAwardIds(copyId, box))) {
-        const cell = managerHub.tCreator.createItemGrid()
-        cell.setItemInfo(item)
-        cell.setScale(this.scale, this.scale)
-        cell.setPosition(line.length * this.step, (lines.length - 1) * this.step)
-        cell.addTouchTip()
+        const place = this.layer.getChildByName('cellPos')
+        const cell = addItem(place, item, this.scale, line.length * this.step, (lines.length - 1) * this.step)
         cell.setSelect(isClaimed(box), true)
-        this.layer.getChildByName('cellPos').addNode(cell)
         line.push(cell)
       }
     }

@@ -1,8 +1,8 @@
 import { ItemId } from '#config/items/itemId.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { type MissionItemInfo, TaskState } from './missionInfoList'
@@ -58,15 +58,8 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     const points = template.type === TaskType.Day_Type ? [ItemInfo.of(ItemId.MISSION_ACTIVE_TEMPLATE_ID, template.active)] : []
     for (const cell of this.cells) cell.dispose()
     this.cellsOf = template
-    this.cells = [...points, ...template.awardList].map((item, index) => {
-      const cell = managerHub.tCreator.createItemGrid()
-      this.ui.awardLayer.addNode(cell)
-      cell.setItemInfo(item)
-      cell.setScale(CELL.scale, CELL.scale)
-      cell.setPosition(index * CELL.step, 0)
-      cell.addTouchTip()
-      return cell
-    })
+    const items = [...points, ...template.awardList]
+    this.cells = items.map((item, i) => addItem(this.ui.awardLayer, item, CELL.scale, i * CELL.step))
     this.ui.achievementLayer.setPosition(this.ui.awardLayer.getPosition().x + this.cells.length * CELL.step + CELL.gap)
     this.activeCell = points.length > 0 ? this.cells[0] : null
   }

@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import { centreRow } from '#ui/widgets/centreRow'
 import type { IslandwarResultInfo } from '../../islandWar/islandwarInfo'
 import { IslandAwardType, OpenMode } from '../../islandWar/islandwarRules'
@@ -113,15 +114,8 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
 
   private drawAwards(awards: readonly (ItemInfo | null)[]): void {
     for (const cell of this.awardCells) cell.dispose()
-    this.awardCells = awards.map((award, i) => {
-      const cell = managerHub.tCreator.createItemGrid()
-      cell.setItemInfo(award)
-      cell.setScale(AWARD.scale, AWARD.scale)
-      cell.setPosition((i - (awards.length - 1) / 2) * AWARD.step - AWARD.size / 2, 0)
-      cell.addTouchTip()
-      this.ui['awardLayer/cellPos'].addNode(cell)
-      return cell
-    })
+    const left = ((1 - awards.length) * AWARD.step - AWARD.size) / 2
+    this.awardCells = awards.map((award, i) => addItem(this.ui['awardLayer/cellPos'], award, AWARD.scale, left + i * AWARD.step))
     this.ui.awardLayer.show()
   }
 

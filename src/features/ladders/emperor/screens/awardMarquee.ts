@@ -1,6 +1,6 @@
-import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import { Owner } from '#ui/kit/owner'
 import type { TUIList } from '#ui/kit/tuiList'
 
@@ -26,15 +26,8 @@ export class AwardMarquee extends Owner {
     for (const cell of this.cells) cell.dispose()
     this.awards = awards
     this.clock = 0
-    this.cells = awards.map((award, i) => {
-      const cell = managerHub.tCreator.createItemGrid()
-      cell.setItemInfo(award)
-      cell.setScale(CELL.scale, CELL.scale)
-      cell.setPosition(i * (CELL.size + CELL.gap), 0)
-      cell.addTouchTip()
-      this.list.getItemNode().addNode(cell)
-      return cell
-    })
+    const place = this.list.getItemNode()
+    this.cells = awards.map((award, i) => addItem(place, award, CELL.scale, i * (CELL.size + CELL.gap)))
     // A list only clips content that is larger than itself.
     this.list.setContentViewSize(this.list.getViewportWidth() - WRAP_X)
     this.stopTick(this.onTick)

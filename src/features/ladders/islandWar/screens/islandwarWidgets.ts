@@ -5,6 +5,7 @@ import { now } from '#core/time/systemDateInfo'
 import { goldPicture } from '#features/shops/buy/price'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
+import { addItem } from '#ui/cells/showItem'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
@@ -38,15 +39,9 @@ export function drawDuan(picture: TUIImage, label: TUILabel, duanLevel: number, 
 
 /** The cells of a duan or season award, side by side. A tap shows the item's tip. */
 export const addAwardCells = (place: TUINode, award: IslandWarAwardTemplateInfo): ItemGrid[] =>
-  configHub.awardTemplateList.getPropsByStr(award.awardListStr, '|').map((item, i) => {
-    const cell = managerHub.tCreator.createItemGrid()
-    cell.setItemInfo(item)
-    cell.setScale(AWARD_SCALE, AWARD_SCALE)
-    cell.setPosition(AWARD_STEP * i, 0)
-    cell.addTouchTip()
-    place.addNode(cell)
-    return cell
-  })
+  configHub.awardTemplateList
+    .getPropsByStr(award.awardListStr, '|')
+    .map((item, i) => addItem(place, item, AWARD_SCALE, AWARD_STEP * i))
 
 export function lookAtPlayer({ userId, serverId }: IslandwarPlayerInfo): void {
   if (userId < FIRST_PLAYER_ID) managerHub.tipsManager.showFloatDesc(10001144)

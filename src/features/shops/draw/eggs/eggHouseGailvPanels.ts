@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
+import { addItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { TextTabHost } from '#ui/tabs/textTabHost'
@@ -47,12 +48,8 @@ class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odds> {
     if (title) this.ui.titleLabel.setStringById(title, percent(rate))
     // The cells are not in a list, which would catch the drags that scroll the tab.
     for (const [i, item] of items.entries()) {
-      const cell = managerHub.tCreator.createItemGrid()
-      cell.setItemInfo(item)
-      cell.addTouchTip()
-      this.ui.cellLayer.addNode(cell)
-      cell.setScale(CELL_SCALE, CELL_SCALE)
-      cell.setPosition((i % COLUMNS) * Height.cellLine, Math.floor(i / COLUMNS) * Height.cellLine)
+      const [x, y] = [i % COLUMNS, Math.floor(i / COLUMNS)]
+      addItem(this.ui.cellLayer, item, CELL_SCALE, x * Height.cellLine, y * Height.cellLine)
     }
   }
 
