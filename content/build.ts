@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
+import { getOrMake } from '#core/maps'
 import { problems } from './pack/problems'
 import { Progress, weigh } from './pack/progress'
 import { BuildRecord } from './pack/record'
@@ -65,12 +66,7 @@ report()
 
 /** Runs a step once, after the steps on which it depends. */
 function run(name: string): Promise<void> {
-  let promise = running.get(name)
-  if (!promise) {
-    promise = go(name)
-    running.set(name, promise)
-  }
-  return promise
+  return getOrMake(running, name, () => go(name))
 }
 
 async function go(name: string): Promise<void> {

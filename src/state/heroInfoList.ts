@@ -7,7 +7,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { holdsTrue } from '#core/maps'
+import { getOrMake, holdsTrue } from '#core/maps'
 import { strSplitToInt } from '#core/text/numberText'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroBattleMessage, ReserveOpenMessage } from '#net/messages'
@@ -109,12 +109,7 @@ export class HeroInfoList extends EventDispatcherBase {
   }
 
   getBattleHeroMapByType(type: number = UpBattleType.MainLine): Map<number, number> {
-    let team = this.battleTeam.get(type)
-    if (!team) {
-      team = new Map()
-      this.battleTeam.set(type, team)
-    }
-    return team
+    return getOrMake(this.battleTeam, type, () => new Map())
   }
 
   /** The heroes of a line-up in the order of their places. */
@@ -230,9 +225,7 @@ export class HeroInfoList extends EventDispatcherBase {
       if (!template || !ItemStateType.isHeroFashion(template.category_id)) continue
       const [heroId, skinId] = strSplitToInt(template.property.split('|')[1])
       if (this.fashionActiveList.includes(skinId)) continue
-      const skins = this._heroFashionList.get(heroId)
-      if (skins) skins.push(skinId)
-      else this._heroFashionList.set(heroId, [skinId])
+      getOrMake(this._heroFashionList, heroId, () => []).push(skinId)
     }
     this.event(EventType.HeroItemInfo_Skin_Add)
   }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub, dataHub } from '#hubs'
 import type { OtherHero, OwnHero } from './heroLayout'
 import { ItemInfo } from './itemInfo'
@@ -298,12 +299,9 @@ export class HeroItemInfo extends EventDispatcherBase {
   }
 
   getPropertyByType(id: number): PropertyItem {
-    let item = this.propertyCache.get(id)
-    if (!item) {
-      item = PropertyType.createPropertyItem(id, this.propertys.find(property => property.id === id)?.value ?? 0)
-      this.propertyCache.set(id, item)
-    }
-    return item
+    return getOrMake(this.propertyCache, id, () =>
+      PropertyType.createPropertyItem(id, this.propertys.find(property => property.id === id)?.value ?? 0),
+    )
   }
 
   /** Empty until `updateScore` was called: for previews, where the server gives no properties. */

@@ -3,6 +3,7 @@ import { ItemCategory } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { kindsToRecheck, recheck } from './bagRedDots'
 import { ItemInfo } from './itemInfo'
@@ -73,12 +74,7 @@ export class ItemInfoList extends EventDispatcherBase {
     if (item.bagType === bagType) return
     this.removeItemFromBag(item)
     item.bagType = bagType
-    let bag = this.bags.get(bagType)
-    if (!bag) {
-      bag = new Map()
-      this.bags.set(bagType, bag)
-    }
-    bag.set(item.id, item)
+    getOrMake(this.bags, bagType, () => new Map()).set(item.id, item)
     this.added.push(item)
   }
 

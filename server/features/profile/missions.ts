@@ -1,3 +1,4 @@
+import { getOrMake } from '#core/maps'
 import { awardBySex } from '#features/activities/trip/tripRules'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskTabsMessage } from '#features/activities/welfare/messages'
@@ -112,9 +113,7 @@ function tellTasks(player: Player, all: boolean): void {
     const count = progress(player, row)
     if (!all && (task.claimed || count === task.told)) continue
     task.told = count
-    const list = changed.get(row.type) ?? []
-    list.push({ id: row.id, state: task.claimed ? 1 : 0, count })
-    changed.set(row.type, list)
+    getOrMake(changed, row.type, () => []).push({ id: row.id, state: task.claimed ? 1 : 0, count })
   }
   for (const [type, tasks] of changed) player.send(M.MissionMessage, { type, tasks })
 }

@@ -1,3 +1,4 @@
+import { getOrMake } from '#core/maps'
 import { oneOf, seeded } from '#core/math/random'
 import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
@@ -51,17 +52,13 @@ const PODIUM = 3
 const known = new Map<number, Neighbour[]>()
 
 /** All neighbours, the strongest first. */
-export function neighboursOf(serverId: number): readonly Neighbour[] {
-  let people = known.get(serverId)
-  if (!people) {
+export const neighboursOf = (serverId: number): readonly Neighbour[] =>
+  getOrMake(known, serverId, () => {
     const random = seeded(serverId)
     const nicks = new Set<string>()
     while (nicks.size < PLAYERS + ROBOTS) nicks.add(oneOf(random, FIRST) + oneOf(random, SECOND))
-    people = [...nicks].map((nick, i) => neighbour(serverId, i, nick, random))
-    known.set(serverId, people)
-  }
-  return people
-}
+    return [...nicks].map((nick, i) => neighbour(serverId, i, nick, random))
+  })
 
 /** Neighbours who chat, make friends and join clubs: all except the robots. */
 export const sociableOf = (serverId: number): readonly Neighbour[] => neighboursOf(serverId).slice(0, PLAYERS)

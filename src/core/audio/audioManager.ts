@@ -1,4 +1,5 @@
 import { configHub, dataHub, managerHub } from '#hubs'
+import { getOrMake } from '../maps'
 import { easeIn } from '../math/geometry'
 import { platform } from '../platform'
 
@@ -60,11 +61,7 @@ export class AudioManager {
   playSound(id: number, volume = this._soundVolume, battle = false): void {
     if (this._soundVolumeRate === 0) return
     const url = managerHub.pathManager.getAudioPaht(id)
-    let played = this._soundList.get(url)
-    if (!played) {
-      played = { volume, battle, playing: 0 }
-      this._soundList.set(url, played)
-    }
+    const played = getOrMake(this._soundList, url, () => ({ volume, battle, playing: 0 }))
     if (this._soundCount >= MOST_SOUNDS) return
     this._soundCount++
     played.playing++

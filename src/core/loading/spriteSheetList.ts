@@ -1,5 +1,6 @@
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
+import { getOrMake } from '../maps'
 import { SpriteSheetItem } from './spriteSheetItem'
 
 /** Milliseconds between two looks for sheets that nobody holds. */
@@ -16,12 +17,11 @@ export class SpriteSheetList {
       this._tickTime = 0
       managerHub.tickManager.addTick(this.onTick, this)
     }
-    let item = this._list.get(sheetName)
-    if (!item) {
-      item = new SpriteSheetItem()
-      item.init(sheetName, priority)
-      this._list.set(sheetName, item)
-    }
+    const item = getOrMake(this._list, sheetName, () => {
+      const sheet = new SpriteSheetItem()
+      sheet.init(sheetName, priority)
+      return sheet
+    })
     item.addCount(picName, callback, target)
   }
 

@@ -1,6 +1,7 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { TemplateInfo } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
+import { getOrMake } from '#core/maps'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
 
@@ -66,24 +67,12 @@ class EquipTemplateInfo extends TemplateInfo {
  */
 export class EquipTemplateList extends listOf(EquipTemplateInfo) {
   getTemp(place: number): EquipTemplateInfo {
-    let row = this.rows.get(place)
-    if (!row) {
-      row = this.createInfo()
-      row.place = place
-      this.rows.set(place, row)
-    }
-    return row
+    return getOrMake(this.rows, place, () => Object.assign(this.createInfo(), { place }))
   }
 
   getLevelInfo(place: number, level: number): EquipLevelInfo | null {
     const { levelList, maxLevel } = this.getTemp(place)
-    if (level > maxLevel) return null
-    let info = levelList.get(level)
-    if (!info) {
-      info = this.build(place, level)
-      levelList.set(level, info)
-    }
-    return info
+    return level > maxLevel ? null : getOrMake(levelList, level, () => this.build(place, level))
   }
 
   /** What it costs to go from one level to another; null when the target is above the highest. */

@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { holdsTrue } from '#core/maps'
+import { getOrMake, holdsTrue } from '#core/maps'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -39,14 +39,8 @@ export class RingInfo extends EventDispatcherBase {
   }
 
   onReceiveRefineResult(entries: readonly RefineResult[]): void {
-    for (const [ringId, slot, propertyId] of entries) {
-      let results = this._refineResultMap.get(ringId)
-      if (!results) {
-        results = new Array(SLOTS).fill(0)
-        this._refineResultMap.set(ringId, results)
-      }
-      results[slot] = propertyId
-    }
+    for (const [ringId, slot, propertyId] of entries)
+      getOrMake(this._refineResultMap, ringId, () => new Array(SLOTS).fill(0))[slot] = propertyId
     this.event(EventType.Ring_Refine_Result)
   }
 

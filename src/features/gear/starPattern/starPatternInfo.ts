@@ -3,6 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { StarPatternLuckyMessage } from './messages'
 import { StarPatternItemInfo } from './starPatternItemInfo'
@@ -103,12 +104,7 @@ export class StarPatternInfo extends EventDispatcherBase {
 
   /** Creates a record at level 0 for a type without one. */
   getStarPatternItemInfo(type: number): StarPatternItemInfo {
-    let info = this._starPatternInfoMap.get(type)
-    if (!info) {
-      info = new StarPatternItemInfo(type)
-      this._starPatternInfoMap.set(type, info)
-    }
-    return info
+    return getOrMake(this._starPatternInfoMap, type, () => new StarPatternItemInfo(type))
   }
 
   getStarPatterSysLevel(): number {

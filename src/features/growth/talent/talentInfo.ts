@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub, dataHub } from '#hubs'
 import { LEVEL_LOCK } from '#state/heroItemInfo'
 import type { TalentTemplateInfo } from './talentTemplateList'
@@ -108,14 +109,7 @@ export class TalentInfo extends EventDispatcherBase {
     const stored = isLocked ? LEVEL_LOCK : level
     const hero = dataHub.heroInfoList.getHeroItemInfo(roleId)
     if (hero) hero.updateTalent(groupId, stored)
-    else {
-      let talents = this.pending.get(roleId)
-      if (!talents) {
-        talents = new Map()
-        this.pending.set(roleId, talents)
-      }
-      talents.set(groupId, stored)
-    }
+    else getOrMake(this.pending, roleId, () => new Map()).set(groupId, stored)
     this.event(EventType.Talent_Info_Update)
   }
 

@@ -2,6 +2,7 @@ import { numberRows, numbers, propertyItems, refer, textId, texts } from '#confi
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
+import { getOrMake } from '#core/maps'
 import { strSplitToInt } from '#core/text/numberText'
 
 /** All heroes use the tree of this role. */
@@ -55,10 +56,7 @@ export class TalentTemplateList extends listOf(TalentTemplateInfo) {
   override parseInfo1(row: TalentTemplateInfo): void {
     super.parseInfo1(row)
     this.levels.set(levelKey(row.groupId, row.level), row)
-    if (row.level !== 1) return
-    const groups = this.groupIds.get(row.roleId)
-    if (groups) groups.push(row.groupId)
-    else this.groupIds.set(row.roleId, [row.groupId])
+    if (row.level === 1) getOrMake(this.groupIds, row.roleId, () => []).push(row.groupId)
   }
 }
 

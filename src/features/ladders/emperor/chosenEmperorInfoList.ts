@@ -4,6 +4,7 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type * as M from './messages'
@@ -99,13 +100,11 @@ export class ChosenEmperorInfoList extends EventDispatcherBase {
   }
 
   getItemInfo(id: number): ChosenEmperorItemInfo {
-    let draw = this.draws.get(id)
-    if (!draw) {
-      draw = new ChosenEmperorItemInfo()
+    return getOrMake(this.draws, id, () => {
+      const draw = new ChosenEmperorItemInfo()
       draw.setId(id)
-      this.draws.set(id, draw)
-    }
-    return draw
+      return draw
+    })
   }
 
   /** The first open draw of the type. */

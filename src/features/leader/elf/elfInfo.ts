@@ -5,7 +5,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { holdsTrue } from '#core/maps'
+import { getOrMake, holdsTrue } from '#core/maps'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { canFuse, hasEnoughToFuse } from '#state/fuseLine'
 import type { ItemInfo } from '#state/itemInfo'
@@ -42,11 +42,7 @@ export class ElfInfo extends EventDispatcherBase {
 
   /** Creates an empty record if the elf has none. */
   getItemInfo(id: number): ElfItemInfo {
-    let record = this.records.get(id)
-    if (!record) {
-      record = new ElfItemInfo()
-      this.records.set(id, record)
-    }
+    const record = getOrMake(this.records, id, () => new ElfItemInfo())
     record.setId(id)
     return record
   }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { MountEquipUpMessage, MountUpStarMessage } from './messages'
@@ -51,12 +52,7 @@ export class MountInfo extends EventDispatcherBase {
   }
 
   getItemInfo(type: number): MountItemInfo {
-    let record = this.records.get(type)
-    if (!record) {
-      record = new MountItemInfo(type)
-      this.records.set(type, record)
-    }
-    return record
+    return getOrMake(this.records, type, () => new MountItemInfo(type))
   }
 
   getStageByType(type: number): number {
