@@ -10,10 +10,6 @@ const ARC_DISTANCE = 3
 /** Degrees by which a bullet on an arc is rolled. */
 const ARC_ROLL = 75
 const NO_DISTANCE = 0.0001
-/** A straight flight is drawn as an arc over the heads of those between: its height in the middle as a share of its length, and in units at most. */
-const LIFT = 0.3
-const MOST_LIFT = 1.6
-const DEGREE = Math.PI / 180
 
 /** An effect that flies from one point of its parent to another and ends there. */
 export class BulletEffect extends Tl3DEffect {
@@ -93,7 +89,6 @@ export class BulletEffect extends Tl3DEffect {
   private fly(delay: number): void {
     if (!this.isAimed) return
     this.countdown = delay
-    this.lift(0)
     managerHub.tickManager.addTick(this.moveTick, this, this.battleType)
   }
 
@@ -116,16 +111,6 @@ export class BulletEffect extends Tl3DEffect {
     if (Math.abs(dx) <= NO_DISTANCE && Math.abs(dz) <= NO_DISTANCE) return
     const share = (this.groundSpeed * seconds) / this.distance
     this.setPosition(this.x + dx * share, this.y + this.climbSpeed * seconds, this.z + dz * share)
-    this.lift(-this.countdown / this.flightTime)
-  }
-
-  /** Raises and tilts what shows, at a portion of the flight. A bullet on an arc of its own needs neither. */
-  private lift(portion: number): void {
-    const { start, target, distance, instance, isCurved } = this
-    const height = isCurved ? 0 : 4 * Math.min(distance * LIFT, MOST_LIFT)
-    const climb = isCurved ? 0 : target.y - start.y + height * (1 - 2 * portion)
-    instance?.setPosition(0, height * portion * (1 - portion), 0)
-    instance?.setRotation(0, 0, Math.atan2(climb, distance) / DEGREE)
   }
 
   protected override doClear(): void {

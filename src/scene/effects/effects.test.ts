@@ -150,22 +150,8 @@ test('a bullet points and flies along its line, and ends on its target', () => {
     [-0.5, 2, 2],
     [-0.6, 0, 0.8],
   ])
-  // What shows of it passes over the heads of those between.
-  expect(bullet.children[0].y).toBeCloseTo(1.5)
   services.step(5, 100)
   expect(end).toEqual([-2, 3, 4])
-})
-
-test('a bullet on an arc of its own is not raised or tilted any further', () => {
-  const { built, services } = open({ type: 2, bulletSpeed: 600 })
-  const bullet = built() as BulletEffect
-  bullet.initTarget(at(0, 0, 0), at(9, 2, 0))
-  bullet.setNeedCurve()
-  bullet.play()
-  for (let i = 0; i < 2; i++) {
-    expect([bullet.children[0].y, bullet.children[0].rotation.z]).toEqual([0, 0])
-    services.step(1, 200)
-  }
 })
 
 const [SAME, MIRRORED, VIEW] = [

@@ -40,8 +40,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
   private readonly wantedScale = point(1)
   private readonly figureScale = point(1)
   private file: Resource | null = null
-  /** What shows. */
-  protected instance: Node3D | null = null
+  private instance: Node3D | null = null
   private particles: Effect3D[] = []
   private animators: Animator[] = []
   private pictures: ElfPictures | null = null

@@ -134,13 +134,11 @@ export class GateController {
     if (!this.loop.isCreated) this.loop.createFighters({ ...playerTeam(), rechargeHero: this.rechargeHero })
     const next = configHub.gateTemplateList.getListAfter(dataHub.selfPlayerInfo.currentGateId + 1)
     if (next) this.scene.mapManager.prepare(next[0].mapId)
-    const isQuick = dataHub.selfPlayerInfo.currentGateId <= QUICK_GATES
-    if (!isQuick) this.host.travel()
-    platform.timer.once(isQuick ? QUICK_WALK_IN_WAIT : WALK_IN_WAIT, this, this.walkIn)
+    const wait = dataHub.selfPlayerInfo.currentGateId <= QUICK_GATES ? QUICK_WALK_IN_WAIT : WALK_IN_WAIT
+    platform.timer.once(wait, this, this.walkIn)
   }
 
   private walkIn(): void {
-    this.host.arrive()
     this.host.isRechargeHeroNext = this.rechargeHero !== null
     this.rechargeHero = null
     this.loop.walkIn()

@@ -48,33 +48,21 @@ export class GateHost extends StageHost {
     if (isWatched(this.scene)) this.light.show()
   }
 
-  /** Until the team walks in, the empty field passes by. */
-  travel(): void {
-    this.scene.mapManager.startMoveMap(this.scene.type)
-  }
-
-  arrive(): void {
-    this.scene.mapManager.stopMoveMap()
-  }
-
   getCurrentGateId(): number {
     return dataHub.selfPlayerInfo.currentGateId
   }
 
   chapterWon(): void {
-    this.scene.objController.battleEndClearEffect()
-    this.cheer(this.scene.sceneInfo.sceneObjList.getAllList())
+    const { scene } = this
+    scene.objController.battleEndClearEffect()
+    for (const fighter of scene.sceneInfo.sceneObjList.getAllList())
+      if (!fighter.getIsDead()) viewOf(scene, fighter)?.playActionByTrigger(S.ACTION_WIN)
     dataHub.isSendBattleResult = true
     managerHub.commonMessageSender.sendGatePass()
   }
 
   waveLost(): void {
-    this.cheer(this.scene.sceneInfo.sceneObjList.getAllEnemyList())
     this.ends.lost()
-  }
-
-  private cheer(fighters: readonly RoleInfo[]): void {
-    for (const fighter of fighters) if (!fighter.getIsDead()) viewOf(this.scene, fighter)?.playActionByTrigger(S.ACTION_WIN)
   }
 
   stuck(): void {
