@@ -50,10 +50,11 @@ export class LoaderManager {
     return platform.loader.loading
   }
 
-  /** Whether a file is on its way that was not only asked for ahead. */
-  get isBusy(): boolean {
-    if (this._waitList.some(({ item }) => item.priority > 0)) return true
-    for (const url of this._loadingList.keys()) if ((this._resourceDic.get(url)?.priority ?? 0) > 0) return true
+  /** Whether a file, or one of this type, is on its way that was not only asked for ahead. */
+  awaits(type?: LoadType): boolean {
+    const counts = (item?: LoaderItem) => item !== undefined && item.priority > 0 && (!type || item._loaderType === type)
+    if (this._waitList.some(({ item }) => counts(item))) return true
+    for (const url of this._loadingList.keys()) if (counts(this._resourceDic.get(url))) return true
     return false
   }
 

@@ -1,9 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import type { Align, ScrollDirection } from '#engine'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { type Align, type ScrollDirection, stage } from '#engine'
 import { managerHub } from '#hubs'
-import { testScreen } from '#testing/testScreen'
+import { prefabNode, testScreen } from '#testing/testScreen'
 import type { TUIList } from './tuiList'
-import type { TUINode } from './tuiNode'
+import { TUINode } from './tuiNode'
+
+const ROW = 'resources/ui/V/V_row.lh'
 
 let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
@@ -68,6 +70,46 @@ test('only cells near the window are made, a few per frame, and kept for good', 
   list.component!.scrollY = 0
   step(3)
   expect([made.length, visible(list)]).toEqual([33, Array.from({ length: 25 }, (_, i) => i)])
+})
+
+test('while its panel does not show itself yet, a list makes few cells a frame, and one before their prefab is there', () => {
+  const canvas = { isReceiving: true }
+  stage.screen = canvas as typeof stage.screen
+  let isLate = false
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => stage.frameBegun + (isLate ? 10 : 0))
+  onTestFinished(() => {
+    stage.screen = null
+    clock.mockRestore()
+  })
+  const { list, all, made } = listOf({ count: 20, cell: [100, 10], view: [100, 300] })
+  const make = (index: number) => {
+    made.push(index)
+    const row = new TUINode()
+    row.setHierarchy(ROW)
+    return row
+  }
+  list.setCallBacks(
+    make,
+    index => index,
+    () => all.count,
+    all,
+    all.done,
+  )
+  const cellsAfter = (frames: number) => {
+    step(frames)
+    return made.length
+  }
+  list.refreshNow()
+  expect(cellsAfter(3)).toBe(1)
+  screen.arrive(ROW, prefabNode('row'))
+  expect(cellsAfter(1)).toBe(6)
+  isLate = true
+  expect(cellsAfter(2)).toBe(8)
+  canvas.isReceiving = false
+  expect(cellsAfter(1)).toBe(13)
+  expect(all.done).not.toHaveBeenCalled()
+  step(3)
+  expect([made.length, all.done.mock.calls.length]).toEqual([20, 1])
 })
 
 test('rows stand left, right or in the middle; a last row with fewer cells too', () => {

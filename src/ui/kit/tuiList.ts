@@ -1,5 +1,5 @@
 import { platform } from '#core/platform'
-import type { Align, Prefab, ScrollDirection, ScrollPanel } from '#engine'
+import { type Align, type Prefab, type ScrollDirection, type ScrollPanel, stage } from '#engine'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -15,6 +15,8 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
+/** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
+const SHARE_MS = 2.5
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
 const keep = () => {}
@@ -370,8 +372,16 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       return
     }
     // A new cell may set a delay, or empty the list.
-    for (let i = Math.min(this._waittingList.length, this._createCount); i > 0 && this._delay <= 0; i--) this.createOne()
+    const most = Math.min(this._waittingList.length, this._createCount)
+    for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
     this.noteFilling()
+  }
+
+  /** Nobody sees how a panel is filled before it shows itself, so that is done in small steps, for short frames. */
+  private hasToWait(hasMadeOne: boolean): boolean {
+    if (this._itemList.size === 0 || !stage.screen?.isReceiving) return false
+    // All cells that wait for the same prefab would be filled in the moment in which it comes.
+    return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + SHARE_MS)
   }
 
   private createOne(): void {

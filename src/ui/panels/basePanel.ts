@@ -62,7 +62,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (!this.component) return
     const { loaderManager, uiManager } = managerHub
     const latest = platform.frame.realNow + CONTENT_MS
-    const lacksContent = () => platform.frame.realNow < latest && (TUIList.isFilling || loaderManager.isBusy)
+    const lacksContent = () => platform.frame.realNow < latest && (TUIList.isFilling || loaderManager.awaits())
     stage.screen?.receive(this.component, this.fillsScreen, () => uiManager.awaitsTab(this.getPanelId()) || lacksContent())
   }
 
