@@ -65,7 +65,8 @@ test('the opening plays, its dialog types itself out, and a new log-in does not 
   expect(client.text(WORDS)).toBe('姑')
   await client.tap(MIDDLE)
   expect([client.text(WORDS), client.panels[0]]).toEqual(['姑娘，快跟上！晨曦之石被抢走了！', 'fightPanel'])
-  await client.tap(MIDDLE)
+  // Each line takes two taps: one ends the typing, the next goes on.
+  for (let taps = 0; taps < 3; taps++) await client.tap(MIDDLE)
   await client.run()
   expect(client.text('layer3/newlyGuideView/npcduihua/nameLabel')).toBe(dataHub.selfPlayerInfo.nick)
   expect([saved(client), report.mock.calls]).toEqual([[GuideGroup.opening], [['start_guide']]])

@@ -28,7 +28,8 @@ sayAs(30, '姑娘，快跟上！晨曦之石被抢走了！')
 const firstSteps: Row[] = [
   ...lesson(-1, G.none, '', [{ ...prompt, id: S.Fight_Guide_ID }]),
   ...lesson(0, G.opening, '远征', [
-    talk(mentor(GREETING), player('没有它，明天就不会天亮了……追！'), mentor('我来开路，你点点屏幕就能帮我！')),
+    // The fight is on: what helps in it comes before the player's answer.
+    talk(mentor(GREETING), mentor('我来开路，你点点屏幕就能帮我！'), player('没有它，明天就不会天亮了……追！')),
   ], { is_black: false }),
   // The first gate is often won before the player has read the opening.
   ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3 }),
