@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { ease } from '#engine/tweens'
 import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -26,7 +27,7 @@ const BOX_SCALE = 3.5
 /** By how many pixels the picture of the opening is higher than the screen. */
 const OPENING_MARGIN = 372
 /** The cover fades into the reveal of what was drawn, which needs a moment to come. */
-const Ms = { pause: 200, opening: 2400, uncover: 400 } as const
+const Ms = { pause: 200, opening: 2400, uncover: 500 } as const
 const Effect = { glow: 500008, flash: 500036 } as const
 const Text = { open: 10000293, need: 10000294, noBox: 10000300, noScore: 10000403, rules: 10000441, kind: 10000443, ad: 10000923 }
 
@@ -197,7 +198,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     cover.setTouchEnable(isCovered)
     cover.component!.alpha = 1
     if (isCovered) cover.show()
-    else this.uncovering = this.tween(cover.component!, { alpha: 0 }, Ms.uncover, { done: () => cover.hide() })
+    else this.uncovering = this.tween(cover.component!, { alpha: 0 }, Ms.uncover, { ease: ease.quadIn, done: () => cover.hide() })
     managerHub.gameDispatcher.event(EventType.MainMenuDownVisible, !isCovered)
   }
 
