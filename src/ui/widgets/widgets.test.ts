@@ -11,6 +11,7 @@ import { testScreen } from '#testing/testScreen'
 import { loadViews } from '#testing/testViews'
 import itemView from '../cells/item.view'
 import type { TUINode } from '../kit/tuiNode'
+import { centreRow } from './centreRow'
 import { HeadItem } from './headItem'
 import { MoneyItem } from './moneyItem'
 
@@ -118,4 +119,17 @@ test('money and items are counted live; the button leads to more', () => {
 test('while a build is under review nothing leads to payments', () => {
   Object.assign(configHub.gameConfig, { isShenhe: true, isIos: () => true })
   expect([money(1).canAdd, money(2).canAdd, money(STONE).canAdd]).toEqual([false, false, true])
+})
+
+test.each(['left', 'center'] as const)('an icon and a text aligned to the %s are centred together', align => {
+  const [icon, label] = [managerHub.tCreator.createImage(), managerHub.tCreator.createLabel()]
+  for (const node of [icon, label]) holder.addNode(node)
+  icon.setSize(40, 40)
+  label.setSize(200, 30)
+  label.setAlign(align)
+  label.setString('1200')
+  centreRow(100, icon, label)
+  const { x, textX, textWidth } = label.component!
+  const [from, to] = [icon.getPosition().x, x + textX + textWidth]
+  expect([from + to, to - from]).toEqual([200, 46 + textWidth])
 })

@@ -4,6 +4,9 @@ import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 
+/** Scale of a title in the row of a list. */
+export const ROW_TITLE = 0.4
+
 /** A player's title, as a picture or an effect, centred on a point of the node that owns it. */
 export class WornTitle {
   private image: TUIImage | null = null

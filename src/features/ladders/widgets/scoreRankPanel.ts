@@ -5,12 +5,10 @@ import { setPacedRows } from '#ui/kit/pacedRows'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
 import { lookAtRival } from '#ui/widgets/lookAtRival'
-import { WornTitle } from '#ui/widgets/wornTitle'
+import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import { drawRankMedal } from './ladderWidgets'
 
 type View = typeof import('../arena/screens/arenaRankPanel.view').default
-
-const TITLE_SCALE = 0.4
 
 interface ScoreRank {
   rank: number
@@ -39,7 +37,7 @@ class ArenaRankItemView extends rowsIn<View>('arenaRankPanel').itemView<ScoreRan
     ui.scoreLabel.setString(data.score)
     for (const icon of ICONS) ui[icon].setVisible(icon === data.icon)
     new HeadItem(ui.headCell).setHeadInfo(data.headId, data.headFrame, data.sex)
-    new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
+    new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(data.chenghaoId)
     ui.headCell.addTouchCallBack(() => lookAtRival(data))
   }
 }
@@ -54,7 +52,7 @@ export abstract class ScoreRankPanel extends BasePanel<View> {
     ui['wodepaiming/nameLabel'].setString(dataHub.selfPlayerInfo.nick)
     for (const icon of ICONS) ui[`wodepaiming/${icon}`].setVisible(icon === this.icon)
     new HeadItem(ui['wodepaiming/headCell']).setSelfHead()
-    new WornTitle(ui['wodepaiming/titlePos'], undefined, TITLE_SCALE).show(dataHub.chenghaoInfo.wearChenghaoId)
+    new WornTitle(ui['wodepaiming/titlePos'], undefined, ROW_TITLE).show(dataHub.chenghaoInfo.wearChenghaoId)
   }
 
   /** Rank 0 means no rank. */

@@ -44,6 +44,7 @@ test('a mail is read and claimed, then all are claimed and deleted', async () =>
   expect([titles(), client.isShown('noEmailBg')]).toEqual([[], true])
 
   // An empty mailbox asks the server for nothing.
+  expect(['onekeyGetBtn', 'onekeyDelBtn'].map(name => client.node(`${name}/btn`).gray)).toEqual([true, true])
   await client.tap('onekeyGetBtn')
   await client.tap('onekeyDelBtn')
   expect(client.game.script.received(EmailBatchRequest)).toEqual([{ kind: 1 }, { kind: 2 }])

@@ -7,7 +7,7 @@ import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import { HeadItem } from '#ui/widgets/headItem'
-import { WornTitle } from '#ui/widgets/wornTitle'
+import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import type { PartOf, RowOf } from '#view'
 import type { BossRankInfo } from '../bossInfo'
 import { awardsOfRank, type RankRange, tiersReached } from '../bossRules'
@@ -21,7 +21,6 @@ export const NO_RANK_TEXT = 10000582
 /** Labels for each kind of damage value. */
 export const DamageText = { best: 10000757, againstClubBoss: 10000583, ofWeek: 10000632 } as const
 const SERVER_TEXT = 10000585
-const TITLE_SCALE = 0.4
 const LAST_SHOWN_RANK = 999
 const TAB_STEP = 166
 
@@ -47,7 +46,7 @@ export function drawStanding(
 function drawPlayer(ui: PlayerNodes, nick: string, fight: number, chenghaoId?: number): HeadItem {
   ui.nameLabel.setString(nick)
   ui.fightLabel.setString(powerText(fight))
-  new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(chenghaoId)
+  new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(chenghaoId)
   return new HeadItem(ui.head)
 }
 

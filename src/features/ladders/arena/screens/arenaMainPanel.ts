@@ -19,7 +19,7 @@ import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDo
 import { HeadItem } from '#ui/widgets/headItem'
 import { LAST_ROBOT_ID, lookAtRival } from '#ui/widgets/lookAtRival'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import { WornTitle } from '#ui/widgets/wornTitle'
+import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import { drawRankMedal } from '../../widgets/ladderWidgets'
 import type { ArenaFightInfo } from '../arenaInfo'
 import { setSkipsArenaReplays, skipsArenaReplays } from '../arenaSkip'
@@ -31,8 +31,6 @@ const LAST_SHOWN_RANK = 100
 const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
-/** 0.6 of the scale of the avatar. */
-const TITLE_SCALE = 0.4
 /** Moves the lines to the middle of a row without a title. */
 const UNTITLED_RISE = -15
 /** The limit of the opponent list is one below that of the rankings. */
@@ -47,7 +45,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
     const { ui, data } = this
     new HeadItem(ui.headPos).setHeadInfo(data.headId, null, data.sex)
     // Beside the avatar, since the title would be unreadable on it.
-    new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
+    new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(data.chenghaoId)
     if (!data.chenghaoId)
       for (const node of [ui.nameLabel, ui.scoreIcon, ui.scoreLabel, ui.fightLabel]) node.doMove(0, UNTITLED_RISE)
     drawRankMedal(ui.paiming4, data.rank)

@@ -5,7 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
-import { WornTitle } from '#ui/widgets/wornTitle'
+import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import type { ValorBattleRankInfo } from '../valorBattleInfo'
 import { drawDuanBadge } from './valorWidgets'
 
@@ -27,7 +27,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
       head.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0]))
     else head.setLookOther(data.userId, data.serverId)
     drawDuanBadge(ui.badge, ui.duanLabel, data.duanId)
-    new WornTitle(ui.titlePos, undefined, 0.4).show(data.chenghaoId)
+    new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(data.chenghaoId)
   }
 }
 
