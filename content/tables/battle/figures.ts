@@ -15,7 +15,7 @@ const row = (id: number, path: string, type: number, more: Partial<Row> = {}): R
 
 /** Height of a model in units, before scaling. */
 const HEIGHTS: Record<string, number> = {
-  slime: 1.3, spirit: 1.4, mushroom: 1.6, cactus: 1.7, beast: 1.65, bat: 1.9, ghost: 2, dragonling: 2.1, golem: 2.4, treant: 2.6,
+  slime: 1.3, spirit: 1.4, mushroom: 1.6, cactus: 1.7, beast: 1.65, bat: 1.9, ghost: 2, dragonling: 2.1, golem: 2, treant: 2.4,
 }
 const USUAL_HEIGHT = 2.15
 /** With these hats or none, the top of the hero is the hair. */
@@ -23,8 +23,8 @@ const LOW_HATS: readonly (string | undefined)[] = [undefined, 'band', 'flower', 
 const BAREHEADED_HEIGHT = 2
 /** Scale in tenths. Two rows of fighters fit one above the other; a boss is more than one and a half times as high. */
 const FIGHTER_SCALE = 7
-const BOSS_HEIGHT = 2.5
-const LARGEST_BOSS = 15
+const BOSS_HEIGHT = 2.7
+const LARGEST_BOSS = 16
 /** The HP and anger bars are drawn below their anchor point. */
 const BAR_ROOM = 0.24
 /** Figures lean back towards the camera, which looks down by 25 degrees, but the anchor of the bars does not. */

@@ -6,7 +6,7 @@ const FLINCH = 'hit'
 /** Seconds. */
 const FLINCH_FADE = 0.04
 /** Extra light at the blow, and real milliseconds until it is gone. */
-const FLASH = 0.28
+const FLASH = 0.24
 const FLASH_TIME = 140
 /** Real milliseconds until the next blow shows: one who is hit by all would flicker. */
 const TIME = 380

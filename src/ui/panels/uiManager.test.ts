@@ -361,11 +361,14 @@ test('a sleeping panel gives up what it makes again on waking', async () => {
   expect(shed).toHaveBeenCalledOnce()
 })
 
-test('the replay panels are made once and only hidden', async () => {
+test('the replay panels are made once and only hidden, and the stage shows again', async () => {
+  await open(P.fightPanel)
   await open(P.videoFightPanel)
+  expect(ui.sceneLayer.alpha).toBe(0)
   const panel = ui.getPanel(P.videoFightPanel)!
   ui.closePanel(P.videoFightPanel)
   expect([panel.getIsShow(), ui.hasShowPanel(P.videoFightPanel), panel.component!.parent]).toEqual([false, true, ui.sceneLayer2])
+  expect(ui.sceneLayer.alpha).toBe(1)
   await open(P.videoFightPanel)
   expect([panel.getIsShow(), ui.getPanel(P.videoFightPanel)]).toEqual([true, panel])
 })

@@ -416,8 +416,10 @@ export class UIManager extends UILayers {
     if (!info || !this.isNormalPanel(panelId)) return
     // Closing a host that still loads also drops the tab for which it loads.
     this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
-    if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
-    else this.closeNormal(info)
+    if (panelInfoList.isNoDisposePanel(panelId)) {
+      this._noDisposePanelList.get(panelId)?.hide()
+      this.checkShowScene()
+    } else this.closeNormal(info)
     this.loadNext()
   }
 
