@@ -4,7 +4,6 @@ import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SceneType } from '../sceneContext'
@@ -16,8 +15,6 @@ import { mapOfReplay, openReplayResult } from './replayModes'
 const MODEL_WAIT_TICKS = 120
 /** Battle milliseconds that the winners cheer. */
 const CHEER_TIME = 1500
-/** Milliseconds that a result may need, which some modes ask the server for. */
-const RESULT_MS = 300
 /** Scene units a second, until a frame names the fighter's own. */
 const START_SPEED = 4
 
@@ -221,13 +218,8 @@ export class VideoController {
     // A record that a screen has dropped meanwhile has id 0.
     if (!this.current?.videoId) return
     console.log('==endFightUpdate===', this.current.type)
-    const { uiManager } = managerHub
-    const before = uiManager.getCurrentPanel()
-    const latest = platform.frame.realNow + RESULT_MS
-    // The fight's last picture stays until the result is there: the screen from which it began would only flash up.
-    stage.screen?.keepPicture(
-      () => uiManager.isLoading || (uiManager.getCurrentPanel() === before && platform.frame.realNow < latest),
-    )
+    // Some modes ask the server for the result. The screen from which the fight began would only flash up.
+    managerHub.uiManager.awaitPanel()
     openReplayResult(this.current)
   }
 

@@ -16,6 +16,8 @@ import { UILayers } from './uiLayers'
 
 /** Milliseconds that the previous picture may bridge between two panels. */
 const CHANGE_MS = 500
+/** Milliseconds after which an answer is no longer waited for. */
+const ANSWER_MS = 300
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -244,6 +246,14 @@ export class UIManager extends UILayers {
   private keepPicture(): void {
     const latest = platform.frame.realNow + CHANGE_MS
     stage.screen?.keepPicture(() => this.isLoading && platform.frame.realNow < latest)
+  }
+
+  /** An answer of the server is about to open a panel: what is on view stays until then, not what a show has covered. */
+  awaitPanel(): void {
+    const before = this.getCurrentPanel()
+    const latest = platform.frame.realNow + ANSWER_MS
+    const isAwaited = () => this.getCurrentPanel() === before && platform.frame.realNow < latest
+    stage.screen?.keepPicture(() => this.isLoading || isAwaited())
   }
 
   private leaveMainView(): void {

@@ -18,9 +18,11 @@ export class EggBreak extends Owner {
     private readonly dim: TUINode,
     private readonly eggPlace: TUINode,
     private readonly framePlace: TUINode,
+    private readonly light: TUINode,
   ) {
     super()
     dim.setTouchEnable(true)
+    light.setAnchor(0.5, 0.5)
   }
 
   play(done: () => void): void {
@@ -52,12 +54,15 @@ export class EggBreak extends Owner {
     const { uiManager } = managerHub
     const { width, height } = uiManager.getLayer1Size()
     const scale = uiManager.CANVAS_HEIGH / height
+    this.light.show()
+    this.light.playScaleAnim(0.2, 1, FRAME.ms / 3)
     this.figure.show(this.framePlace, FRAME.figure, { offset: [410, 440], scale, texture: [width + 100, height + 400] })
     this.startTimer(FRAME.ms, this.finish)
   }
 
   private finish(): void {
     const { done } = this
+    managerHub.uiManager.awaitPanel()
     this.stop()
     done?.()
   }
@@ -68,6 +73,7 @@ export class EggBreak extends Owner {
     this.stopTick(this.fade)
     for (const step of [this.showEgg, this.showFrame, this.finish]) this.stopTimer(step)
     this.figure.dispose()
+    this.light.hide()
     this.dim.hide()
   }
 

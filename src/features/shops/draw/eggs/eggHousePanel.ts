@@ -49,7 +49,7 @@ export class EggHousePanel extends BasePanel<View> {
       storedChoice(() => `eggHouse${dataHub.selfPlayerInfo.userId}`),
     )
     this.ring = new RingGauge(ui['nests/ringBtn'])
-    this.eggBreak = this.own(new EggBreak(ui.dim, ui['dim/eggPos'], ui['dim/framePos']))
+    this.eggBreak = this.own(new EggBreak(ui.dim, ui['dim/eggPos'], ui['dim/framePos'], ui['dim/light']))
     this.countDown = countDownOn(ui['controls/timeLabel'], TimeFormat.hours, 0, Text.freeIn)
     this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_Egg)
     ui['controls/silverBtn'].setString(text(Text.silver))

@@ -31,6 +31,7 @@ export default view('eggHousePanel',
     box('dim', 720, 1280,
       darkCover('cover'),
       box('eggPos', 720, 1280),
+      img('light', 'rays', 680, 680).at(20, 200).hide(),
       box('framePos', 720, 1280).at(-50, 200),
     ).follow('middle').hide()),
   { loose: { 'barn.jpg': barn() } })
