@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { stage } from '#engine'
 import { ease } from '#engine/tweens'
 import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -164,6 +165,8 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     else {
       this.openingCount = count
       this.box.dispose()
+      // On the screen the closed box stays until the one that opens takes its place.
+      stage.screen?.keepPicture(() => this.openingCount > 0 && this.box.figureId === 0)
       this.startTimer(Ms.pause, this.showOpening)
     }
   }
@@ -179,6 +182,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   }
 
   private finishOpening(): void {
+    managerHub.uiManager.awaitPanel()
     this.send(this.openingCount)
     this.endOpening()
     this.updateCurSelect()
