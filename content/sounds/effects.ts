@@ -1,73 +1,9 @@
 import { block, celesta, choir, drum, glockenspiel, harp, horn, marimba, strings, tambourine } from './instruments'
 import { Mix } from './mix'
-import { breath, cycle, dull, type Instrument, pitchOf, plucked, ROUND, struck, together, tone, type Wave, wave } from './wave'
+import { anvil, bubble, coin, crash, glide, glitter, run, whoosh } from './noises'
+import { breath, cycle, dull, pitchOf, plucked, ROUND, struck, together, tone, wave } from './wave'
 
-const sine = cycle(1)
 const rough = cycle(1, 0.8, 0.6, 0.5, 0.4, 0.3, 0.25, 0.2)
-
-/** From one pitch to another, by equal steps for the ear. */
-const glide = (from: number, to: number, seconds: number) => (t: number) => from * (to / from) ** Math.min(1, t / seconds)
-
-/** Air that is pushed aside. */
-const whoosh = (seconds: number, from: number, to: number, width = 0.7, seed = 3): Wave =>
-  breath(seconds, glide(from, to, seconds), width, t => Math.sin((Math.PI * t) / seconds) ** 2, seed)
-
-const crash = (seconds: number, pitch: number, half: number, seed = 4): Wave =>
-  breath(
-    seconds,
-    t => pitch * (0.35 + 0.65 * 2 ** (-t / half)),
-    1.1,
-    t => struck(t, half, 0.0008),
-    seed,
-  )
-
-/** Notes one after another, each a little louder than the one before. */
-function run(mix: Mix, play: Instrument, notes: string, at: number, step: number, loud = 0.5): Mix {
-  for (const [i, name] of notes.split(' ').entries())
-    mix.add(play(pitchOf(name), step * 2), at + i * step, loud * (0.8 + 0.06 * i), (i % 3) * 0.2 - 0.2, 0.3)
-  return mix
-}
-
-/** High bells that fall where they like. */
-function glitter(mix: Mix, at: number, seconds: number, count: number, loud = 0.16, low = 2100): Mix {
-  for (let i = 0; i < count; i++) {
-    const part = i / count
-    const pitch = low * 2 ** ([0, 4, 7, 12, 16, 19][(i * 5) % 6] / 12)
-    mix.add(
-      glockenspiel(pitch, 0.2),
-      at + part * seconds + (i % 3) * 0.011,
-      loud * (1 - part * 0.6),
-      Math.sin(i * 2.4) * 0.7,
-      0.5,
-    )
-  }
-  return mix
-}
-
-const coin = (pitch: number): Wave =>
-  wave(
-    0.35,
-    t =>
-      (Math.sin(ROUND * pitch * t) + 0.7 * Math.sin(ROUND * pitch * 1.483 * t) + 0.4 * Math.sin(ROUND * pitch * 2.31 * t)) *
-      struck(t, 0.035, 0.0006) *
-      0.4,
-  )
-
-/** Metal struck hard. */
-const anvil = (pitch: number): Wave =>
-  wave(
-    0.9,
-    t =>
-      [1, 1.72, 2.43, 3.37, 4.61].reduce(
-        (sum, part, i) => sum + (Math.sin(ROUND * pitch * part * t) * struck(t, 0.11 / (1 + i * 0.6), 0.0006)) / (i + 1.4),
-        0,
-      ) * 0.5,
-  )
-
-const bubble = (from: number, to: number, seconds = 0.07): Wave =>
-  tone(seconds * 2, sine, glide(from, to, seconds), t => struck(t, seconds * 0.4, 0.004))
-
-const thump = (high: number, low: number, half: number) => drum(high, low, half)
 
 /** Each makes one sound; times in seconds. */
 export const SOUND_EFFECTS: Record<number, () => Mix> = {
@@ -80,8 +16,7 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
     return glitter(mix, 0.46, 0.8, 10)
   },
   /** Equipment grows. */
-  1003: () =>
-    glitter(new Mix(1).add(anvil(1180), 0, 0.7, 0, 0.2).add(thump(170, 70, 0.04), 0, 0.6, 0, 0.05), 0.12, 0.35, 5, 0.14),
+  1003: () => glitter(new Mix(1).add(anvil(1180), 0, 0.7, 0, 0.2).add(drum(170, 70, 0.04), 0, 0.6, 0, 0.05), 0.12, 0.35, 5, 0.14),
   /** Things obtained. */
   1004: () => glitter(run(new Mix(1.5), marimba, 'G5 C6 E6 G6', 0, 0.075, 0.7), 0.24, 0.5, 7, 0.15),
   /** A shop opens: the bell at its door. */
@@ -109,7 +44,7 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
       [0.82, 0.5],
       [1.16, 0.8],
     ])
-      mix.add(thump(150, 62, 0.09), at, loud, 0, 0.15)
+      mix.add(drum(150, 62, 0.09), at, loud, 0, 0.15)
     mix.add(tambourine(), 1.16, 0.6, 0.3, 0.3)
     for (const name of ['C4', 'G4', 'E5']) mix.add(strings(pitchOf(name), 1.3), 1.16, 0.26, 0, 0.4)
     return glitter(mix, 1.2, 1.1, 12, 0.13)
@@ -125,7 +60,7 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
       mix.add(horn(pitchOf(high), 0.42), i * 0.46, 0.34, -0.15, 0.4).add(horn(pitchOf(low), 0.42), i * 0.46, 0.28, 0.15, 0.4)
     }
     for (const name of ['E3', 'A3', 'C4']) mix.add(strings(pitchOf(name), 1), 1.38, 0.3, 0, 0.45)
-    return mix.add(thump(110, 48, 0.14), 1.38, 0.6, 0, 0.2)
+    return mix.add(drum(110, 48, 0.14), 1.38, 0.6, 0, 0.2)
   },
   /** A blind box shakes and springs open. */
   1008() {
@@ -164,16 +99,20 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
   },
 
   // battle
+  /** A blade swings. */
   3001: () => new Mix(0.24).add(whoosh(0.2, 700, 2600), 0, 0.9, 0, 0.08),
+  /** Something heavy swings. */
   3002: () =>
     new Mix(0.4).add(whoosh(0.32, 280, 1500, 0.9), 0, 1, 0, 0.12).add(whoosh(0.26, 900, 3000, 0.6, 8), 0.05, 0.3, 0, 0.1),
-  // Small loudspeakers have no bass: a blow must be heard by its slap.
-  3003: () => new Mix(0.28).add(thump(620, 150, 0.03), 0, 0.7, 0, 0.06).add(crash(0.14, 1900, 0.02), 0, 0.9, 0, 0.08),
+  /** A blow. Small loudspeakers have no bass: it must be heard by its slap. */
+  3003: () => new Mix(0.28).add(drum(620, 150, 0.03), 0, 0.7, 0, 0.06).add(crash(0.14, 1900, 0.02), 0, 0.9, 0, 0.08),
+  /** A heavy blow. */
   3004: () =>
     new Mix(0.55)
-      .add(thump(480, 84, 0.06), 0, 0.7, 0, 0.12)
+      .add(drum(480, 84, 0.06), 0, 0.7, 0, 0.12)
       .add(crash(0.3, 1100, 0.045), 0, 1.1, 0, 0.15)
       .add(crash(0.08, 3600, 0.012, 6), 0.004, 0.5, 0, 0.1),
+  /** An arrow leaves the string. */
   3005: () =>
     new Mix(0.45)
       .add(dull(plucked(185, 0.3, 0.3, 0.04), 3000), 0, 0.8, 0, 0.08)
@@ -226,7 +165,7 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
         0,
         0.3,
       )
-      .add(thump(130, 42, 0.12), 0.03, 0.8, 0, 0.2),
+      .add(drum(130, 42, 0.12), 0.03, 0.8, 0, 0.2),
   /** Wounds close. */
   3010: () =>
     glitter(
