@@ -37,6 +37,7 @@ export class VideoController {
   private waitedTicks = 0
   private isWaitingForModels = false
   private isWaitingForMap = false
+  private mapId: number | undefined
 
   constructor(private readonly scene: SceneController) {
     this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
@@ -44,15 +45,15 @@ export class VideoController {
 
   /** A replay that is running ends without its result. */
   playVideo(record: VideoInfo): void {
-    const { mapManager } = this.scene
     this.stopPlayback()
     this.clearSceneElements()
     dataHub.videoList.isPlayingVideo = true
     this.current = record
     this.isWaitingForMap = true
     this.changeViewToVideoScene(record)
-    mapManager.setMapCompleteCallBack(this.createTeams, this)
-    mapManager.changeMap(mapOfReplay(record))
+    // Now: the result of the fight may follow, and change the player's progress.
+    this.mapId = mapOfReplay(record)
+    managerHub.tickManager.addTick(this.loadMap, this)
   }
 
   /** Plays the replay after the current one. */
@@ -97,6 +98,14 @@ export class VideoController {
     // The previous picture stays until there is a place to fight in.
     stage.screen?.keepPicture(() => this.isWaitingForMap || !uiManager.hasShowPanel(panelId))
     uiManager.showPanel(panelId, [record])
+  }
+
+  /** One frame later, since the first one has read the whole recording. A map that is there brings the teams at once. */
+  private loadMap(): void {
+    const { mapManager } = this.scene
+    managerHub.tickManager.removeTick(this.loadMap, this)
+    mapManager.setMapCompleteCallBack(this.createTeams, this)
+    mapManager.changeMap(this.mapId)
   }
 
   private createTeams(): void {
@@ -239,6 +248,7 @@ export class VideoController {
     const { mapManager, skillEffectManager, bloodInfoManager, aoeController, buffController, sceneInfo } = this.scene
     const { tickManager } = managerHub
     mapManager.clearCallBack()
+    tickManager.removeTick(this.loadMap, this)
     tickManager.removeTick(this.limitTimeTick, this)
     tickManager.removeTick(this.update, this)
     tickManager.removeTick(this.endFightDelayTick, this)

@@ -7,7 +7,7 @@ import { ElfSkillSlots } from '../fight/elfSkillSlots'
 const SLOTS = 5
 const SCALE = 0.33
 
-/** The elves of one side of a replay. They are known once it plays, and the slots are made for the first that come. */
+/** The elves of one side of a replay. The slots are made for the first that come. */
 export class ReplayElves {
   private slots: ElfSkillSlots | null = null
 
@@ -18,17 +18,18 @@ export class ReplayElves {
     private readonly xOf: (slot: number) => number,
   ) {}
 
-  /** For a replay that begins, or has begun while the HUD was loading. */
-  show(): void {
+  /** For a replay that begins, or has begun while the HUD was loading. Slots for `awaited` elves are made before it plays. */
+  show(awaited: readonly number[] | null): void {
+    if (awaited?.length) this.slots ??= this.makeSlots()
     const fighters = managerHub.moduleControllers.battleSceneController?.sceneInfo.sceneObjList
     this.set(fighters?.getObj(this.isEnemy ? ELF_ENEMY_ID : ELF_MY_ID)?.elfIdList ?? [])
   }
 
   /** Without elves the row hides. */
   set(ids: readonly number[]): void {
-    this.row.setVisible(ids.length > 0)
     if (ids.length > 0) this.slots ??= this.makeSlots()
-    this.slots?.setElves(ids)
+    if (ids.length > 0 || this.row.getIsShow()) this.slots?.setElves(ids)
+    this.row.setVisible(ids.length > 0)
   }
 
   private makeSlots(): ElfSkillSlots {

@@ -49,7 +49,7 @@ export class ReplaySide {
     if (hasReserves) this.showReserves()
     const sum = (key: 'currentHp' | 'totalHp') => this.members.reduce((hp, member) => hp + member[key], 0)
     ui[`hpLayer${side}/hpBar`].setPercentNum(Math.min(sum('currentHp'), sum('totalHp')), sum('totalHp'), true)
-    this.elves.show()
+    this.elves.show(record[`elfIDList${side}`])
   }
 
   private showReserves(): void {

@@ -40,7 +40,7 @@ export class VideoBossFightPanel extends VideoFightPanel {
     this.bossObjIds = record.fightList2.map(member => member.objId)
     this.tiers = configHub.bossTemplateList.getItem(record.gateId)?.getAwards() ?? []
     this.drawHp(sum('currentHp'), sum('totalHp'))
-    this.elves.show()
+    this.elves.show(record.elfIDList1)
   }
 
   protected override updateBloodView({ objId, value }: { objId: number; value: number }): void {
