@@ -117,6 +117,8 @@ export interface Screen {
    * and they are shown together.
    */
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
+  /** Shows a node in a window on view once all of it is drawn, and not while `lacksPart` answers true. */
+  gather(node: Node2D, lacksPart: () => boolean): void
   /** The previous picture stays while this answers true, but not for long: what comes next still loads. */
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */

@@ -186,6 +186,11 @@ class PageScreen implements Screen {
     this.#prepare()
   }
 
+  gather(node: Node2D, lacksPart: () => boolean): void {
+    this.#around.arrivals.add(node, false, lacksPart)
+    this.#prepare()
+  }
+
   keepPicture(isNeeded: () => boolean): void {
     this.#around.arrivals.add(new Node2D(), true, isNeeded)
   }

@@ -112,6 +112,27 @@ test('while its panel does not show itself yet, a list makes few cells a frame, 
   expect([made.length, all.done.mock.calls.length]).toEqual([20, 1])
 })
 
+test('the first cells of a panel on view show themselves together; those that replace others come at once', () => {
+  const gather = vi.fn()
+  stage.screen = { isReceiving: false, gather } as unknown as typeof stage.screen
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  const { list } = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
+  list.refreshNow()
+  step(3)
+  expect(gather.mock.calls.map(([node]) => node)).toEqual([list.getItemNode().component])
+  list.removeAllItems()
+  list.refreshNow()
+  step(3)
+  expect([list.getItems().length, gather.mock.calls.length]).toEqual([7, 1])
+  const { list: inner } = listOf({ count: 2, cell: [10, 10], view: [100, 10] })
+  list.getItemByIndex(0)!.addNode(inner)
+  inner.refreshNow()
+  step(3)
+  expect([inner.getItems().length, gather.mock.calls.length]).toEqual([2, 1])
+})
+
 test('rows stand left, right or in the middle; a last row with fewer cells too', () => {
   const places = (count: number, columns: number, align: Align) => {
     const { list } = listOf({ count, cell: [88, 10], view: [600, 500], columns, gap: [5, 0], align })

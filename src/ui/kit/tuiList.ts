@@ -1,5 +1,5 @@
 import { platform } from '#core/platform'
-import { type Align, type Prefab, type ScrollDirection, type ScrollPanel, stage } from '#engine'
+import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -15,6 +15,8 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
+/** How long what is new waits for rows, cells and pictures that its code asks for. */
+const CONTENT_MS = 150
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
 const SHARE_MS = 2.5
 /** Cells out of sight that may come back without being painted anew. */
@@ -30,9 +32,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** The last frame after which a list had more cells to make. */
   private static filledAt = -1
 
-  /** Whether a list that does not pace its cells gets more of them with the next frame. */
-  static get isFilling(): boolean {
-    return TUIList.filledAt === platform.frame.realNow
+  /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
+  static awaitContent(): () => boolean {
+    const latest = platform.frame.realNow + CONTENT_MS
+    return () => {
+      const { realNow } = platform.frame
+      return realNow < latest && (TUIList.filledAt === realNow || managerHub.loaderManager.awaits())
+    }
   }
 
   declare component: ScrollPanel | null
@@ -40,6 +46,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private readonly _itemList = new Map<Id, Item>()
   /** Out of sight but still painted, those that left first at the head. */
   private readonly painted = new Set<Item>()
+  /** The cells take the place of others, which must not leave a gap. */
+  private isRefilled = false
   /** By index: placed since the last full refresh. */
   private _isSetPos: boolean[] = []
   private _createCount = PER_FRAME
@@ -371,10 +379,19 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this._delayTime = now
       return
     }
+    if (this._itemList.size === 0 && !this.isRefilled) this.gatherCells()
     // A new cell may set a delay, or empty the list.
     const most = Math.min(this._waittingList.length, this._createCount)
     for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
     this.noteFilling()
+  }
+
+  /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
+  private gatherCells(): void {
+    const { screen } = stage
+    if (!screen || screen.isReceiving) return
+    for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
+    screen.gather(this._itemNode!.component!, TUIList.awaitContent())
   }
 
   /** Nobody sees how a panel is filled before it shows itself, so that is done in small steps, for short frames. */
@@ -424,6 +441,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   removeAllItems(): void {
+    this.isRefilled = this._itemList.size > 0
     this.dropItems()
     this.grid.count = 0
     // A jump that still waits belongs to the old list.

@@ -1,6 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
-import { platform } from '#core/platform'
 import { type Node2D, stage } from '#engine'
 import type { Edges } from '#engine/2d/edges'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -11,8 +10,6 @@ import { TUINode } from '../kit/tuiNode'
 import type { ParamsArgs } from './panelClasses'
 
 const CENTRED: Edges = { centerX: 0, centerY: 0 }
-/** How long a new panel waits for rows, cells and pictures that its code asks for. */
-const CONTENT_MS = 150
 /** For the tabs of a host whose content follows the lower edge. */
 export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
 
@@ -60,9 +57,8 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   /** Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon. */
   private receive(): void {
     if (!this.component) return
-    const { loaderManager, uiManager } = managerHub
-    const latest = platform.frame.realNow + CONTENT_MS
-    const lacksContent = () => platform.frame.realNow < latest && (TUIList.isFilling || loaderManager.awaits())
+    const { uiManager } = managerHub
+    const lacksContent = TUIList.awaitContent()
     stage.screen?.receive(this.component, this.fillsScreen, () => uiManager.awaitsTab(this.getPanelId()) || lacksContent())
   }
 
