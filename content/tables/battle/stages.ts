@@ -6,8 +6,10 @@ import { MONSTERS } from '../../figures/monsters.table'
 import { levelAtGate, stageOfLevel } from '../growth/levels'
 import { say } from '../texts'
 
-/** The last gate with a row of its own. Later gates repeat the rows with stronger monsters. */
+/** The last gate with a row of its own. */
 export const LAST_GATE = 200
+/** Later gates repeat the rows from this one on, with stronger monsters. */
+export const REPEATED_FROM = LAST_GATE - 49
 /** The end of the main line. A completely upgraded team can reach it. */
 export const FINAL_GATE = 800
 
@@ -29,6 +31,8 @@ export const rankAtGate = (gate: number) => ({ star: Math.floor(gate / 20), stag
  */
 export const MONSTER = { share: 17, split: [28, 17, 55] }
 export const BOSS = { share: 70, split: [20, 12, 68] }
+/** A boss in place of two monsters. */
+const CAPTAIN = { share: 2 * MONSTER.share, split: BOSS.split }
 
 /** The properties of a monster with a share of `power`. */
 export function monsterProperties(power: number, { share, split }: typeof MONSTER): string {
@@ -54,6 +58,7 @@ const CHAPTERS: readonly [map: number, boss: number, says: string, ...monsters: 
 
 const places = ['105,70', '105,540', '195,310', '275,20', '285,580']
 const bossPlace = '170,330'
+const besideBoss = places.filter(place => place !== '195,310')
 const DELAY = 250
 
 /** The first gates are easier: the leader's taps are enough, and a team without upgrades reaches the first draw. */
@@ -72,15 +77,23 @@ function monster(gate: number, roleId: number, kind: typeof MONSTER, words = '')
 
 const walkIn = (ids: readonly number[], at: readonly string[]) => ids.map((id, i) => `${id},${i * DELAY},${at[i]}`).join('|')
 
-/** Two waves in each gate; every fifth gate also has a boss. */
+/** The client announces a boss in the last wave of these gates, and in all beyond the table, where the last ones repeat. */
+const isAnnounced = (gate: number) => (gate > 10 && gate % 10 === 9) || gate >= REPEATED_FROM
+
+/**
+ * Two waves in each gate; every fifth gate also has a boss. In others where one is announced, he leads the second wave, or
+ * comes alone: beyond the table each boss has his full power.
+ */
 export const gates: readonly StoredRow<typeof GateTemplateInfo>[] = Array.from({ length: LAST_GATE }, (_, before) => {
   const id = before + 1
   const [mapId, boss, words, ...kinds] = CHAPTERS[Math.floor(before / 10) % CHAPTERS.length]
-  const wave = (count: number, shift: number) => {
-    const ids = Array.from({ length: count }, (_, i) => monster(id, kinds[(i + shift + id) % kinds.length], MONSTER))
-    return walkIn(ids, places)
-  }
-  const waves = [wave(id < 4 ? 2 : 3, 0), wave(id < 4 ? 3 : Math.min(5, 3 + (id % 3)), 1)]
+  const crowd = (count: number, shift: number) =>
+    Array.from({ length: count }, (_, i) => monster(id, kinds[(i + shift + id) % kinds.length], MONSTER))
+  const waves = [walkIn(crowd(id < 4 ? 2 : 3, 0), places)]
+  const second = id < 4 ? 3 : Math.min(5, 3 + (id % 3))
+  if (id % 5 === 0 || !isAnnounced(id)) waves.push(walkIn(crowd(second, 1), places))
+  else if (id >= REPEATED_FROM) waves.push(walkIn([monster(id, boss, BOSS)], [bossPlace]))
+  else waves.push(walkIn([monster(id, boss, CAPTAIN), ...crowd(second - 2, 1)], [bossPlace, ...besideBoss]))
   if (id % 5 === 0) waves.push(walkIn([monster(id, boss, BOSS, id % 10 === 0 ? words : '')], [bossPlace]))
   return waves.map((monsterList, i) => ({ id, index: i + 1, monsterList, mapId }))
 }).flat()

@@ -9,7 +9,7 @@ import { HEROES } from '../../figures/heroes.table'
 import { award, awards } from '../awards'
 import { ELF_SKILLS, LEADER_SKILLS } from '../battle/kits'
 import { LEADERS, SHARES } from '../battle/roles'
-import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from '../battle/stages'
+import { BOSS, FINAL_GATE, MONSTER, POWER, REPEATED_FROM } from '../battle/stages'
 import { REALM_BEYOND, REALM_FLOORS, TOWER_BEYOND } from '../dungeons/floors'
 import { SAIL_BEYOND, SAIL_ROWS } from '../expeditions/sail'
 import { artifactsOf } from '../gear/artifacts'
@@ -52,7 +52,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   HookCoinParams:             [[0, 0, 1], [600, 0, 2], [HOUR_SEC, 0, 3], [2 * HOUR_SEC, 0, 4], [4 * HOUR_SEC, 0, 5], [5 * HOUR_SEC, 0, 6], [6 * HOUR_SEC, 0, 7], [8 * HOUR_SEC, 0, 8]],
   HookCatAnim:                'stand,6|show,3;stand,5|show_01,4;stand,5|show_02,4;stand,4|show,3|show_01,4',
   Gate_Skip_Data:             [[1, 1318001, 5], [2, 1318002, 20]],
-  GateMonsterLevel:           [LAST_GATE - 49, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
+  GateMonsterLevel:           [REPEATED_FROM, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
   Main_Battle_Params:         [[MONSTER.share], [BOSS.share], MONSTER.split, BOSS.split],
   EenmeyHurtRate:             '600|120',
 

@@ -58,6 +58,17 @@ test('waves run against the timer, count for their task and announce the boss', 
   expect([9, 18, 19, 199, 200, 203].filter(isBossGate)).toEqual([19, 199, 200, 203])
 })
 
+test('where the sample gates announce a boss, one comes', () => {
+  const { gateTemplateList, monsterTemplateList, roleTemplateList } = configHub
+  const endsWithBoss = (gate: number) =>
+    gateTemplateList
+      .getListAfter(gate - 1)!
+      .at(-1)!
+      .monsterList.some(([id]) => roleTemplateList.getInfo(monsterTemplateList.getInfo(id)!.roleId)?.isBoss)
+  const gates = Array.from({ length: 320 }, (_, i) => i + 1)
+  expect(gates.filter(gate => isBossGate(gate) && !endsWithBoss(gate))).toEqual([])
+})
+
 test('coins pile up while the player watches, until the rewards are full', async () => {
   const client = await screenClient()
   const coins = () => client.node('down/jinbilayer').children.filter(coin => coin.alpha === 1).length
