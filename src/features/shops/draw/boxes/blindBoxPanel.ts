@@ -3,7 +3,6 @@ import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
-import { ease } from '#engine/tweens'
 import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -27,8 +26,7 @@ const FIRST_FIGURE = 5005
 const BOX_SCALE = 3.5
 /** By how many pixels the picture of the opening is higher than the screen. */
 const OPENING_MARGIN = 372
-/** The cover fades into the reveal of what was drawn, which needs a moment to come. */
-const Ms = { pause: 200, opening: 2400, uncover: 500 } as const
+const Ms = { pause: 200, opening: 2400 } as const
 const Effect = { glow: 500008, flash: 500036 } as const
 const Text = { open: 10000293, need: 10000294, noBox: 10000300, noScore: 10000403, rules: 10000441, kind: 10000443, ad: 10000923 }
 
@@ -46,7 +44,6 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   private animatesProgress = false
   private isListening = false
   private shownScore = 0
-  private uncovering: { stop(): void } | null = null
   declare private skipBox: SkipBox
   declare private flight: ScoreFlight
   declare private updateAdTimes: () => void
@@ -54,6 +51,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this
     ui.panelBg.setTouchEnable(true)
+    ui.cover.setTouchEnable(true)
     this.skipBox = new SkipBox(ui.skipBtn, inverted(settingChoice(SettingType.Type_BlindBoxCanAnimal)))
     this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_BlindBox, Text.ad)
     const [source, flyer, trail] = [ui['modelArea/source'], ui['modelArea/flyer'], ui['modelArea/trail']]
@@ -197,12 +195,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   }
 
   private setCovered(isCovered: boolean): void {
-    const { cover } = this.ui
-    this.uncovering?.stop()
-    cover.setTouchEnable(isCovered)
-    cover.component!.alpha = 1
-    if (isCovered) cover.show()
-    else this.uncovering = this.tween(cover.component!, { alpha: 0 }, Ms.uncover, { ease: ease.quadIn, done: () => cover.hide() })
+    this.ui.cover.setVisible(isCovered)
     managerHub.gameDispatcher.event(EventType.MainMenuDownVisible, !isCovered)
   }
 
