@@ -108,7 +108,7 @@ export function skeleton(measures: Partial<Build> = {}, extra: Bone[] = []): Rig
       ...limbs,
       ...EXPRESSIONS.map(name => bone(name, 'head', name === 'mouth' || name === 'shout' ? mouth : eyes)),
       bone('CB_GD', 'chest', [0, b.shoulder[1] - 0.04, -0.17]),
-      bone('hit_GD', 'chest', [0, b.shoulder[1] - 0.12, 0.15]),
+      bone('hit_GD', 'chest', [0, b.fourLegged ? b.chest + 0.04 : b.shoulder[1] - 0.12, 0.15]),
       bone('shoot_GD', 'weaponR', [-b.wrist[0] - GRIP[0], b.wrist[1] + 0.5, b.wrist[2] + 0.05]),
       ...extra,
     ],
@@ -118,13 +118,11 @@ export function skeleton(measures: Partial<Build> = {}, extra: Bone[] = []): Rig
 /** A rig for things that clips move joint by joint. */
 export const joints = (...bones: Bone[]): Rig => ({ build: HERO_BUILD, bones })
 
-/** Bodies without limbs shoot from the middle of their front. */
-export function withoutLimbs(rig: Rig, shoot: Vec3, parent = 'chest'): Rig {
-  const limbs = /^(leg|shin|foot|arm|fore|hand|weapon|shoot)/
-  return {
-    ...rig,
-    bones: [...rig.bones.filter(b => !limbs.test(b.name)), { name: 'shoot_GD', parent, at: shoot }],
-  }
+/** Bodies without limbs shoot from the middle of their front, and are hit there. */
+export function withoutLimbs(rig: Rig, front: Vec3): Rig {
+  const others = /^(leg|shin|foot|arm|fore|hand|weapon|shoot|hit)/
+  const bones = ['shoot_GD', 'hit_GD'].map((name): Bone => ({ name, parent: 'chest', at: front }))
+  return { ...rig, bones: [...rig.bones.filter(b => !others.test(b.name)), ...bones] }
 }
 
 export const loose = (rest: Vec3, stiffness = 70, damping = 5, more: Partial<Spring> = {}): Spring => ({

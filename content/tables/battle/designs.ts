@@ -52,7 +52,7 @@ export const releaseOf = (colour: Colour): number => (colour === 'steel' ? 550 :
 
 export const meleeAttack = (colour: Colour = 'steel'): Described => ({
   about: '攻击最近的敌人。', kind: 0,
-  phases: [{ at: 360, look: blow(colour, 1, 300), to: Target.main, does: all(damage(100)) }],
+  phases: [{ at: 360, look: blow(colour, 1, 335), to: Target.main, does: all(damage(100)) }],
 })
 export const rangedAttack = (colour: Colour = 'steel'): Described => ({
   about: '从远处攻击敌人。', kind: 0, reach: FAR,
@@ -66,14 +66,14 @@ const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
 /** Milliseconds until the landing: the leap of a skill lands later than the spin of an ultimate. */
 const landing = (kind: Kind) => (kind === 1 ? 640 : 560)
 export const heavyBlow = (kind: Kind, colour: Colour): Pick<Phase, 'at' | 'look'> => ({
-  at: landing(kind), look: { ...blow(colour, motion(kind), landing(kind) - 70), ...(kind === 2 && { extra: ['finisher', 540] }) },
+  at: landing(kind), look: { ...blow(colour, motion(kind), landing(kind) - 35), ...(kind === 2 && { extra: ['finisher', 540] }) },
 })
 const [LEAP, SPIN] = [2, 3] as const
 
 export const flurry = (kind: Kind, colour: Colour, hits: number, percent: number): Described => ({
   about: `连续攻击目标${hits}次，每次造成${percent}%攻击力的伤害。`, kind,
   phases: Array.from({ length: hits }, (_, i): Phase => ({
-    at: 300 + i * 180, look: i ? blow(colour, i === 2 && hits > 3 ? SPIN : undefined, -60) : blow(colour, SPIN, 240), to: Target.main, does: all(damage(percent)),
+    at: 300 + i * 180, look: i ? blow(colour, i === 2 && hits > 3 ? SPIN : undefined, -25) : blow(colour, SPIN, 275), to: Target.main, does: all(damage(percent)),
   })),
 })
 
@@ -97,7 +97,7 @@ export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffN
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
   aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(140),
-  phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
+  phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 385), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
 })
 
 export const execute = (kind: Kind, percent: number): Described => ({

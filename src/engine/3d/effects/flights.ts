@@ -6,6 +6,9 @@ import { type Brush, chance, clamp, ROUND } from './brush'
 const GROWTH = 0.14
 const grown = (t: number) => clamp(t / GROWTH)
 
+const FLAMES = [0xff3a1a, 0xff6a12, 0xff8a1a]
+const STARS = [0xff8ad0, 0xffe060, 0x80e0ff]
+
 export function fireball(b: Brush, t: number, color: number): void {
   const long = grown(t)
   b.air('glow', 0, 0, 1.7, 1.7, 0, color, 0.5, 1)
@@ -14,8 +17,7 @@ export function fireball(b: Brush, t: number, color: number): void {
     const size = 0.62 * (1 - back * 0.8)
     const y = (chance(i, 3) - 0.5) * 0.26 * back + Math.sin(t * 22 - i * 0.9) * 0.05 * back
     const turn = Math.PI / 2 + (chance(i, 1) - 0.5) * 0.5
-    const tint = [0xff3a1a, 0xff6a12, 0xff8a1a][i % 3]
-    b.air('flame', -back * 1.25 * long, y, size * 1.05, size * 1.4, turn, tint, 0.95 * (1 - back * 0.7), 0.12)
+    b.air('flame', -back * 1.25 * long, y, size * 1.05, size * 1.4, turn, FLAMES[i % 3], 0.95 * (1 - back * 0.7), 0.12)
   }
   b.air('glow', 0, 0, 0.86, 0.86, 0, 0xffc030, 1, 0.3)
   b.air('glow', 0.05, 0, 0.5, 0.5, 0, 0xfff0a0, 1, 0.1)
@@ -71,9 +73,8 @@ export function star(b: Brush, t: number, color: number): void {
   for (let i = 0; i < 7; i++) {
     const back = i / 7
     const size = 0.34 * (1 - back) + 0.06
-    const tint = [0xff8ad0, 0xffe060, 0x80e0ff][i % 3]
     const y = Math.sin(back * 7 + t * 9) * 0.13
-    b.air(i % 2 ? 'sparkle' : 'star', (-0.35 - back * 1.2) * long, y, size, size, back * 5, tint, 1 - back, 0.4)
+    b.air(i % 2 ? 'sparkle' : 'star', (-0.35 - back * 1.2) * long, y, size, size, back * 5, STARS[i % 3], 1 - back, 0.4)
   }
   b.air('star', 0, 0, 0.72, 0.72, t * 9, color, 1, 0)
 }
