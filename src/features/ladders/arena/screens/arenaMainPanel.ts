@@ -123,6 +123,7 @@ export class ArenaMainPanel extends BasePanel<View> {
     this.updateFight()
     this.updateSelfView()
     this.updateBattleList()
+    if (dataHub.arenaInfo.awardSeasonEndTimes > 0) this.updateSeasonTimes()
     managerHub.arenaMessageSender.sendEndTimes()
     managerHub.arenaMessageSender.sendBattleList(CURRENT_OPPONENTS)
   }
