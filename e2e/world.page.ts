@@ -8,7 +8,7 @@ import { loadFile, openStage } from '../tools/gallery/openStage'
 
 const { frame, loader, screen, services } = await openStage(true)
 const { gl } = screen
-const counts = { drawn: 0, alive: 0 }
+const counts = { drawn: 0, alive: 0, shaders: 0 }
 watch()
 if (location.search === '?battle') await openBattle('forest', true, services, screen)
 else await openWorld(screen, frame, loader)
@@ -34,7 +34,7 @@ function beginBlow(): void {
   world.step(0)
 }
 
-/** Counts draw calls, and objects that the graphics library holds. */
+/** Counts draw calls, shaders made, and objects that the graphics library holds. */
 function watch(): void {
   const methods = gl as unknown as Record<string, (...args: unknown[]) => unknown>
   for (const name in gl) {
@@ -42,9 +42,11 @@ function watch(): void {
     if (typeof method !== 'function') continue
     const change = /^create(?!Shader)/.test(name) ? 1 : /^delete(?!Shader)/.test(name) ? -1 : 0
     const draws = /^draw(Elements|Arrays)/.test(name)
-    if (!change && !draws) continue
+    const makesShader = name === 'linkProgram'
+    if (!change && !draws && !makesShader) continue
     methods[name] = (...args) => {
       if (draws) counts.drawn++
+      else if (makesShader) counts.shaders++
       else if (change > 0 || args[0]) counts.alive += change
       return method.apply(gl, args)
     }
@@ -132,6 +134,16 @@ const test = {
     fighter.destroy()
     screen.draw()
     loader.clear(`resources/res/role/${figure}.glb`)
+  },
+  /** Draws a fighter, solid and half transparent. Tells how many shaders were made before and how many for it. */
+  async shadersFor(figure: number): Promise<[before: number, since: number]> {
+    const fighter = world.root.addChild((await load(figure)).create())
+    const before = counts.shaders
+    for (const alpha of [1, 0.5]) {
+      fighter.childByName('body')!.look!.u_Alpha = alpha
+      screen.world!.draw()
+    }
+    return [before, counts.shaders - before]
   },
   clock: frame,
 }

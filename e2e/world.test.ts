@@ -44,6 +44,14 @@ test('a hundred figures come and go, and nothing of them stays', async ({ browse
   expect(complaints).toEqual([])
 })
 
+test('the shaders of figures are made before the first one is drawn', async ({ browser }) => {
+  const { page, complaints } = await open(browser)
+  const [before, since] = await page.evaluate(() => world3d.shadersFor(20101))
+  expect(before).toBeGreaterThan(0)
+  expect(since).toBe(0)
+  expect(complaints).toEqual([])
+})
+
 test('a figure has the same colours in the UI as in a battle', async ({ browser }) => {
   const { page } = await open(browser)
   const [inBattle, inPanel] = await page.evaluate(() => world3d.sameFigureTwice(21011))

@@ -1,4 +1,4 @@
-import { Bone, BufferGeometry, type Mesh, ShaderMaterial, Skeleton, SkinnedMesh, Vector3 } from 'three'
+import { Bone, BufferAttribute, BufferGeometry, type Mesh, ShaderMaterial, Skeleton, SkinnedMesh, Vector3 } from 'three'
 import type { FigureLook } from '../figure'
 import { skinningShader } from './boneTable'
 
@@ -70,8 +70,11 @@ const solid = new ShaderMaterial({ vertexShader, fragmentShader, uniforms })
 const blended = new ShaderMaterial({ vertexShader, fragmentShader, uniforms, transparent: true })
 
 export function sampleFigures(): SkinnedMesh[] {
+  // The library makes other shaders for meshes that lack one of these.
+  const geometry = new BufferGeometry()
+  for (const name of ['position', 'normal']) geometry.setAttribute(name, new BufferAttribute(new Float32Array(3), 3))
   return [solid, blended].map(material => {
-    const mesh = new SkinnedMesh(new BufferGeometry(), material)
+    const mesh = new SkinnedMesh(geometry, material)
     mesh.bind(new Skeleton([new Bone()]))
     return mesh
   })

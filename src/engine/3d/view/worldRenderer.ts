@@ -67,6 +67,8 @@ export class WorldRenderer implements WorldPass {
     const { object } = world.mainCamera
     if (this.#renderer.extensions.has('KHR_parallel_shader_compile')) await this.#renderer.compileAsync(this.#samples, object)
     else this.#renderer.compile(this.#samples, object)
+    // A program is asked for its variables when it is first used, and the answer waits for all that is still being uploaded.
+    for (const program of this.#renderer.info.programs!) program.getUniforms()
   }
 
   prepare(file: PictureFile): Promise<void> {
