@@ -248,11 +248,15 @@ export class UIManager extends UILayers {
     stage.screen?.keepPicture(() => this.isLoading && platform.frame.realNow < latest)
   }
 
-  /** An answer of the server is about to open a panel: what is on view stays until then, not what a show has covered. */
-  awaitPanel(): void {
+  /**
+   * An answer of the server is about to open this panel, or any. What is on view stays until then, since what lies behind it
+   * would only flash up.
+   */
+  awaitPanel(panelId?: number): void {
     const before = this.getCurrentPanel()
     const latest = platform.frame.realNow + ANSWER_MS
-    const isAwaited = () => this.getCurrentPanel() === before && platform.frame.realNow < latest
+    const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
+    const isAwaited = () => !hasCome() && platform.frame.realNow < latest
     stage.screen?.keepPicture(() => this.isLoading || isAwaited())
   }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
+import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -108,6 +109,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
   protected sendPurchase(count: number): void {
     const { _shopTmpInfo: goods, _shopPos: position } = this
     if (!goods) return
+    managerHub.uiManager.awaitPanel(PanelId.getItemPanel)
     if (position === null) managerHub.shopMessageSender.sendBuy(this._shopTmpId, count)
     else managerHub.shopMessageSender.sendBuyDiff(goods.shopId, position, count)
   }
