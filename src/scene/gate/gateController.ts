@@ -76,7 +76,6 @@ export class GateController {
     }
     this.chapterGateId = rows[0].id
     this.mapLoadStart = platform.frame.now
-    this.host.chapterBegins()
     managerHub.tickManager.addTick(this.mapWatchdog, this)
     this.loadChapter(rows)
     managerHub.gameDispatcher.event(E.Fight_StartChapter_Update, true)

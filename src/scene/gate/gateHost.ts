@@ -5,8 +5,6 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import type { Tl3DEffect } from '../effects/tl3DEffect'
-import { isWatched } from '../sceneContext'
-import { ChapterLight } from './chapterLight'
 import { type GateScene, viewOf } from './gateScene'
 
 const RECHARGE_HERO_EFFECT = 310101
@@ -22,7 +20,6 @@ export class GateHost extends StageHost {
   /** The next hero who walks in is the trial hero of the guide. */
   isRechargeHeroNext = false
   private rechargeEffect: Tl3DEffect | null = null
-  private readonly light = new ChapterLight()
 
   constructor(
     private readonly scene: GateScene,
@@ -42,10 +39,6 @@ export class GateHost extends StageHost {
     scene.dropController?.clearAll()
     scene.aoeController.clearAll()
     scene.objController.clearAll()
-  }
-
-  chapterBegins(): void {
-    if (isWatched(this.scene)) this.light.show()
   }
 
   getCurrentGateId(): number {
