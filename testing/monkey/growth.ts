@@ -6,8 +6,8 @@ import { IconCountdown } from '#features/home/icons/iconCountdown'
 import { managerHub } from '#hubs'
 import type { Leaks } from '../panels/leaks'
 
-/** Something counts as a leak if its number has increased this often without decreasing. Caches stop growing earlier. */
-const RISES = 8
+/** Something counts as a leak if its number has increased this often without decreasing. Caches, and the screens of a new player, stop growing earlier. */
+const RISES = 12
 /** How many more objects a pool may hold than at the start; no single screen needs more. */
 const POOL_SLACK = 500
 
