@@ -1,5 +1,3 @@
-import { Fight } from '#battle/fight/fight'
-import { FightStatistics } from '#battle/fight/fightStatistics'
 import { stage } from '#engine'
 import { world } from '#engine/3d/world'
 import { IconCountdown } from '#features/home/icons/iconCountdown'
@@ -17,9 +15,6 @@ interface Tree {
 
 const nodesIn = ({ children }: Tree): number => children.reduce((sum, child) => sum + nodesIn(child), 1)
 
-/** Listeners of a server fight are released with the fight, but the fight itself is still in the list of running things. */
-const isServers = (target: object) => target instanceof Fight || target instanceof FightStatistics
-
 /** Menu icons appear as systems open, each with a countdown. Leaked icons would be found among the nodes. */
 const isMenus = (target: object) => target instanceof IconCountdown
 
@@ -34,8 +29,7 @@ export class Growth {
       ['a node', nodesIn(stage.root)],
       ['a node of the 3D world', nodesIn(world.root)],
     ])
-    for (const { what, target } of this.leaks.look())
-      if (!isServers(target) && !isMenus(target)) counts.set(what, (counts.get(what) ?? 0) + 1)
+    for (const { what, target } of this.leaks.look()) if (!isMenus(target)) counts.set(what, (counts.get(what) ?? 0) + 1)
     for (const [key, pool] of managerHub.poolManager['pools']) counts.set(`a pooled ${key}`, pool.length)
     for (const what of this.series.keys()) if (!counts.has(what)) this.series.delete(what)
     const growing: string[] = []
