@@ -35,13 +35,14 @@ export async function shown(page: Page, panel: PanelName): Promise<void> {
 /** The point of the page at which a finger reaches a node, or why there is none now. */
 async function aim(path: string): Promise<{ x: number; y: number } | string> {
   if (!globalThis.game?.managerHub) return 'the game has not started'
-  const { aimAt } = await loadNodePaths()
+  const { aimAt, isUnseen } = await loadNodePaths()
   const before = aimAt(path)
   // Longer than a frame of the game.
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
   const point = aimAt(path)
   if (typeof point === 'string') return point
   if (typeof before === 'string' || Math.hypot(point.x - before.x, point.y - before.y) > 4) return 'it still moves'
+  if (isUnseen(point)) return 'it is not drawn yet'
   const canvas = document.querySelector('canvas')!
   const box = canvas.getBoundingClientRect()
   const scale = box.width / game.dataHub.scene2d!.width

@@ -119,6 +119,9 @@ export function obstacleOf(node: Node2D): string | null {
   return hit?.listensToTouch && node.kind !== 'btn' ? null : 'it takes no taps there'
 }
 
+/** Whether the screen does not show yet what lies at a point. It takes no taps until then. */
+export const isUnseen = ({ x, y }: Point): boolean => stage.screen?.isUnseen(x, y) ?? false
+
 /** Where to tap for the node at a path, or why that is not possible now. */
 export function aimAt(path: string): Point | string {
   const node = findNode(path)

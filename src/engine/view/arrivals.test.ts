@@ -77,6 +77,21 @@ test('a window waits for a part that is to come, but not for ever', () => {
   expect(isShown()).toBe(true)
 })
 
+test('what is not drawn yet takes no taps: the new window, or all while the previous picture stays', () => {
+  const [below, window] = [new Node2D(), new Node2D()]
+  const unseen = () => [below, window].map(node => arrivals.isUnseen(node))
+  let isLoading = true
+  for (const fills of [false, true]) {
+    arrivals.add(window, fills, () => isLoading)
+    slice([])
+    expect(unseen()).toEqual([fills, true])
+    isLoading = false
+    slice([])
+    expect(unseen()).toEqual([false, false])
+    isLoading = true
+  }
+})
+
 test('a new window waits for the pictures that it shows, but not for ever', () => {
   const arrived: (() => void)[] = []
   usePictureLoader({ load: (_url: string, _type: string, done: () => void) => arrived.push(done) } as unknown as Loader)

@@ -28,6 +28,8 @@ export class Arrivals {
   #begun = 0
   /** One of the windows fills the screen: the previous picture stays until it is there. */
   #fills = false
+  /** The screen shows the previous picture. */
+  #isStill = false
 
   constructor(finishPainting: () => void) {
     this.#finishPainting = finishPainting
@@ -60,6 +62,11 @@ export class Arrivals {
     return performance.now() >= this.#end
   }
 
+  /** Whether the player can't see a node that has its place on the screen already. */
+  isUnseen(node: Node2D): boolean {
+    return this.#isStill || this.#isWithin(node)
+  }
+
   #isWithin(node: Node2D): boolean {
     for (let one: Node2D | null = node; one; one = one.parent) if (this.#windows.has(one)) return true
     return false
@@ -87,6 +94,11 @@ export class Arrivals {
 
   /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
+    this.#isStill = this.#prepare(showChanges, isMaking)
+    return this.#isStill
+  }
+
+  #prepare(showChanges: () => void, isMaking: () => boolean): boolean {
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()

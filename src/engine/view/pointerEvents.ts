@@ -10,6 +10,8 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
   }
   canvas.addEventListener('pointerdown', event => {
     if (event.pointerType === 'mouse' && event.button !== 0) return
+    // The second tap of a quick finger is not meant for a screen that has not appeared yet.
+    if (stage.screen?.isUnseen(...at(event))) return
     // Moves and the release come here also from outside the canvas.
     canvas.setPointerCapture(event.pointerId)
     pointers.down(event.pointerId, ...at(event))

@@ -1,6 +1,7 @@
 import type { WebGLRenderer } from 'pixi.js'
 import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
+import { hitTest } from '../2d/hitTest'
 import { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
@@ -178,6 +179,11 @@ class PageScreen implements Screen {
 
   get isReceiving(): boolean {
     return !this.#around.arrivals.isEmpty
+  }
+
+  isUnseen(x: number, y: number): boolean {
+    const { root } = this.#stage
+    return this.isReceiving && this.#around.arrivals.isUnseen(hitTest(root, x, y) ?? root)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
