@@ -123,7 +123,7 @@ export interface Screen {
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
-  /** Whether a finger at this point would touch what is not drawn yet. */
+  /** Whether a finger at this point would touch a window that is not drawn yet. */
   isUnseen(x: number, y: number): boolean
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture

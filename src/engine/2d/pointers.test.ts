@@ -37,6 +37,14 @@ test('a tap gives press, release and click, each to the child before the parent'
   expect(heard).toEqual(['button press', 'panel press', 'button release', 'panel release', 'button click', 'panel click'])
 })
 
+test('a press that is not meant for what it hits reaches only the stage', () => {
+  stage.root.on('press', () => heard.push('stage press'))
+  add(stage.root, 'button', 100, 100, 100, 50, ['press', 'click'])
+  stage.pointers.down(1, 120, 120, false)
+  stage.pointers.up(1, 120, 120)
+  expect(heard).toEqual(['stage press'])
+})
+
 test('a stopped event stays from the parents, but the stage hears every touch', () => {
   const panel = add(stage.root, 'panel', 0, 0, 400, 400, ['click'])
   const button = add(panel, 'button', 100, 100, 100, 50, ['click'])

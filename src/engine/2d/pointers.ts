@@ -32,9 +32,11 @@ export class Pointers {
     this.#report = report
   }
 
-  down(id: number, x: number, y: number): void {
+  /** A press that is not meant for the node at its point reaches only the root, which hears of every one. */
+  down(id: number, x: number, y: number, isMeant = true): void {
     if (this.#presses.has(id)) this.cancel(id)
-    const target = this.#at(x, y)
+    const hit = this.#at(x, y)
+    const target = isMeant ? hit : this.#root
     const touch = new Touch(id, target)
     const press: Press = { touch, startX: x, startY: y, target, inside: target, gesture: 'tap', owner: null }
     this.#presses.set(id, press)

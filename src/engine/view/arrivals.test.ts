@@ -37,7 +37,10 @@ test('a new window is prepared slice by slice, and shows itself when all of it i
   const texts = textsIn(window)
   arrivals.add(window, false)
   const progress = []
+  const isUnseen = () => texts.every(text => arrivals.holds(text))
+  expect(isUnseen()).toBe(true)
   while (!arrivals.isEmpty) progress.push(slice(texts))
+  expect(isUnseen()).toBe(false)
   expect(progress.at(-1)).toBe(texts.length)
   expect(progress.length).toBeGreaterThan(2)
   expect(arrivals.has(window)).toBe(false)
@@ -75,21 +78,6 @@ test('a window waits for a part that is to come, but not for ever', () => {
   expect(isShown()).toBe(false)
   now += 10_000
   expect(isShown()).toBe(true)
-})
-
-test('what is not drawn yet takes no taps: the new window, or all while the previous picture stays', () => {
-  const [below, window] = [new Node2D(), new Node2D()]
-  const unseen = () => [below, window].map(node => arrivals.isUnseen(node))
-  let isLoading = true
-  for (const fills of [false, true]) {
-    arrivals.add(window, fills, () => isLoading)
-    slice([])
-    expect(unseen()).toEqual([fills, true])
-    isLoading = false
-    slice([])
-    expect(unseen()).toEqual([false, false])
-    isLoading = true
-  }
 })
 
 test('a new window waits for the pictures that it shows, but not for ever', () => {

@@ -28,8 +28,6 @@ export class Arrivals {
   #begun = 0
   /** One of the windows fills the screen: the previous picture stays until it is there. */
   #fills = false
-  /** The screen shows the previous picture. */
-  #isStill = false
 
   constructor(finishPainting: () => void) {
     this.#finishPainting = finishPainting
@@ -52,7 +50,7 @@ export class Arrivals {
 
   /** Whether a change has to wait for a later slice. Only the nodes of new windows can wait. */
   postpones(node: Node2D, change: number): boolean {
-    if (this.#windows.size === 0 || !this.#isOver() || !this.#isWithin(node)) return false
+    if (this.#windows.size === 0 || !this.#isOver() || !this.holds(node)) return false
     this.#postponed.set(node, (this.#postponed.get(node) ?? 0) | change)
     return true
   }
@@ -62,12 +60,8 @@ export class Arrivals {
     return performance.now() >= this.#end
   }
 
-  /** Whether the player can't see a node that has its place on the screen already. */
-  isUnseen(node: Node2D): boolean {
-    return this.#isStill || this.#isWithin(node)
-  }
-
-  #isWithin(node: Node2D): boolean {
+  /** Whether a node is a new window or in one. */
+  holds(node: Node2D): boolean {
     for (let one: Node2D | null = node; one; one = one.parent) if (this.#windows.has(one)) return true
     return false
   }
@@ -94,11 +88,6 @@ export class Arrivals {
 
   /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
-    this.#isStill = this.#prepare(showChanges, isMaking)
-    return this.#isStill
-  }
-
-  #prepare(showChanges: () => void, isMaking: () => boolean): boolean {
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()

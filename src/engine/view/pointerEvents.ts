@@ -10,11 +10,11 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
   }
   canvas.addEventListener('pointerdown', event => {
     if (event.pointerType === 'mouse' && event.button !== 0) return
-    // The second tap of a quick finger is not meant for a screen that has not appeared yet.
-    if (stage.screen?.isUnseen(...at(event))) return
     // Moves and the release come here also from outside the canvas.
     canvas.setPointerCapture(event.pointerId)
-    pointers.down(event.pointerId, ...at(event))
+    // The second tap of a quick finger is not meant for a window that has not appeared yet.
+    const [x, y] = at(event)
+    pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y))
   })
   canvas.addEventListener('pointermove', event => pointers.move(event.pointerId, ...at(event)))
   canvas.addEventListener('pointerup', event => pointers.up(event.pointerId, ...at(event)))

@@ -182,8 +182,8 @@ class PageScreen implements Screen {
   }
 
   isUnseen(x: number, y: number): boolean {
-    const { root } = this.#stage
-    return this.isReceiving && this.#around.arrivals.isUnseen(hitTest(root, x, y) ?? root)
+    const hit = this.isReceiving && hitTest(this.#stage.root, x, y)
+    return !!hit && this.#around.arrivals.holds(hit)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
