@@ -89,6 +89,13 @@ test('rules and state read no clock, no chance and no browser', () => {
   )
 })
 
+test("only the lock screen and the pace of table parsing read the device's clock", () => {
+  const readers = files.filter(
+    file => /^src\/(?!engine\/)/.test(file) && readFileSync(join(root, file), 'utf8').includes('.wallClock('),
+  )
+  expect(readers.sort()).toEqual(['src/config/templates/templateParser.ts', 'src/features/profile/settings/ecoProPanel.ts'])
+})
+
 test('a screen of another feature is imported only to be extended', () => {
   const feature = (file: string) => /^src\/features\/(\w+)\//.exec(file)?.[1]
   const screen = /(Panel|View|Item|Tip|Tips|Grid)\.ts$/

@@ -13,7 +13,7 @@ export interface Services {
   readonly shell: Shell
   /** Uniform in [0, 1), the one source of chance. */
   random(): number
-  /** Wall clock in milliseconds since 1970. */
+  /** The device's clock in milliseconds since 1970. It may be set back at any moment: no rule of the game depends on it. */
   wallClock(): number
   /** Uncaught errors of the page: message, source, line, column, error. */
   onError(handler: (message: string, source: string, line: number, column: number, error?: unknown) => void): void

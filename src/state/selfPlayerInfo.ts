@@ -279,9 +279,10 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     this.todayRechargeCount = 0
     this.AllRechargeCount = 0
     this.realRecharge = 0
-    this.roleShapeId = 0
-    this.roleWingId = 0
-    this.roleBulletId = 0
+    this.roleShapeId = this.roleShapeFigureId = 0
+    this.roleWingId = this.roleWingFigureId = 0
+    this.roleBulletId = this.roleBulletFigureId = 0
+    this.mountFigureId = 0
     this.showAwakenRed = false
     this.createRoleGiftState = -1
     this.leaderPropertys.clear()

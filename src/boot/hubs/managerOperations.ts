@@ -183,8 +183,8 @@ export class HubOperations extends Hub {
     const { newlyGuideManager, redDotManager, uiManager } = managerHub
     newlyGuideManager.clearAll()
     redDotManager.clearAll()
-    for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
     uiManager.closeAllPanel()
+    uiManager.endSleepingPanels()
     uiManager.clearLoginOpenPanel()
     // Must run after the panels have closed: some of them restart the chapter when they close.
     managerHub.moduleControllers.gateSceneController?.gateController.stop()

@@ -119,9 +119,9 @@ export class NodeTouch {
   click(touch: Touch): void {
     if (this._longTickTime) return
     if (this._touchCD > 0) {
-      const now = platform.wallClock()
-      if (now - this._lastClickTime < this._touchCD) return
-      this._lastClickTime = now
+      const { realNow } = platform.frame
+      if (realNow - this._lastClickTime < this._touchCD) return
+      this._lastClickTime = realNow
     }
     if (this._isPropagation === false) touch.stop()
     if (this._isTouchEnable === false) return

@@ -361,6 +361,16 @@ test('a sleeping panel gives up what it makes again on waking', async () => {
   expect(shed).toHaveBeenCalledOnce()
 })
 
+test('a panel that another player left asleep is made anew', async () => {
+  await open(P.bagPanel)
+  const { component } = ui.getPanel(P.bagPanel)!
+  managerHub.clear()
+  expect(component!.destroyed).toBe(true)
+  log = []
+  await open(P.bagPanel)
+  expect(log[0]).toBe('bagPanel initUI')
+})
+
 test('the replay panels are made once and only hidden, and the stage shows again', async () => {
   await open(P.fightPanel)
   await open(P.videoFightPanel)

@@ -230,8 +230,11 @@ export class SideOffers extends OutfitSales {
     super.clear()
     this._dailySaleInfoList.clear()
     this._onlineAwardInfo = null
+    this._onlineAwardtimestate = -1
+    this.funcPreviewInfo = []
     this.newHeroactivityList.clear()
     this.newHeroGiftStage.clear()
+    this._isAllGet.clear()
     this._refreshInfo.clear()
   }
 

@@ -275,8 +275,10 @@ export class ActivityRecords extends EventDispatcherBase {
     this.activityInfoList.clear()
     this.activityTargetInfoList.clear()
     this.activityGiftInfoList.clear()
+    this.activityEndList = []
     this.isShowFightVideo = false
     this._showPanelData = null
+    this._showPanelCondition = 0
   }
 
   private isAnyOpen(types: readonly number[]): boolean {

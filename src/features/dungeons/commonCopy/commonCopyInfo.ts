@@ -62,6 +62,8 @@ export class CommonCopyInfo extends EventDispatcherBase {
   clear(): void {
     this.useTimesList.clear()
     this.passIndexList.clear()
+    this.lastFightGroup = this.lastFightPassIndex = 0
+    this.awardList = []
   }
 
   private store({ group, passIndex, useTimes }: Infer<typeof CommonCopySweepMessage>): void {

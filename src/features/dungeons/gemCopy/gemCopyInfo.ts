@@ -65,7 +65,7 @@ export class GemCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.curLeftHp = this.curEndTime = this.curScore = 0
+    this.curLeftHp = this.totalHp = this.curEndTime = this.curScore = 0
     this.curBossTeamId = this.curState = this.curDotList = this.awardList = null
   }
 }

@@ -86,6 +86,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
     this.heroList.clear()
     this.buffList.clear()
     this.selectHeroInfoForDrug = null
+    this.awardList = []
     for (const shop of MYSTERY_SHOPS) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }

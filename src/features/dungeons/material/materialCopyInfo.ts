@@ -64,7 +64,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
   clear(): void {
     this.groupPassIdx.clear()
     this.groupEndTime.clear()
-    this.ticketCount = 0
+    this.ticketCount = this.currentGroupId = 0
     this.awardList = null
   }
 }

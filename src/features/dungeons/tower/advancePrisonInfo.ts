@@ -118,9 +118,9 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
     this.event(EventType.Advance_Prison_Award)
   }
 
-  /** Keeps `loginTowerId` until the next log-in. */
   clear(): void {
     this.towerId = -1
+    this.loginTowerId = 0
     this.passBaseType = this.ticketCount = this.addTicketTime = 0
     this.towerIdBefore = this.jumpNum = this.jumpAddTicketCount = 0
     this.awardList = null

@@ -38,6 +38,8 @@ export class GardenActivityInfo extends EventDispatcherBase {
     return this.descs
   }
 
-  /** Keeps the offers until the server sends new ones. */
-  clear(): void {}
+  clear(): void {
+    this.giftData = null
+    this.isFirst = false
+  }
 }

@@ -124,7 +124,7 @@ export class SailInfo extends EventDispatcherBase {
     this.currentPassTimes = this.mainChapterId = this.mainGateId = 0
     this.currentInsideId = 1
     this.isFirstUpdate = true
-    this.currentId = this.currentShipList = this.currentResult = null
+    this.currentId = this.currentPosIndex = this.currentShipList = this.currentResult = null
     this.passLogId = this.passLogIndex = this.passLogList = this.isItemSelecteEnter = null
   }
 }

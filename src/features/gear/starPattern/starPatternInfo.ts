@@ -127,7 +127,8 @@ export class StarPatternInfo extends EventDispatcherBase {
     this._chounJiang10 = false
     this._chouJiangLuckyValue = 0
     this._oneLuckyAllValue = 0
-    this._upgradeRedDot = false
+    this._upgradeRedDot = this._isOneKeyUpStar = false
+    this._UpStarMap.clear()
   }
 
   /** Whether the bag holds the pieces for a star. */

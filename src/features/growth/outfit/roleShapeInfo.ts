@@ -59,8 +59,10 @@ export class RoleShapeInfo extends EventDispatcherBase {
     return this.shownStars.hasRisen(id, this.getStarNum(id))
   }
 
-  /** Keeps the stars that were last shown. The owned looks are stored in other infos. */
-  clear(): void {}
+  /** The owned looks are stored in other infos. */
+  clear(): void {
+    this.shownStars.clear()
+  }
 
   /** For looks below their highest star, the dot shows as soon as the player has one of the needed items. */
   private check(type: number, redDotId: number, ...panelIds: number[]): void {

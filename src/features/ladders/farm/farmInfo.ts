@@ -250,6 +250,9 @@ export class FarmInfo extends EventDispatcherBase {
   clear(): void {
     this.clearRankData()
     this.endTime = 0
+    this.day1StartTime = this.day1EndTime = Number.NaN
+    this.day2StartTime = this.day2EndTime = Number.NaN
+    this.day3StartTime = this.day3EndTime = Number.NaN
     this.canGetCoin = 0
     this.canGetScore = 0
     this.gotScore = 0
@@ -264,6 +267,9 @@ export class FarmInfo extends EventDispatcherBase {
     this.selectEmptyFarm2 = false
     this.baodianRedDot = false
     this.farmList = null
+    this.fightLogInfoList = this.targetTeamList = undefined
+    this.recentlyFightFarmId = this.beAttackerFarmId = 0
+    this.attackerName = ''
   }
 
   private updateTotals(): void {

@@ -187,12 +187,15 @@ export class IslandwarInfo extends EventDispatcherBase {
   clear(): void {
     this.currentStage = 0
     this.currentEndTime = undefined
+    this.curDuanType = undefined
     this.curPlayerCount = undefined
     this.underRankEnemyList = undefined
     this.xingyaoEnemyList = undefined
     this.kingEnemyList.clear()
     this.currentIsInFront = undefined
     this.isFighting = undefined
+    this.curPerpareInfo = undefined
+    this.curResultInfo = undefined
     this.baodianRedDot = false
     this.freeRefreshTimes = 0
     this.freeTicketTimes = 0

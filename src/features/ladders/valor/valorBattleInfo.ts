@@ -179,10 +179,11 @@ export class ValorBattleInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.times = { ...this.times, status: 0, battleTime: 0 }
+    this.times = { dayEndTime: 0, seasonEndTime: 0, status: 0, battleTime: 0 }
     this.standing = { lastOpenDuan: 0, curDuan: 0, rank: 0 }
     this.tickets = { ticketCount: 0, boughtCount: 0 }
     this.group = []
-    this.infoDataList = null
+    this.logs = []
+    this.infoDataList = this.fightResultsInfo = null
   }
 }

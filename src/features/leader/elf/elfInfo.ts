@@ -190,6 +190,7 @@ export class ElfInfo extends EventDispatcherBase {
 
   clear(): void {
     this.selected = null
+    this.shownStars.clear()
     for (const map of [this.records, this.bestEquips]) map.clear()
     // Dots of closed systems are not updated, so those of the previous player must be deleted here.
     for (const dots of [this.levelRed, this.activeRed, this.starRed, this.equipRed]) dots.clear()

@@ -40,7 +40,7 @@ export class ShopInfo extends EventDispatcherBase {
   }
 
   clearShopItems(shopId: number, pageType: number): void {
-    this.getPageInfo(shopId, pageType).clearShopItems()
+    this.pages.get(this.getSaveMapId(shopId, pageType))?.clearShopItems()
   }
 
   setGoldRereshInfo(

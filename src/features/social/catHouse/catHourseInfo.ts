@@ -226,6 +226,7 @@ export class CatHourseInfo extends EventDispatcherBase {
 
   /** Keeps the house's id, leader and size until the server sends new ones. */
   clear(): void {
+    this.id = this.leaderId = this.memberNum = 0
     this.friendsList = []
     this.logList = []
     this.inviteList = []

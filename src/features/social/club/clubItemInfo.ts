@@ -53,9 +53,11 @@ export class ClubItemInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.guildId = this.serverId = this.lv = this.iconBiaoZi = this.iconBg = this.memCount = this.fight = 0
-    this.duty = this.lastExitTime = this.requestClubId = 0
-    this.guildName = ''
+    this.guildId = this.serverId = this.exp = this.iconBiaoZi = this.iconBg = this.memCount = this.fight = 0
+    this.duty = this.lastExitTime = this.requestClubId = this.requestData = this.nextInviteTime = 0
+    this.lv = 1
+    this.guildName = this.notice = ''
+    this.requestType = undefined
     this.sign = false
   }
 
