@@ -104,7 +104,9 @@ export class CommonMessageSender extends MessageSender {
       this.stopHeartBeat()
       managerHub.moduleControllers.startController.disConnect()
     })
-    this.receive(M.SystemDateMessage, ({ time }) => dataHub.systemDateInfo.setSystemTime(time))
+    this.receive(M.SystemDateMessage, ({ time }) =>
+      dataHub.systemDateInfo.setSystemTime(time, managerHub.socketManager.messageAge),
+    )
     this.receive(M.ServerTimeZoneMessage, ({ code }) => dataHub.systemDateInfo.setTimezone(code))
     this.receive(M.ClientLogPostMessage, () => managerHub.sdkApi.uploadLog())
     this.receive(M.InternalPlayerMessage, ({ internal }) => dataHub.selfPlayerInfo.updateInternalPlayer(internal))

@@ -22,7 +22,9 @@ export class SocketManager {
   port = 0
   private readonly handlers = new Map<number, Handler>()
   /** Received socket messages, not yet cut into frames. */
-  private inbound: ByteBuffer[] = []
+  private inbound: { buffer: ByteBuffer; time: number }[] = []
+  /** When the message that is being handled arrived. */
+  private arrival = 0
   private connectCallback: (() => void) | null = null
   private closeCallback: (() => void) | null = null
   private errorCallback: (() => void) | null = null
@@ -35,7 +37,7 @@ export class SocketManager {
     message: data => {
       const buffer = ByteBuffer.take()
       buffer.writeBytes(data)
-      this.inbound.push(buffer)
+      this.inbound.push({ buffer, time: platform.wallClock() })
     },
     close: () => this.lose(this.closeCallback),
     error: () => this.lose(this.errorCallback),
@@ -43,6 +45,11 @@ export class SocketManager {
 
   get isConnect(): boolean {
     return this.socket !== null && this.connected
+  }
+
+  /** Milliseconds for which the message that is being handled has waited: nobody reads any while the page is hidden. */
+  get messageAge(): number {
+    return Math.max(platform.wallClock() - this.arrival, 0)
   }
 
   setCallBacks(connect: () => void, close: () => void, error: () => void, target: object): void {
@@ -119,7 +126,8 @@ export class SocketManager {
     // Off the queue before anything is parsed: whatever happens below, no frame is handled twice.
     const messages = this.inbound
     this.inbound = []
-    for (const buffer of messages) {
+    for (const { buffer, time } of messages) {
+      this.arrival = time
       this.handleFrames(buffer)
       buffer.destroy()
     }
@@ -177,7 +185,7 @@ export class SocketManager {
 
   /** Drops what the last connection has sent: it must not reach the state that the next connection fills. */
   private dropInbound(): void {
-    for (const buffer of this.inbound) buffer.destroy()
+    for (const { buffer } of this.inbound) buffer.destroy()
     this.inbound.length = 0
   }
 }

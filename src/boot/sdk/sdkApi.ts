@@ -53,12 +53,12 @@ export class SdkApi {
 
   showLogin(): void {
     // 0 means "never": otherwise a game that has started within the pause could not log in.
-    const isAnswered = this.sdkLoginTime > 0 && platform.frame.now - this.sdkLoginTime <= LOGIN_PAUSE
+    const isAnswered = this.sdkLoginTime > 0 && platform.frame.realNow - this.sdkLoginTime <= LOGIN_PAUSE
     if (!isAnswered) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
   }
 
   loginCallback(text: string): void {
-    this.sdkLoginTime = platform.frame.now
+    this.sdkLoginTime = platform.frame.realNow
     managerHub.moduleControllers.startController.loginSDKComplete(text)
   }
 

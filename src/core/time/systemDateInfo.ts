@@ -36,10 +36,12 @@ export class SystemDateInfo {
     this.current = this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
   }
 
-  setSystemTime(seconds: number): void {
-    this.syncTime = this.current = seconds * 1000
-    this.syncFrame = platform.frame.realNow
-    const date = new Date(this.current)
+  /** `age` is how many milliseconds ago that was. */
+  setSystemTime(seconds: number, age = 0): void {
+    this.syncTime = seconds * 1000
+    this.syncFrame = platform.frame.realNow - age
+    this.tick()
+    const date = new Date(this.syncTime)
     if (date.getHours() === 0 && date.getMinutes() < 5) managerHub.gameDispatcher.event(EventType.Across_Date_Update)
   }
 

@@ -3,13 +3,18 @@ import { FRAME_TIME, type FrameClock } from '../frameClock'
 /** Beyond this nobody was playing: the device slept, or a dialog of the browser held the page. */
 const LONGEST_FRAME = 1000
 
+/** It grows while a phone sleeps, since the clock of the frames then stands still. */
+const leadOfWallClock = () => Date.now() - performance.now()
+
 /** Steps the clock 30 times a second, whatever the screen's own rate is. */
 export function runFrames(clock: FrameClock): void {
   let last = performance.now()
   let due = last
   let seen = last
   let hidden = document.hidden
+  let lead = leadOfWallClock()
   document.addEventListener('visibilitychange', () => {
+    if (document.hidden && !hidden) lead = leadOfWallClock()
     hidden ||= document.hidden
   })
   const loop = (time: number) => {
@@ -24,9 +29,10 @@ export function runFrames(clock: FrameClock): void {
     due = Math.max(due + FRAME_TIME, time)
     const passed = time - last
     last = time
+    const slept = hidden ? Math.max(leadOfWallClock() - lead, 0) : 0
     const away = hidden || passed > LONGEST_FRAME ? Math.max(passed - FRAME_TIME, 0) : 0
     hidden = false
-    clock.step(passed - away, away)
+    clock.step(passed - away, away + slept)
   }
   requestAnimationFrame(loop)
 }

@@ -102,3 +102,14 @@ test('the last seconds are red, and the label gets its colour back; a pause cost
   clock.dispose()
   expect(follow(3)).toEqual(['10000555 60'])
 })
+
+test('a hidden page does not stop the time of the server, only that of a screen which leaves by itself', () => {
+  clock.setLabel(label)
+  clock.start(7200)
+  screen.services.frame.step(33, 1_800_000)
+  expect(shown()).toBe('01:30:00')
+  clock.needsViewer = true
+  clock.start(20)
+  screen.services.frame.step(33, 1_800_000)
+  expect(shown()).toBe('00:00:20')
+})

@@ -57,6 +57,8 @@ export class CountDownUtil extends Owner {
   private _endCB: Callback | null = null
   private _target: object | null = null
   private _param: unknown
+  /** Counts only while the player looks: for a screen that leaves by itself, not for a time that the server keeps. */
+  needsViewer = false
 
   hide(): void {
     this._label?.hide()
@@ -76,16 +78,20 @@ export class CountDownUtil extends Owner {
     else this.call(this._tickCB)
   }
 
+  private get moment(): number {
+    return this.needsViewer ? platform.frame.now : platform.frame.realNow
+  }
+
   /** Whether the next second has come. Late frames don't add up, since the value follows from the start. */
   private isDue(): boolean {
-    const { now } = platform.frame
+    const now = this.moment
     if (now - this._lastMoment < SECOND_MS) return false
     this._lastMoment = now
     return true
   }
 
   private get secondsPassed(): number {
-    return Math.floor((platform.frame.now - this._startMoment) / SECOND_MS)
+    return Math.floor((this.moment - this._startMoment) / SECOND_MS)
   }
 
   /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */
@@ -121,7 +127,7 @@ export class CountDownUtil extends Owner {
     this._stopTime = stopTime
     this._startTime = this._isUp ? from : Math.ceil(from)
     this._leftTime = Math.ceil(from)
-    this._startMoment = this._lastMoment = platform.frame.now
+    this._startMoment = this._lastMoment = this.moment
     this._tickCB = tickCB
     this._endCB = endCB
     this._param = param

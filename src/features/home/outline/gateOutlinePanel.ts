@@ -27,6 +27,7 @@ export class GateOutlinePanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.ui.sureBtn.addTouchCallBack(this.closePanel, this)
     this.countDown = countDownOn(this.ui.leftTimeLabel, null, 0, 10000404)
+    this.countDown.needsViewer = true
     this.lines = ([0, 1, 2, 3, 4] as const).map(i => this.ui[`line${i}`].component!)
     this.scene = new OutlineScene(this.ui.zhezhaocengContent)
     this.startTick(this.tick)

@@ -6,6 +6,7 @@ import { platform } from '#core/platform'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -72,8 +73,8 @@ export class CatHousePanel extends BasePanel<View> {
   private hourseLeader: CatHouseMemberInfo | null = null
   /** Milliseconds since the last request for the members. */
   private dtime = 0
-  /** Idle time in seconds. It is counted further between the server's messages. */
-  private showGuajiTime = 0
+  /** Server time in seconds from which the idle time is counted between the server's messages. */
+  private idleSince = 0
   private _playCatAnimalIng = false
   /** The seconds now shown by the labels. A label is only changed when its second changes. */
   private readonly drawn = { idle: -1, pause: -1 }
@@ -194,7 +195,7 @@ export class CatHousePanel extends BasePanel<View> {
     const amounts = [selfShouYINum, memberShouYINum].map(amount => shortNumber(amount))
     const copper = uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Copper)!, COPPER_ICON, COPPER_ICON)
     this.ui['layer/descLbl'].setString(text(10000509, ...amounts) + copper)
-    this.showGuajiTime = guajiTimeSeconds
+    this.idleSince = now() - guajiTimeSeconds
   }
 
   private playCatReturn(): void {
@@ -240,8 +241,7 @@ export class CatHousePanel extends BasePanel<View> {
     ui['layer/getBtn'].setGray(pause >= 0 || (info.selfShouYINum < 0 && info.memberShouYINum < 0))
 
     const cap = idleCap(info.memberNum, this.limits)
-    if (this.showGuajiTime < cap) this.showGuajiTime += elapsed / SECOND_MS
-    const idle = Math.floor(this.showGuajiTime)
+    const idle = Math.min(now() - this.idleSince, Math.max(cap, info.guajiTimeSeconds))
     if (idle !== drawn.idle) ui['layer/timeLbl'].setString(date.secondsToDateString2(idle))
     drawn.idle = idle
     ui['layer/progress'].setPercentNum(idle, cap)

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { dataHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+
+const HOUR_MS = HOUR_SEC * SECOND_MS
+
+test('who comes back in the morning sees the right time, though the message of midnight has waited for hours', async () => {
+  const client = await screenClient({ time: new Date(2026, 0, 4, 23, 59, 50).getTime() })
+  await client.open('normalShopPanel')
+  const { frame } = client.services
+  // No frame runs while the page is hidden, but the connection stays.
+  frame.realNow += 60_000
+  client.game.tick()
+  await Promise.resolve()
+  frame.step(33, 8 * HOUR_MS)
+  await client.run(1000)
+  expect(Math.abs(now() - client.game.clock.seconds)).toBeLessThan(2)
+  expect(client.text('layer2/timeLabel')).toMatch(/^15:5[89]:/)
+  expect(dataHub.loginBinFinish).toBe(true)
+})
