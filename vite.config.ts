@@ -4,7 +4,8 @@ export default defineConfig({
   // The resource pack is served beside the client, not built into it.
   publicDir: false,
   build: {
-    target: 'es2022',
+    // Safari 16.0 reads no static blocks of classes.
+    target: ['es2022', 'safari16'],
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       output: {

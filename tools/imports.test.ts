@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join, sep } from 'node:path'
+import { parseSync } from 'vite'
 import { expect, test } from 'vitest'
 import { importsOf } from './imports'
 
@@ -72,6 +73,20 @@ test('only the engine layer knows the graphics and sound libraries', () => {
 test('what runs without a screen reaches none', () => {
   const broken = files.filter(file => headless.test(file) && !isForScreens(file)).map(file => chain(file, to => screens.test(to)))
   check(broken.filter(path => path !== null).map(path => path.join(' -> ')))
+})
+
+test('no module of the client awaits at its top level, where WebKit lets imports resolve too early', () => {
+  const awaitsAtTop = (node: unknown): boolean => {
+    if (typeof node !== 'object' || node === null) return false
+    const { type, await: isAwaiting } = node as { type?: string; await?: boolean }
+    if (type === 'AwaitExpression' || isAwaiting) return true
+    return !/Function/.test(type ?? '') && Object.values(node).some(awaitsAtTop)
+  }
+  const awaits = (code: string) => code.includes('await') && awaitsAtTop(parseSync('client.ts', code).program)
+  expect(awaits('for await (const one of all) use(one)')).toBe(true)
+  expect(awaits('if (a) b = [await c]')).toBe(true)
+  const client = files.filter(file => file.startsWith('src/'))
+  check(client.filter(file => awaits(readFileSync(join(root, file), 'utf8'))))
 })
 
 test('rules and state read no clock, no chance and no browser', () => {

@@ -8,35 +8,39 @@ import { plainScreen } from './screen/plainScreen'
 import { SDKManager } from './sdk/sdkManager'
 import { Driver } from './start/driver'
 
-// The page's own start.
+// The page's own start. In a function: while a module awaits at its top level, WebKit lets imports of the others resolve too early.
 
 const splash = document.getElementById('splash')!
 const game = document.getElementById('game')!
-const services = await createBrowserServices()
-const { loader } = services
-usePlatform(services)
-stage.report = reportError
-const screen = await openScreen(stage, game, loader).catch(error => {
-  splash.textContent = splash.dataset.tooOld!
-  throw error
-})
-screen.run(services.frame)
-const uncover = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
-const parts = plainScreen(uncover)
-/** What lies beside the game on broad screens comes after all that the game needs. */
-const prepare = async () => {
-  await parts.prepare()
-  const picture = new URL(loader.resolve('resources/ui/outPic/nightCamp.png'), document.baseURI)
-  game.style.setProperty('--sides', `url("${picture}")`)
-  game.classList.add('painted')
+async function start(): Promise<void> {
+  const services = await createBrowserServices()
+  const { loader } = services
+  usePlatform(services)
+  stage.report = reportError
+  const screen = await openScreen(stage, game, loader).catch(error => {
+    splash.textContent = splash.dataset.tooOld!
+    throw error
+  })
+  screen.run(services.frame)
+  const uncover = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
+  const parts = plainScreen(uncover)
+  /** What lies beside the game on broad screens comes after all that the game needs. */
+  const prepare = async () => {
+    await parts.prepare()
+    const picture = new URL(loader.resolve('resources/ui/outPic/nightCamp.png'), document.baseURI)
+    game.style.setProperty('--sides', `url("${picture}")`)
+    game.classList.add('painted')
+  }
+  new Driver({ ...parts, prepare }).onStart()
+  if (import.meta.env.MODE !== 'production') {
+    // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
+    if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
+    Object.assign(globalThis, { loadNodePaths: () => import('./dev/nodePaths') })
+    // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
+    const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
+    addEventListener('keydown', event => event.key === 'F2' && toggle())
+    if (new URLSearchParams(location.search).has('dev')) toggle()
+  }
 }
-new Driver({ ...parts, prepare }).onStart()
-if (import.meta.env.MODE !== 'production') {
-  // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
-  if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
-  Object.assign(globalThis, { loadNodePaths: () => import('./dev/nodePaths') })
-  // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
-  const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
-  addEventListener('keydown', event => event.key === 'F2' && toggle())
-  if (new URLSearchParams(location.search).has('dev')) toggle()
-}
+
+start()

@@ -7,7 +7,8 @@ const known = new WeakMap<PictureFile, ArrayLike<number>>()
 export const measureInk: InkMeasure = ({ file, x, y, w, h }, fields) => {
   const before = known.get(file)
   if (before?.length === fields * 2) return before
-  const canvas = new OffscreenCanvas(w, h)
+  // An ordinary canvas: Safari paints on others since 16.4.
+  const canvas = Object.assign(document.createElement('canvas'), { width: w, height: h })
   const context = canvas.getContext('2d', { willReadFrequently: true })!
   context.drawImage(file.bitmap as CanvasImageSource, -x, -y)
   const { data } = context.getImageData(0, 0, w, h)

@@ -44,8 +44,9 @@ export class PageTextEditor implements TextEditor {
     })
     element.addEventListener('compositionend', () => this.#take(element, input))
     element.addEventListener('keydown', event => {
-      const { key, isComposing } = event as KeyboardEvent
-      if (key !== 'Enter' || isComposing || input.multiline) return
+      const { key, keyCode, isComposing } = event as KeyboardEvent
+      // The Enter that ends a pinyin word: Safari sends it after the composition, under this code.
+      if (key !== 'Enter' || isComposing || keyCode === 229 || input.multiline) return
       input.blur()
       input.emit('enter', input.text)
     })
