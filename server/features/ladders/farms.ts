@@ -3,7 +3,7 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
-import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC, MINUTE_SEC, SECOND_MS } from '#core/time/durations'
 import type { FarmFightLogInfo } from '#features/ladders/farm/farmInfos'
 import { clubBonus, FARM_PLACES, FarmPanelState, MAX_IDLE_SEC, protectionLeft } from '#features/ladders/farm/farmRules'
 import * as M from '#features/ladders/farm/messages'
@@ -16,9 +16,10 @@ import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { type Amount, give, pay } from '../gear/bag'
 import { hasReached } from '../home/openings'
-import { profile } from '../profile/player'
+import { daysOf, profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { rankedClubs } from '../social/clubs'
+import { sendMail } from '../social/mail'
 import { neighbourOf } from '../social/neighbours'
 import { spread } from './farmSeats'
 import { awardsOfPlace, mailRankAward, placeAmong } from './rankAwards'
@@ -108,18 +109,32 @@ function others(player: Player) {
   }))
 }
 
-/** At the end of a war, gives awards to players with a score, for their own rank and for that of their club. */
+/**
+ * At the end of a war, pays the output that was not claimed, and gives awards to players with a score, for their own rank and
+ * for that of their club.
+ */
 function payWar(player: Player): void {
-  const { war, score: claimed, farmId, since } = state(player)
-  const score = claimed + yieldOf(farmId, Math.min(war - since, MAX_IDLE_SEC) / MINUTE_SEC).score
-  if (score === 0 || war > player.server.clock.seconds) return
+  const { war, score: claimed } = state(player)
+  const { clock } = player.server
+  if (war > clock.seconds) return
+  const rest = outputOf(state(player), war)
+  const score = claimed + rest.score
+  if (score === 0) return
+  if (rest.score > 0) counted(player, 'farmScore', rest.score)
+  if (rest.coin > 0)
+    sendMail(player, {
+      title: '庄园产出补发',
+      content: '本轮庄园争夺已结束，你尚未领取的庄园币现通过邮件补发，请查收。',
+      attachments: [{ itemId: I.FARM_COIN_ID, count: rest.coin }],
+    })
   const { farm_personal_awardType, farm_club_awardType } = configHub.rankAwardTemplateList
+  const lastDay = daysOf(player, clock.dayOf(war * SECOND_MS) - 1).openDay
   const final = spread(player, WAR * DAY_SEC - OPENS * HOUR_SEC)
   const place = placeAmong(
     score,
     final.map(one => one.score),
   )
-  mailRankAward(player, '庄园争夺个人排名', place, awardsOfPlace(player, farm_personal_awardType, place, score))
+  mailRankAward(player, '庄园争夺个人排名', place, awardsOfPlace(farm_personal_awardType, lastDay, place, score))
   const clubs = rankedClubs(player).map(({ members, isOwn }) => ({
     isOwn,
     total: final.reduce((sum, one) => sum + (members[one.who.id] ? one.score : 0), isOwn ? score : 0),
@@ -130,7 +145,7 @@ function payWar(player: Player): void {
     club.total,
     clubs.filter(one => one !== club).map(one => one.total),
   )
-  mailRankAward(player, '庄园争夺公会排名', clubPlace, awardsOfPlace(player, farm_club_awardType, clubPlace, club.total))
+  mailRankAward(player, '庄园争夺公会排名', clubPlace, awardsOfPlace(farm_club_awardType, lastDay, clubPlace, club.total))
 }
 
 const occupants = (player: Player, farmId: number) => others(player).filter(one => one.farmId === farmId)
@@ -141,13 +156,15 @@ const yieldOf = (farmId: number, minutes: number) => {
   return { coin: Math.floor(dropCoin * minutes), score: Math.floor(dropScore * minutes) }
 }
 
-// Messages to the client
-
-function waiting(player: Player) {
-  const { farmId, since, bonus } = own(player)
-  const time = farmId ? Math.min(Math.max(0, player.server.clock.seconds - since), MAX_IDLE_SEC) : 0
+/** The unclaimed output at a time in seconds, and the idle time in which it came. */
+function outputOf({ farmId, since, bonus }: ReturnType<typeof state>, at: number) {
+  const time = farmId ? Math.min(Math.max(0, at - since), MAX_IDLE_SEC) : 0
   return { time, ...yieldOf(farmId, (time * (100 + bonus)) / (100 * MINUTE_SEC)) }
 }
+
+const waiting = (player: Player) => outputOf(own(player), player.server.clock.seconds)
+
+// Messages to the client
 
 function tellOutput(player: Player): void {
   const { time, coin, score } = waiting(player)

@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest'
-import { DAY_MS } from '#core/time/durations'
+import { ItemId } from '#config/items/itemId.table'
+import { DAY_MS, MINUTE_SEC } from '#core/time/durations'
 import { ArenaSelfRankMessage } from '#features/ladders/arena/messages'
+import { MAX_IDLE_SEC } from '#features/ladders/farm/farmRules'
 import { FarmOccupyRequest } from '#features/ladders/farm/messages'
 import { IslandOpenRequest } from '#features/ladders/islandWar/messages'
 import { EmailDeletedMessage, EmailsMessage } from '#features/social/mail/messages'
 import { configHub } from '#hubs'
+import { gemId } from '../../../content/tables/gear/gems'
 import { TestClient, testWorld } from '../../testing'
 import { doCommand } from '../../web/commands'
+import { daysOf } from '../profile/player'
 
 test('days and seasons that end pay by mail, once, and only those who took part', async () => {
   const { game, lines } = await testWorld()
@@ -29,7 +33,13 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   expect(daily.content).toContain(`第${rank}名`)
   expect(daily.items.map(({ tempId, count }) => [tempId, count])).toEqual(awardList.map(({ tempId, count }) => [tempId, count]))
 
-  const week = [4, 5, 6, 7, 1, 2].map(titlesUntil)
+  const afterWar = mailsUntil(4)
+  const [coins] = afterWar.find(({ title }) => title === '庄园产出补发')!.items
+  const { dropCoin } = configHub.farmTemplateList.getTempById(501)!
+  expect(coins.tempId).toBe(ItemId.FARM_COIN_ID)
+  expect(coins.count).toBeGreaterThanOrEqual((dropCoin * MAX_IDLE_SEC) / MINUTE_SEC)
+
+  const week = [afterWar.map(({ title }) => title), ...[5, 6, 7, 1, 2].map(titlesUntil)]
   const daysOf = (title: string) => week.flatMap((titles, i) => (titles.includes(title) ? i : []))
   expect(['庄园争夺个人排名奖励', '庄园争夺公会排名奖励', '决斗场赛季排名奖励', '浮岛争霸赛季奖励'].map(daysOf)).toEqual([
     [0],
@@ -43,4 +53,20 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   game.setTime(game.clock.now + 30 * DAY_MS)
   expect(client.heard(EmailDeletedMessage).flatMap(({ ids }) => ids)).toContain(daily.id)
   expect(lines).toEqual([])
+})
+
+test('the first race of a server pays what its page has promised, though the lower awards hold from the next day on', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('racer', 12)
+  const player = game.find('racer')!
+  const { rankAwardTemplateList: awards } = configHub
+  doCommand(game, player, 'give', { item: gemId(1, 9), count: 30 })
+  expect(daysOf(player).openDay).toBe(1)
+  const [promised] = awards.getList(awards.Gem_AwardType, 1)
+  client.frames.length = 0
+  game.setTime(game.clock.now + 7 * DAY_MS)
+  const mail = client.heard(EmailsMessage).flatMap(({ mails }) => mails)
+  const paid = mail.find(({ title }) => title === '宝石冲榜奖励')!
+  expect(paid.content).toContain('第1名')
+  expect(paid.items.map(({ count }) => count)).toEqual(promised.awardList.map(({ count }) => count))
 })

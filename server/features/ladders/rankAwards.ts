@@ -1,7 +1,6 @@
 import { configHub } from '#hubs'
 import type { Player } from '../../game/player'
 import { amountsOf } from '../gear/bag'
-import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
 
 type Awards = Parameters<typeof amountsOf>[0]
@@ -20,9 +19,12 @@ export function mailRankAward(player: Player, contest: string, result: number | 
   })
 }
 
-/** The awards of a rank. If the score is below the minimum of its row, the next row whose minimum it reaches is used. */
-export function awardsOfPlace(player: Player, awardType: number, place: number, score: number): Awards | undefined {
+/**
+ * The awards of a rank in a contest whose last day was `openDay` of the server. If the score is below the minimum of its row,
+ * the next row whose minimum it reaches is used.
+ */
+export function awardsOfPlace(awardType: number, openDay: number, place: number, score: number): Awards | undefined {
   const { rankAwardTemplateList: table } = configHub
-  const earned = table.getList(awardType, daysOf(player).openDay).find(row => place <= row.max_rank && score >= row.valueLimit)
+  const earned = table.getList(awardType, openDay).find(row => place <= row.max_rank && score >= row.valueLimit)
   return (earned ?? table.getTempByRank(awardType, Number.POSITIVE_INFINITY))?.awardList
 }

@@ -47,9 +47,14 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
   }
 })
 
-export const daysOf = (player: Player) => {
-  const { realm } = player.server
-  return { openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)), roleDay: realm.dayOf(profile(player).created) }
+/** The day of the server and of the role, from 1, by default today. For another day pass its number (see `Clock.day`). */
+export const daysOf = (player: Player, day = player.server.clock.day) => {
+  const { realm, clock } = player.server
+  const ago = clock.day - day
+  return {
+    openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)) - ago,
+    roleDay: realm.dayOf(profile(player).created) - ago,
+  }
 }
 
 /** Sets the power after any change. The client shows a popup if it has increased. */

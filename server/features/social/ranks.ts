@@ -134,16 +134,15 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
-/** If races have ended since `day`, sends awards for each race in which the player has a score. */
+/** If the races of `day` have ended, sends awards for each race in which the player has a score. */
 function payRaces(player: Player, day: number): void {
-  const { openDay } = daysOf(player)
-  const roundOf = (serverDay: number) => Math.floor((serverDay - 1) / RACE)
-  if (roundOf(openDay) === roundOf(openDay - (player.server.clock.day - day))) return
+  const lastDay = Math.ceil(daysOf(player, day).openDay / RACE) * RACE
+  if (daysOf(player).openDay <= lastDay) return
   for (const type of RACES) {
     const own = ranked(player, type).find(row => row.userId === player.id)
     const awardType = configHub.rankActivityTemplatelist.getTempInfo(type)?.awardsType
     if (own && awardType)
-      mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(player, awardType, own.rank, Number(own.value)))
+      mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(awardType, lastDay, own.rank, Number(own.value)))
   }
 }
 
