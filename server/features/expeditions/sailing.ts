@@ -98,6 +98,7 @@ function enter(player: Player, copyId: number): void {
     claimedStars: copy.claimedStars,
   })
   player.send(M.SailPiratesMessage, { copyId, pirates: copy.met.map((met, i) => ({ pirateIndex: i + 1, met })) })
+  tellMain(player)
 }
 
 /** Whether a won fight fulfils a star condition. Reserves do not count. */
@@ -144,11 +145,11 @@ const openBoxes = (copyId: number, copy: Copy) =>
     .getBoxes()
     .filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
 
+/** Whoever sails on to the next copy claims the boxes of the old one, if any are left. */
 function claim(player: Player, copyId: number): void {
   const copy = state(player).copies[copyId - 1]
-  if (!copy) return
-  const open = openBoxes(copyId, copy)
-  if (open.length === 0) refuse(Reason.nothingToClaim)
+  const open = copy ? openBoxes(copyId, copy) : []
+  if (open.length === 0) return
   const boxes = copyRow(copyId).getBoxes()
   copy.claimedStars = open.at(-1)![0]
   player.send(M.SailAwardMessage, { copyId, claimedStars: copy.claimedStars })
@@ -185,7 +186,7 @@ export const sailing: Feature = {
     onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
     on(M.SailFightRequest, (player, { copyId, pirateIndex }) => fight(player, copyId, pirateIndex)),
-    on(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
+    onNotice(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
     onNotice(M.SailPositionRequest, (player, { copyId, position }) => {
       const copy = state(player).copies[copyId - 1]
       if (copy && position >= 0 && position <= PIRATES) copy.position = position

@@ -28,4 +28,9 @@ export class SailCopyRankPanel extends ScoreRankPanel {
     this.drawRanks(rankInfo.getRankTypeList(type).map(row => ({ ...(row as Required<typeof row>), score: row.value ?? 0 })))
     this.drawOwn(own?.rank ?? 0, own?.value ?? 0, selfPlayerInfo.fight)
   }
+
+  override dispose(): void {
+    managerHub.rankMessageSender.sendCloseRankPanel()
+    super.dispose()
+  }
 }
