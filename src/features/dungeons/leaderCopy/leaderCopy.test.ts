@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
 import { SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
@@ -70,6 +71,19 @@ test('pick a squad, win with one hero, lose with it, and drink from the fail scr
   expect([floats.mock.lastCall, client.isShown('downLayer/selectImg')]).toEqual([['英雄已阵亡'], false])
   await client.tap('buff2')
   expect(client.text('infoLayer/descLabel')).toContain('(已使用3个，可持续3场战斗)')
+})
+
+test('a sixth hero finds no place, though the reserves of other line-ups are open', async () => {
+  const { client, floats } = await beforeRun()
+  await client.command('awaken')
+  await client.backTo(TEAM)
+  expect(dataHub.heroInfoList.reserveOpenPlaceList).not.toEqual([])
+  for (const index of [0, 1, 2, 3, 4, 5]) await client.tap(`downPart/itemList/#${index}`)
+  expect(floats).toHaveBeenLastCalledWith(text(10000186))
+  await client.tap('=进入副本')
+  await client.tap('dialogTipPanel:rightBtn')
+  await client.shown(MAIN)
+  expect(squad()).toHaveLength(5)
 })
 
 test('the HP potion heals the chosen hero, and restores energy at full HP', async () => {

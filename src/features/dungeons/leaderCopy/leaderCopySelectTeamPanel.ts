@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { LineUpPanel } from '#features/heroes/lineUp/lineUpPanel'
-import { heroesIn } from '#features/heroes/lineUp/lineUpRules'
+import { heroAt, heroesIn, MAIN_PLACES } from '#features/heroes/lineUp/lineUpRules'
 import { managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 
@@ -24,6 +24,11 @@ export class LeaderCopySelectTeamPanel extends LineUpPanel {
   override setParams(): void {
     super.setParams()
     this.edit(UpBattleType.LeaderCopy, UpBattleType.MainLine)
+  }
+
+  /** This squad has no reserves. */
+  protected override nextFreePlace(): number {
+    return MAIN_PLACES.find(place => !heroAt(this._battleTypeTeam, place)) ?? 0
   }
 
   private askToEnter(): void {
