@@ -48,7 +48,8 @@ function drawEntry({ ui }: EntryNode, headItem: HeadItem, { rank, name, fight, s
   ui.nameLabel.setClippedString(name)
   ui.fightLabel.setStringById(FarmText.power, shortNumber(fight))
   ui.serverLabel.setString(text(FarmText.server) + serverName)
-  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : shortNumber(score))
+  // Clubs are close to each other, so their scores are not shortened.
+  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : club ? score : shortNumber(score))
   ui.headCell.setVisible(head !== undefined)
   if (head) headItem.setHeadInfo(head.headId, head.headKuang, head.sex)
   drawClubFlag(ui.clubFlag, club ?? null)

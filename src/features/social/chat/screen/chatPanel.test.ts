@@ -39,7 +39,7 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   const client = await screenClient()
   const sent = () => client.game.script.received(ChatSendRequest).map(({ text }) => text)
   await openChat(client)
-  await say(client, '')
+  for (const nothing of ['', '  ']) await say(client, nothing)
   await client.type(INPUT, '大家<b>好')
   await client.tap('inputLayer/xiaobiaoqinganniu')
   await client.tap('facePot/#0/listView/#7')

@@ -177,7 +177,7 @@ export class ChatPanel extends BasePanel<View> {
       .join('')
       .replace(/[\r\n]/g, '')
       .replace(/<[^>]*>/g, '')
-    if (words === '' || words === PROMPT) tipsManager.showFloatDesc(10000798)
+    if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(10000798)
     else if (chatInfo.checkCanSend(this.channel, true)) {
       filterManager.sendChat(this.channel, ChannelType.Common_msg, words)
       chatInfo.setChannelLastSendTime(serverTime())
