@@ -40,6 +40,10 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     return this.panelInfo.panelId
   }
 
+  get closesByTapBeside(): boolean {
+    return this.panelInfo.clickBgClose
+  }
+
   initByPanel(node: Node2D, parent: Node2D): void {
     this.parseNodeChildDic(node)
     this.setPrefab(node)

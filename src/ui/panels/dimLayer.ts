@@ -1,11 +1,8 @@
-import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { type Node2D, stage } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
-
-type Wish = 'needBg' | 'clickBgClose'
 
 /** What the dim layer needs to know: the open panels, the latest first, and the host of a group. */
 interface OpenPanels {
@@ -32,7 +29,7 @@ export class DimLayer {
     const info = panel?.panelInfo
     if (!panel || !info?.needBg) return false
     this._blackBgLayer ??= this.make(parentType)
-    if (this.panels.openPanels.some(one => owns(one, 'needBg') && one.panelInfo.parentType > parentType)) return true
+    if (this.panels.openPanels.some(one => owns(one) && one.panelInfo.parentType > parentType)) return true
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
@@ -64,14 +61,14 @@ export class DimLayer {
   }
 
   /** The topmost owner in the highest layer. */
-  getTopBgPanel(wish: Wish = 'needBg'): BasePanel | null {
+  getTopBgPanel(): BasePanel | null {
     let top: BasePanel | null = null
     let layer = 0
     for (const panel of this.panels.openPanels) {
-      if (!owns(panel, wish) || (top && panel.panelInfo.parentType <= layer)) continue
+      if (!owns(panel) || (top && panel.panelInfo.parentType <= layer)) continue
       top = panel
       const { panelInfo } = panel
-      layer = panelInfo[wish] ? panelInfo.parentType : hostInfo(panelInfo)!.parentType
+      layer = panelInfo.needBg ? panelInfo.parentType : hostInfo(panelInfo)!.parentType
     }
     return top
   }
@@ -94,19 +91,13 @@ export class DimLayer {
     black.setParent(this.layerOf(panel.panelInfo.parentType), panel.getOrder())
   }
 
+  /** Closes the panel right above, if that closes by a tap beside it, and none that it hides. */
   private onBlackBgClick(): void {
-    if (this.panels.openPanels.length === 0) return
-    const panel = this.getTopBgPanel('clickBgClose')
-    if (!panel?.panelInfo.clickBgClose) {
-      managerHub.log('没有可点击关闭的面板')
-      return
-    }
-    const panelId = panel.getPanelId()
-    // A player who is being logged out must read the reason.
-    if (dataHub.loginOutType > 0 && panelId === PanelId.dialogTipPanel) return
-    this.panels.closePanel(panelId)
+    const panel = this.getTopBgPanel()
+    if (panel?.closesByTapBeside) this.panels.closePanel(panel.getPanelId())
+    else managerHub.log('没有可点击关闭的面板')
   }
 }
 
-/** Whether the panel, or the host of a tab, has this flag. */
-const owns = ({ panelInfo }: BasePanel, wish: Wish) => panelInfo[wish] || !!hostInfo(panelInfo)?.[wish]
+/** Whether the panel, or the host of a tab, wants the dim layer. */
+const owns = ({ panelInfo }: BasePanel) => panelInfo.needBg || !!hostInfo(panelInfo)?.needBg

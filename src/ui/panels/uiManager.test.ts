@@ -409,10 +409,11 @@ test('the dim sheet lies right below the topmost panel that wants it, and a tap 
   tap()
   tap()
   expect([openIds(), dim().node.visible]).toEqual([['heroBagPanel'], false])
-  dataHub.loginOutType = 1
-  await open(P.dialogTipPanel)
+  // What a panel hides that doesn't close by a tap stays open too.
+  await open(P.bagPanel)
+  await open(P.getGoldPanel)
   tap()
-  expect(openIds()).toEqual(['dialogTipPanel', 'heroBagPanel'])
+  expect(openIds()).toEqual(['getGoldPanel', 'bagPanel', 'heroBagPanel'])
 })
 
 test('taps reach what lies below only where a panel is dimmed', async () => {

@@ -66,6 +66,19 @@ test('each question begins with the plain look, also in a dialog that is open', 
   expect([look(), node('checkBox/select').visible]).toEqual([plain, false])
 })
 
+test('a tap beside closes a question, but no notice without a close button', async () => {
+  const tapBeside = () => {
+    const dim = managerHub.uiManager.layer3.childByName('singlePanelBgLayer')!
+    dim.emit('click', { type: 'click', stop() {} } as never)
+  }
+  await ask({ desc: '断线了', type: 1, hideCloseBtn: true, isZTop: true })
+  tapBeside()
+  expect(panel()).not.toBeNull()
+  await ask({ desc: '走吗？' })
+  tapBeside()
+  expect(panel()).toBeNull()
+})
+
 test('a ticked question is silenced by an answer that leads somewhere', async () => {
   const { alertType } = configHub
   const yes = vi.fn()
