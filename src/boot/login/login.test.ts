@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
+import { hitTest } from '#engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ServerListData } from '#net/serverData'
 import { eventually } from '#testing/eventually'
@@ -95,8 +96,31 @@ test('whoever can not enter is told why', async () => {
   expect([answer(2), enter.mock.calls.length]).toEqual([[], 1])
 })
 
+test('without an account the platform is asked for one, and no list is loaded', async () => {
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const { startController } = managerHub.moduleControllers
+  const asked = vi.spyOn(startController, 'loginSdk').mockImplementation(() => {})
+  const loaded = vi.spyOn(startController, 'loadServerList').mockImplementation(() => {})
+  const counts = () => [asked.mock.calls.length, loaded.mock.calls.length]
+  panel.checkBoxClick()
+  panel.onEnterGameHandler()
+  panel.onChangeHandler()
+  expect(counts()).toEqual([2, 0])
+  dataHub.startInfo.lastLoginDataComplete = true
+  panel.onEnterGameHandler()
+  expect(counts()).toEqual([2, 1])
+})
+
+test('the whole agreement box takes taps, also where the link to the version reaches', async () => {
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const box = panel.getChildByName('down/checkBg').component!
+  const { x, y } = box.toStage(box.width / 2, box.height - 2)
+  expect(hitTest(screen.root, x, y)).toBe(box)
+})
+
 test('an account needs a name', async () => {
   configHub.gameConfig.sdkId = 0
+  dataHub.startInfo.lastLoginDataComplete = true
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const load = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList').mockImplementation(() => {})
   const input = panel.getChildByName('down/loginLayer/accountInput', 'Input')

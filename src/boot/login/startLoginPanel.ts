@@ -104,7 +104,8 @@ export class StartLoginPanel extends BasePanel<View> {
     linkArea.setSize(610, 180)
     linkArea.setPosition(50, 258)
     linkArea.addTouchCallBack(this.areaClickLink, this)
-    this.ui.down.addNode(linkArea)
+    // Below the agreement's box and links, over which it reaches.
+    this.ui.down.addNode(linkArea, 0)
 
     this.hideCountdown()
   }
@@ -158,9 +159,15 @@ export class StartLoginPanel extends BasePanel<View> {
     this.loadServerList()
   }
 
+  /** A player who has cancelled the platform's log-in is asked again: without an account there is no list. */
   private loadServerList(): void {
+    const { startController } = managerHub.moduleControllers
+    if (!dataHub.startInfo.lastLoginDataComplete) {
+      startController.loginSdk()
+      return
+    }
     dataHub.startInfo.serverListComplete = false
-    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
+    startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(SharedText.offline))
   }
 
   updateServer(): void {
@@ -179,18 +186,13 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   onEnterGameHandler(): void {
-    const refused = this.refusal(dataHub.startInfo.getCurServerInfo())
+    const server = dataHub.startInfo.getCurServerInfo()
+    const refused = this.refusal(server)
     if (refused) {
       refused()
       return
     }
-    const { startInfo } = dataHub
-    startInfo.ip = this._ip!
-    startInfo.port = this._port!
-    startInfo.serverId = this._serverId
-    startInfo.areaId = this._areaId
-    startInfo.serverName = this._severName
-    startInfo.serverAreaName = this._severAreaName
+    dataHub.startInfo.enter(server!)
     const { startController } = managerHub.moduleControllers
     if (configHub.gameConfig.isNoSdkOrTestSdk()) {
       this.storeServer()

@@ -88,7 +88,7 @@ export class Driver {
     if (!loaded) return
     bootLog('分包成功')
     new loaded.GameStart(this)
-    this.gameSdk.callSdk(SdkCode.WX_POINT, 3)
+    if (platform.device.isMiniGame) this.gameSdk.callSdk(SdkCode.WX_POINT, 3)
   }
 
   private fail(retry: () => void): void {

@@ -2,11 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { usePlatform } from '#core/platform'
 import { createNodeServices, type NodeServices } from '#engine/node/index'
 import { publishHubs } from '#hubs'
-import { loadFirstScene } from './firstScene'
+import { FirstScene } from './firstScene'
 
 let services: NodeServices
 /** Answers of files on their way. */
 let coming: (() => void)[]
+let held: Set<string>
+let scene: FirstScene
 const showLoadingView = vi.fn()
 const enter = vi.fn()
 
@@ -14,23 +16,32 @@ beforeEach(() => {
   services = createNodeServices()
   usePlatform(services)
   coming = []
-  const load = (_url: string, done: () => void) => coming.push(done)
+  held = new Set()
+  const load = (url: string, done: () => void, target: object) => {
+    held.add(url)
+    coming.push(() => done.call(target))
+  }
   publishHubs({
     managerHub: {
       hasScreen: true,
       showLoadingView,
-      loaderManager: { loadHierarchy: load, loadSpriteSheet: load, loadTexture: load, removeLoader() {} },
+      loaderManager: {
+        ...{ loadHierarchy: load, loadSpriteSheet: load, loadTexture: load },
+        removeLoader: (url: string) => held.delete(url),
+      },
       newlyGuideManager: { getOpeningFiles: () => ['opening.lh', 'opening.atlas'] },
     } as never,
-    dataHub: { isFirstInit: true, selfPlayerInfo: { currentGateId: 0 } } as never,
+    dataHub: { selfPlayerInfo: { currentGateId: 0 } } as never,
     configHub: {
       gateTemplateList: { getListAfter: () => [{ mapId: 1 }] },
       mapTemplateList: { getInfo: () => ({ getPictures: () => ['map.png'] }) },
     } as never,
   })
   vi.clearAllMocks()
-  loadFirstScene(enter)
+  scene = new FirstScene(enter)
 })
+
+const calls = () => [enter.mock.calls.length, showLoadingView.mock.calls.length]
 
 test('files that come soon hold nobody up', () => {
   services.step(10)
@@ -38,14 +49,23 @@ test('files that come soon hold nobody up', () => {
     expect(enter).not.toHaveBeenCalled()
     arrive()
   }
+  expect([calls(), held.size]).toEqual([[1, 0], 3])
   services.step(2000)
-  expect([enter.mock.calls.length, showLoadingView.mock.calls.length]).toEqual([1, 0])
+  expect([calls(), held.size]).toEqual([[1, 0], 0])
 })
 
 test('on a slow line the player sees that something loads, and enters in the end whatever is missing', () => {
   services.step(60)
-  expect([enter.mock.calls.length, showLoadingView.mock.calls.length]).toEqual([0, 1])
+  expect(calls()).toEqual([0, 1])
   services.step(600)
   for (const arrive of coming) arrive()
-  expect([enter.mock.calls.length, showLoadingView.mock.calls.length]).toEqual([1, 1])
+  expect(calls()).toEqual([1, 1])
+})
+
+test('who leaves meanwhile does not enter', () => {
+  services.step(5)
+  scene.cancel()
+  for (const arrive of coming) arrive()
+  services.step(2000)
+  expect([calls(), held.size]).toEqual([[0, 0], 0])
 })

@@ -15,36 +15,51 @@ function firstFiles(): string[] {
   return [...managerHub.newlyGuideManager.getOpeningFiles(), ...(map?.getPictures() ?? [])]
 }
 
-/** Fetches what the game begins with, which would otherwise show a white or a black screen first. Goes on in any case. */
-export function loadFirstScene(goOn: () => void): void {
-  const { hasScreen, loaderManager } = managerHub
-  const files = hasScreen ? firstFiles() : []
-  const owner = {}
-  let missing = files.length
-  // A second log-in may have entered the game meanwhile: nothing would hide the view again.
-  const showWait = () => {
-    if (dataHub.isFirstInit) managerHub.showLoadingView()
+/**
+ * Fetches what the game begins with, which would otherwise show a white or a black screen first. Enters the game in any case,
+ * unless the player leaves meanwhile.
+ */
+export class FirstScene {
+  private readonly files = managerHub.hasScreen ? firstFiles() : []
+  private missing = this.files.length
+
+  constructor(private readonly enterGame: () => void) {
+    if (this.missing === 0) {
+      enterGame()
+      return
+    }
+    platform.timer.once(UNNOTICED, this, this.showWait)
+    platform.timer.once(PATIENCE, this, this.enter)
+    const { loaderManager } = managerHub
+    for (const url of this.files)
+      if (url.endsWith('.lh')) loaderManager.loadHierarchy(url, this.arrived, this)
+      else if (url.endsWith('.atlas')) loaderManager.loadSpriteSheet(url, this.arrived, this)
+      else loaderManager.loadTexture(url, this.arrived, this)
   }
-  const enter = () => {
-    platform.timer.clear(owner, showWait)
-    platform.timer.clear(owner, enter)
-    missing = 0
-    goOn()
+
+  /** The player who was about to enter has left. */
+  cancel(): void {
+    platform.timer.clearAll(this)
+    this.missing = 0
+    this.release()
   }
-  const arrived = () => {
-    if (--missing === 0) enter()
+
+  private showWait(): void {
+    managerHub.showLoadingView()
   }
-  if (missing === 0) {
-    enter()
-    return
+
+  private arrived(): void {
+    if (--this.missing === 0) this.enter()
   }
-  platform.timer.once(UNNOTICED, owner, showWait)
-  platform.timer.once(PATIENCE, owner, enter)
-  platform.timer.once(PATIENCE + HOLD, owner, () => {
-    for (const url of files) loaderManager.removeLoader(url, arrived, owner)
-  })
-  for (const url of files)
-    if (url.endsWith('.lh')) loaderManager.loadHierarchy(url, arrived, owner)
-    else if (url.endsWith('.atlas')) loaderManager.loadSpriteSheet(url, arrived, owner)
-    else loaderManager.loadTexture(url, arrived, owner)
+
+  private enter(): void {
+    platform.timer.clearAll(this)
+    platform.timer.once(HOLD, this, this.release)
+    this.missing = 0
+    this.enterGame()
+  }
+
+  private release(): void {
+    for (const url of this.files.splice(0)) managerHub.loaderManager.removeLoader(url, this.arrived, this)
+  }
 }

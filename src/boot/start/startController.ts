@@ -11,7 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { LoginRepeatUtil } from '#net/loginRepeatUtil'
 import type { ServerListData, UserData } from '#net/serverData'
 import type { LoadingView } from '../screen/screenParts'
-import { loadFirstScene } from './firstScene'
+import { FirstScene } from './firstScene'
 import { ServerConnection } from './serverConnection'
 
 const DEFAULT_ACCOUNT = 'tolve'
@@ -35,6 +35,7 @@ export class StartController extends ServerConnection {
   private startTime = 0
   private loginRepeatUtil: LoginRepeatUtil | null = null
   private loginUrl = ''
+  private firstScene: FirstScene | null = null
 
   init(loadingView: LoadingView | null): void {
     bootLog('start controller')
@@ -73,7 +74,7 @@ export class StartController extends ServerConnection {
   private async loadTemplates(): Promise<void> {
     managerHub.sdkApi.onPointTest(4)
     const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`, checkTableFile)
-    bootLog('template load complate')
+    bootLog('template load complete')
     managerHub.showLoading(5)
     managerHub.sdkApi.onPointTest(5)
     managerHub.templateParser.start(file, this.templateParseComplete, this)
@@ -193,6 +194,9 @@ export class StartController extends ServerConnection {
   showLoginView(): void {
     const { startInfo } = dataHub
     startInfo.clear()
+    // What is still asked for belongs to the account that was left.
+    this.loginUrl = ''
+    this.loginRepeatUtil?.stop()
     if (configHub.gameConfig.isNoSdkOrTestSdk()) {
       configHub.gameConfig.setAgentId(TEST_AGENT)
       startInfo.userName = managerHub.sdkApi.readKV('userName') || DEFAULT_ACCOUNT
@@ -271,9 +275,12 @@ export class StartController extends ServerConnection {
     const { startInfo } = dataHub
     if (startInfo.serverListComplete) return
     startInfo.clearServerList()
-    const url = managerHub.pathManager.getServerUrl(startInfo.userName)
+    const { userName } = startInfo
+    const url = managerHub.pathManager.getServerUrl(userName)
     bootLog('加载服务器列表       ', url)
     platform.http.get(url, 'json', content => {
+      // Another account has its own list and roles.
+      if (userName !== startInfo.userName) return
       const answer = content as WebAnswer<ServerListData> | null
       if (!answer) {
         bootLog('服务器列表信息加载失败\n', url)
@@ -303,9 +310,15 @@ export class StartController extends ServerConnection {
 
   private checkCanEnterGameScene(): void {
     if (!this.isReady || !this._hasLoginComplete || !this._shaderCompileComplete) return
-    if (!dataHub.isFirstInit) this.enterGameScene()
-    // A second log-in may come meanwhile.
-    else loadFirstScene(() => dataHub.isFirstInit && this.enterGameScene())
+    if (dataHub.isFirstInit) this.firstScene = new FirstScene(() => this.enterGameScene())
+    else this.enterGameScene()
+  }
+
+  /** The player's state is emptied: whatever waits to enter the game would find no player. */
+  forgetLogin(): void {
+    this._hasLoginComplete = false
+    this.firstScene?.cancel()
+    this.firstScene = null
   }
 
   private enterGameScene(): void {

@@ -132,6 +132,18 @@ describe('account log-in', () => {
     site.asked[0].answer(reply('first'))
     expect(dataHub.startInfo.userName).toBe('second')
   })
+
+  test('after a change of account nothing that was asked for the last one is taken', async () => {
+    const { site, startController } = await setUp()
+    startController.loadServerList()
+    startController.loginSDKComplete('uid=1')
+    const [servers, account] = site.asked.splice(0)
+    startController.showLoginView()
+    dataHub.startInfo.userName = 'second'
+    servers.answer({ rs: 1, data: {} })
+    account.answer({ rs: 1, data: { un: 'first', time: 1, sign: 's' } })
+    expect([dataHub.startInfo.userName, dataHub.startInfo.serverListComplete]).toEqual(['second', false])
+  })
 })
 
 test('errors are told twice between two resets, and never by test builds', async () => {

@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest'
+import type { Node2D } from '#engine'
+import { dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+
+test('who changes the account while the game is about to open comes to the log-in view, and from there into the game', async () => {
+  const client = await screenClient({ account: 'none' })
+  const { loaderManager, sdkApi, uiManager } = managerHub
+  const slow = vi.spyOn(loaderManager, 'loadTexture').mockImplementation(() => {})
+  const entering = client.logIn('tolve').catch(() => {})
+  await client.until(() => !dataHub.isLogin, 'the first log-in')
+  await client.run(1000)
+  expect(uiManager.getCurMainView()).toBeNull()
+  slow.mockRestore()
+  sdkApi.switchAccountCallback()
+  await client.run(15_000)
+  expect([client.panels, (managerHub.getLoadingView() as unknown as Node2D).visible]).toEqual([['startLoginPanel'], false])
+  await client.logIn('mia')
+  await entering
+  expect(client.panels).toContain('fightPanel')
+}, 60_000)
