@@ -11,10 +11,10 @@ export const TEST_PACK = '.cache/test'
 const PACKED = /(\.view|\.table|TemplateLists?)\.ts$|^config[/\\]/
 
 /** Builds the changed parts of a pack, '.' or `TEST_PACK`. Prints nothing unless the build fails. */
-export async function buildPack(pack = '.'): Promise<boolean> {
+export async function buildPack(pack = '.', project = home): Promise<boolean> {
   const args = ['--import', 'tsx', 'content/build.ts', ...(pack === TEST_PACK ? ['--test'] : [])]
-  if (!existsSync(join(home, pack, 'resources'))) console.log('Building the resource pack …')
-  const build = spawn(process.execPath, args, { cwd: home, stdio: ['ignore', 'pipe', 'pipe'] })
+  if (!existsSync(join(project, pack, 'resources'))) console.log('Building the resource pack …')
+  const build = spawn(process.execPath, args, { cwd: project, stdio: ['ignore', 'pipe', 'pipe'] })
   let output = ''
   for (const stream of [build.stdout, build.stderr])
     stream.on('data', text => {

@@ -4,15 +4,20 @@ import { parseArgs } from 'node:util'
 import { type Shot, writeContactSheet } from './contactSheet'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
+import { printChanges } from './panels/changed'
+import { isNamed } from './panels/names'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
 // npm run panels -- NAME… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
+// npm run panels -- --changed [REVISION [NAME…]]
 // Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
 // each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
+// With --changed, it prints the texts and pictures that differ from those of a revision, by default the last commit.
 
 const { values, positionals: names } = parseArgs({
   options: {
     all: { type: 'boolean', default: false },
+    changed: { type: 'boolean', default: false },
     /** Height in design pixels, up to 1600 on phones. Several values are separated by commas. */
     height: { type: 'string', default: '1280' },
     /** Width in design pixels; 960 for tablets. */
@@ -23,24 +28,27 @@ const { values, positionals: names } = parseArgs({
   },
   allowPositionals: true,
 })
-if (!names.length && !values.all) {
-  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960]')
+if (!names.length && !values.all && !values.changed) {
+  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960], or --changed [REVISION [NAME…]]')
   process.exit(1)
 }
-
-const matches = (name: string, { id, folder }: SampleName) =>
-  id === name || id.startsWith(`${name}.`) || `/src/${folder}/`.includes(`/${name.replace(/\/$/, '')}/`)
 
 /** The contact sheet of a sample: one for each given name, or with --all one for each folder in `features` or `src`. */
 const sheetOf = (sample: SampleName) =>
   names
-    .find(name => matches(name, sample))
+    .find(name => isNamed(name, sample))
     ?.replace(/^(src\/)?(features\/)?|\/$/g, '')
     .replaceAll('/', '-') ?? sample.folder.replace('features/', '').split('/')[0]
 
 function fail(reason: string): void {
   console.log(reason)
   process.exitCode = 1
+}
+
+if (values.changed) {
+  const [revision = 'HEAD', ...only] = names
+  await printChanges(revision, only)
+  process.exit()
 }
 
 const pack = values.full ? '.' : TEST_PACK
@@ -63,8 +71,8 @@ async function shoot(height: number): Promise<void> {
   const sheets = new Map<string, Shot[]>()
   try {
     for (const name of names)
-      if (!panels.samples.some(sample => matches(name, sample))) fail(`${name}: no such built panel or folder`)
-    const wanted = panels.samples.filter(sample => values.all || names.some(name => matches(name, sample)))
+      if (!panels.samples.some(sample => isNamed(name, sample))) fail(`${name}: no such built panel or folder`)
+    const wanted = panels.samples.filter(sample => values.all || names.some(name => isNamed(name, sample)))
     let faulty = 0
     for (const sample of wanted) {
       const { faults, picture, drawCalls } = await panels.check(sample.id)

@@ -1,0 +1,95 @@
+import { execFileSync, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
+import { availableParallelism, tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { createInterface } from 'node:readline'
+import { buildPack, TEST_PACK } from '../pack'
+
+const home = resolve(import.meta.dirname, '../..')
+/** For each sample one line for each text and picture, as `testing/panels/looks.ts` writes them. */
+type Looks = ReadonlyMap<string, readonly string[]>
+
+/** Each process takes some 600 MB, and some seconds to start. */
+const MOST_PROCESSES = 6
+const PROCESSES_FOR_NAMES = 2
+/** Both revisions are looked at by the same code. */
+const TOOL = ['tools/panels/looks.ts', 'tools/panels/names.ts', 'testing/panels/looks.ts']
+
+/** Prints which texts and pictures the named samples, or all, show differently than in a revision. */
+export async function printChanges(revision: string, names: readonly string[]): Promise<void> {
+  const before = await looksAt(revision, names)
+  const now = await looksIn(home, names)
+  let changed = 0
+  for (const id of new Set([...before.keys(), ...now.keys()])) {
+    const changes = changesOf(before.get(id) ?? [], now.get(id) ?? [])
+    if (changes.length === 0) continue
+    changed++
+    console.log(`${id}${before.has(id) ? (now.has(id) ? '' : ' (gone)') : ' (new)'}`)
+    for (const change of changes) console.log(`    ${change}`)
+  }
+  console.log(`${changed} of ${now.size} samples show something else than in ${revision}`)
+}
+
+/** Unpacks a revision into a folder of its own for the time of the look. */
+async function looksAt(revision: string, names: readonly string[]): Promise<Looks> {
+  const folder = mkdtempSync(join(tmpdir(), 'revision-'))
+  try {
+    const files = execFileSync('git', ['archive', revision], { cwd: home, maxBuffer: 2 ** 30 })
+    execFileSync('tar', ['-x', '-C', folder], { input: files })
+    symlinkSync(join(home, 'node_modules'), join(folder, 'node_modules'), 'junction')
+    // What both revisions have in common need not be made again.
+    cpSync(join(home, TEST_PACK), join(folder, TEST_PACK), { recursive: true })
+    for (const file of TOOL) cpSync(join(home, file), join(folder, file))
+    return await looksIn(folder, names)
+  } finally {
+    rmSync(folder, { recursive: true, force: true })
+  }
+}
+
+async function looksIn(folder: string, names: readonly string[]): Promise<Looks> {
+  if (!(await buildPack(TEST_PACK, folder))) throw new Error(`the resource pack in ${folder} has problems`)
+  const processes = Math.min(names.length ? PROCESSES_FOR_NAMES : MOST_PROCESSES, availableParallelism())
+  const shares = await Promise.all(
+    Array.from({ length: processes }, (_, share) => run(folder, [`${share}`, `${processes}`, ...names])),
+  )
+  return new Map(shares.flat())
+}
+
+async function run(folder: string, args: readonly string[]): Promise<[id: string, lines: string[]][]> {
+  const child = spawn(process.execPath, ['--import', 'tsx', TOOL[0], ...args], {
+    cwd: folder,
+    env: { ...process.env, PACK: TEST_PACK },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const ended = once(child, 'close')
+  const found: [string, string[]][] = []
+  for await (const line of createInterface(child.stdout)) found.push(JSON.parse(line))
+  const [code] = await ended
+  if (code !== 0) throw new Error(`looking at the samples in ${folder} ended with ${code}`)
+  return found
+}
+
+/** Lines that only one side has; what stands at the same place before and after becomes one line. */
+export function changesOf(before: readonly string[], now: readonly string[]): string[] {
+  const gone = without(before, now)
+  const come = without(now, before)
+  const changes: string[] = []
+  for (const line of gone) {
+    const [path, what] = line.split('\t')
+    const next = come.findIndex(one => one.startsWith(`${path}\t`))
+    const [after] = next < 0 ? ['\tnothing'] : come.splice(next, 1)
+    changes.push(`${path}: ${what} → ${after.split('\t')[1]}`)
+  }
+  return [...changes, ...come.map(line => `${line.replace('\t', ': nothing → ')}`)]
+}
+
+function without(lines: readonly string[], others: readonly string[]): string[] {
+  const counts = new Map<string, number>()
+  for (const line of others) counts.set(line, (counts.get(line) ?? 0) + 1)
+  return lines.filter(line => {
+    const left = counts.get(line) ?? 0
+    counts.set(line, left - 1)
+    return left <= 0
+  })
+}

@@ -1,0 +1,21 @@
+import { clientModules } from '../clientModules'
+import { isNamed } from './names'
+
+// node --import tsx tools/panels/looks.ts SHARE SHARES [NAME…]: one of the processes of `npm run panels -- --changed`. Prints
+// what each `SHARES`th of the named samples shows, from number `SHARE` on, as lines of JSON.
+
+const [share, shares, ...names] = process.argv.slice(2)
+console.log = () => {}
+console.warn = () => {}
+console.error = () => {}
+process.on('uncaughtException', () => {})
+
+const { runner, importsSettled } = await clientModules()
+const { looksOf, samples } = await runner.import<typeof import('#testing/panels/looks')>('/testing/panels/looks.ts')
+const wanted = samples.filter(sample => !names.length || names.some(name => isNamed(name, sample)))
+for (const [i, sample] of wanted.entries()) {
+  if (i % Number(shares) !== Number(share)) continue
+  const line = JSON.stringify([sample.id, await looksOf(sample, importsSettled)])
+  await new Promise(done => process.stdout.write(`${line}\n`, done))
+}
+process.exit()
