@@ -126,7 +126,7 @@ test('an award that has floated does not float again when a cart passes', async 
   })
 })
 
-test('the card is paid and claimed, raises cap and awards, and digs a whole window', async () => {
+test('the card is paid and claimed, raises cap and awards, and digs whole windows', async () => {
   const client = await inMine()
   const paid = grantPayments(client)
   const cap = () => Number(client.text('mineMainPanel:down/countLabel').split('/')[1])
@@ -143,11 +143,13 @@ test('the card is paid and claimed, raises cap and awards, and digs a whole wind
   await client.tap(cell(client, 2, 3))
   expect([cap() - before, client.text('floatLayer')]).toEqual([30, '2200'])
 
-  await client.tap('autoBtn')
-  await client.tap('=确定')
-  await takeAwards(client)
+  for (let round = 0; round < 2; round++) {
+    await client.tap('autoBtn')
+    await client.tap('=确定')
+    await takeAwards(client)
+  }
   const views = client.node('center/content/cells').children.filter(({ name }) => name.startsWith('cell'))
-  expect([dataHub.mineInfo.currentMetres - start, views.length]).toEqual([6, dataHub.mineInfo.getWindow().length])
+  expect([dataHub.mineInfo.currentMetres - start, views.length]).toEqual([12, dataHub.mineInfo.getWindow().length])
   expect(views.every(({ x }) => x >= -100 && x < 600)).toBe(true)
 })
 

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { Node2D, stage } from '#engine'
+import type { UIModel } from '#scene/models/uiModel'
+import { PlaceDrag } from './placeDrag'
+
+test('a dragged figure stays below the finger, also in a panel that is moved and scaled', () => {
+  const panel = Object.assign(new Node2D(), { x: 30, y: 200, scaleX: 0.5, scaleY: 0.5, width: 720, height: 400 })
+  const offsets = [
+    { x: 100, y: 150 },
+    { x: 300, y: 150 },
+  ]
+  const places = offsets.map(({ x, y }, i) => ({
+    corner: { x: x - 50, y: 100 },
+    size: { x: 100, y: 100 },
+    home: { x, y },
+    getModel: () =>
+      ({
+        getScale: () => ({ x: 1, y: 1, z: 1 }),
+        setScale() {},
+        setOffset: (x: number, y: number) => Object.assign(offsets[i], { x, y }),
+      }) as unknown as UIModel,
+    showGuang() {},
+  }))
+  new PlaceDrag(panel, places, 1.2, () => false)
+  const at = (x: number, y: number) => {
+    const point = panel.toStage(x, y)
+    return { stageX: point.x, stageY: point.y } as never
+  }
+  stage.root.addChild(panel)
+  panel.emit('press', at(90, 140))
+  panel.emit('drag', at(150, 120))
+  expect(offsets[0]).toEqual({ x: 160, y: 130 })
+  panel.emit('drag', at(310, 160))
+  expect(offsets).toEqual([
+    { x: 320, y: 170 },
+    { x: 100, y: 150 },
+  ])
+  panel.emit('dragEnd', at(310, 160))
+  expect(offsets).toEqual(places.map(({ home }) => home))
+  panel.destroy()
+})
