@@ -13,13 +13,14 @@ const isOpen = (panelId: number) => {
   const { uiManager } = game.managerHub
   return uiManager.hasShowPanel(panelId) || uiManager.getCurMainView()?.getPanelId() === panelId
 }
+const isUnfolded = async () => !!(await loadNodePaths()).findNode('iconGroup2/icon204')?.isShownIn(game.dataHub.scene2d!)
 const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
 const hasRaisedHero = () => {
   const { heroInfoList } = game.dataHub
   return heroInfoList.getBattleHeroIds().some(id => heroInfoList.getHeroItemInfo(id)!.getLevel() > 1)
 }
 
-test('a new player wins a gate, claims the idle reward, raises a hero, draws, buys and watches a replay', async ({
+test('a new player wins a gate, claims the idle reward, raises a hero, draws, buys, pays and watches a replay', async ({
   page,
   servers,
 }) => {
@@ -76,6 +77,12 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   await takeAwards(page)
   expect(await page.evaluate(gold)).toBeLessThan(before)
   await tap(page, 'shopBaseanel:topLayer/closeBtn')
+
+  // A price in money: no shell hosts this page, so the stand-in of its shop completes the order.
+  await tapUntil(page, 'iconGroup2/ZDJMTBYDshensuo', isUnfolded)
+  await tapUntil(page, 'iconGroup2/icon204', isOpen, PanelId.firstRechargePanel)
+  await tapUntil(page, 'firstRechargePanel:btn', () => game.dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0)
+  await tapUntil(page, 'firstRechargePanel:btn', isOpen, PanelId.getItemPanel)
 
   await command('nextFight', { win: true })
   await tapUntil(page, 'mainMenu:down/icon6', isOpen, PanelId.copyMainPanel)

@@ -2,7 +2,9 @@ import { expect, type Page } from '@playwright/test'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 
-declare const loadNodePaths: () => Promise<typeof import('#boot/dev/nodePaths')>
+declare global {
+  var loadNodePaths: () => Promise<typeof import('#boot/dev/nodePaths')>
+}
 
 const POLLING = { intervals: [30, 60, 120], timeout: 120_000 }
 

@@ -11,6 +11,8 @@ export interface Services {
   readonly sockets: Sockets
   readonly device: Device
   readonly shell: Shell
+  /** Completes a payment order, given as JSON, in test builds that run without a shell and so without its shop. */
+  readonly payOrder?: (order: string) => void
   /** Uniform in [0, 1), the one source of chance. */
   random(): number
   /** The device's clock in milliseconds since 1970. It may be set back at any moment: no rule of the game depends on it. */
@@ -150,6 +152,10 @@ export interface Device {
   readonly isDesktop: boolean
   readonly hasAstc: boolean
   copyText(text: string): void
+  /** Opens a web page beside the game. Addresses of other kinds are ignored. */
+  openPage(url: string): void
+  /** Starts the game anew. */
+  restart(): void
   /** Forgets the downloaded files that a mini-game host keeps; other platforms keep none of their own. */
   clearFiles(): void
   /** Only where there is a page. */

@@ -13,6 +13,7 @@ const gameConfig = { isTest: false, isNoSdkOrTestSdk: () => gameConfig.isTest }
 const ticks = new Set<() => void>()
 const managers = {
   log: vi.fn(),
+  tipsManager: { showFloatTip: vi.fn() },
   reLogin: vi.fn(),
   uiManager: { clearSomeInLoad: vi.fn(), setLayerAdaptation: vi.fn(), getStageHeight: () => 1600 },
   filterManager: { chatReprotCallBack: vi.fn() },
@@ -62,6 +63,32 @@ describe('calls', () => {
     expect([sdk.getSdkId(), sdk.getPackageVersion(), sdk.getGcId(), sdk.getOsDevice()]).toEqual([1, 0, 0, ''])
     expect(node.shell.calls).toEqual([])
     expect(console.log).toHaveBeenCalledWith('测试环境下默认返回  code:', 5)
+  })
+
+  test('without an SDK, the page itself answers a tap', () => {
+    SDKManager.isTest = true
+    const [openPage, restart, payOrder] = [vi.fn(), vi.fn(), vi.fn()]
+    const device = { ...node.device, openPage, restart }
+    const payOnce = () => api.showPay(600, '金币', 60, 'bill', 'p1', '一袋金币')
+    usePlatform({ ...node, device, payOrder })
+    payOnce()
+    expect(JSON.parse(payOrder.mock.calls[0][0])).toMatchObject({ payNum: 600, billNO: 'bill', payUrl: 'pay_' })
+    api.callExternal('https://example.com/version')
+    api.sdkWJX('https://example.com/questions')
+    expect(openPage.mock.calls.flat()).toEqual(['https://example.com/version', 'https://example.com/questions'])
+    api.onRebootGame()
+    api.onExitGame()
+    expect(restart).toHaveBeenCalledTimes(2)
+
+    usePlatform({ ...node, device })
+    payOnce()
+    api.zfGetFriendAward('', '')
+    api.onWxShowKF()
+    expect(managers.tipsManager.showFloatTip.mock.calls.flat().map(line => line.slice(-4))).toEqual([
+      '端中充值',
+      '邀请好友',
+      '联系客服',
+    ])
   })
 
   test('orders carry their fields in order', () => {

@@ -2,6 +2,7 @@ import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SdkCode } from './sdkCode.table'
+import { withoutSdk } from './withoutSdk'
 
 /** All calls to the platform's SDK and all callbacks from it pass through here. */
 export class SDKManager {
@@ -13,6 +14,7 @@ export class SDKManager {
   static calljsFunction(code: number, data?: string | number): string | null {
     if (SDKManager.isTest === false) return platform.shell.call(code, data || '')
     console.log('测试环境下默认返回  code:', code)
+    withoutSdk[code]?.(String(data ?? ''))
     return null
   }
 

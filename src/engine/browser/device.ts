@@ -26,6 +26,8 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
     },
     // Browsers refuse this without a tap before it.
     copyText: text => void navigator.clipboard?.writeText(text).catch(error => console.warn('not copied:', error)),
+    openPage: url => void (/^https?:/.test(url) && open(url, '_blank', 'noopener')),
+    restart: () => location.reload(),
     loadDebugOverlays: () => import('./debugOverlays'),
     clearFiles: () => (globalThis as Host).globalsdk?.clearFiles?.(),
   }

@@ -50,6 +50,10 @@ export async function createBrowserServices(): Promise<BrowserServices> {
     sockets: new WebSockets(url => new WebSocket(url), report),
     device: browserDevice(shell),
     shell,
+    // As the stand-in shell, never in production.
+    ...(import.meta.env.MODE !== 'production' && {
+      payOrder: async (order: string) => (await import('./standInShell')).payOrder(order),
+    }),
     random: Math.random,
     wallClock: Date.now,
     onError: failures.onError,

@@ -45,7 +45,7 @@ export function installStandInShell(
     521: '[]',
     2000: () => send(2000, ''),
     2001: () => send(2001, `uid=${encodeURIComponent(settings.get('account') ?? 'tester')}&gcid=1&token=${DEVICE}`),
-    2002: order => pay(order).then(() => send(2002, '')),
+    2002: order => payOrder(order).then(() => send(2002, '')),
     2009: 'standin',
     // A text with 违禁 in it shows how a refused one looks.
     11003: text => {
@@ -83,8 +83,10 @@ export function installStandInShell(
 }
 
 /** The payment provider's part: it tells the game's web server that the order is paid. */
-async function pay(json: string): Promise<void> {
+export async function payOrder(json: string): Promise<void> {
   const order = JSON.parse(json) as Record<string, string | number>
   const body = new URLSearchParams(Object.entries(order).map(([key, value]) => [key, String(value)]))
-  await fetch(String(order.payUrl), { method: 'POST', body }).catch(error => console.warn('payment not delivered:', error))
+  const complain = (reason: unknown) => console.warn('payment not delivered:', reason)
+  const answer = await fetch(String(order.payUrl), { method: 'POST', body }).catch(complain)
+  if (answer && !answer.ok) complain(answer.status)
 }
