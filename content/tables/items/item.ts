@@ -1,4 +1,5 @@
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { GearPicture, ItemPicture } from '../../sheets/items.table'
 import { say } from '../texts'
@@ -65,8 +66,12 @@ export function plain(
   }
 }
 
+/** The first parameter of links that need one. The bosses open the tab with a dot. */
+const firstParams: Readonly<Record<number, number>> = { [P.bossMainPanel]: -1 }
+
 /** A jump link to a panel. */
-export const link = (panelId: number, caption: string | number = 0): string => `1$${panelId}$0$${caption}$0$0$0$0`
+export const link = (panelId: number, caption: string | number = 0): string =>
+  `1$${panelId}$0$${caption}$${firstParams[panelId] ?? 0}$0$0$0`
 
 /** For an item that is used on another screen: the bag's button opens that screen and closes the others. */
 export const usedAt = (panelId: number): Partial<ItemRow> => ({ can_use: true, deploy_event: `${link(panelId)}$0$1` })

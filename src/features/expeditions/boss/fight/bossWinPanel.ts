@@ -11,8 +11,10 @@ import type { BossFightResult } from '../bossInfo'
 type View = typeof import('./bossWinPanel.view').default
 type Params = PanelParams['bossWinPanel']
 
-/** A new cell appears every `cellMs`; the list waits `restMs` after the last one. */
+/** A new cell appears every `cellMs`, three frames; the list waits `restMs` after the last one. */
 const REVEAL = { cellMs: 100, restMs: 1100, entryMs: 500 }
+/** Lists wait for more than their delay: one of three frames would take four. */
+const DELAY_MS = REVEAL.cellMs - 10
 /** The grid of awards in pixels. It scrolls when there are more rows than `mostRows`. */
 const GRID = { columns: 3, cell: 117, step: 140, mostRows: 2.5 }
 
@@ -69,7 +71,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
   private reveal(awards: readonly ItemInfo[]): void {
     const list = this.ui['dayWeekAward/content']
     list.setTouchEnable(false)
-    list.setDelay(REVEAL.cellMs)
+    list.setDelay(DELAY_MS)
     list.setItems(awards, {
       setup(cell) {
         cell.playAlphaAnim(0.8, 1, REVEAL.entryMs)
