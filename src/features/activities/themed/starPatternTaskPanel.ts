@@ -69,7 +69,9 @@ export class StarPatternTaskPanel extends ActivityListPanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.updateView)
+    // Tasks of other types progress all the time, and each new list starts at its top.
+    const update = (type: number) => type === this.getTaskType() && this.updateView()
+    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, update)
   }
 
   protected drawList(): boolean {

@@ -72,8 +72,9 @@ export class AdventureTripPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.missionInfoList, EventType.Mission_ActiveAward_Update, this.onScoreUpdate)
-    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.updateListView)
+    const ofTrip = (update: () => void) => (taskType: number) => taskType === TaskType.AdventureTrip_Type && update.call(this)
+    this.listen(dataHub.missionInfoList, EventType.Mission_ActiveAward_Update, ofTrip(this.updateScoreView))
+    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, ofTrip(this.updateListView))
   }
 
   /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
@@ -86,15 +87,12 @@ export class AdventureTripPanel extends BasePanel<View> {
   private updateListView(): void {
     const { ui } = this
     if (ui.complete.getIsShow()) {
-      this.closePanel()
+      // With an end time the countdown closes the page.
+      if (tripScore().stampTime === 0) this.closePanel()
       return
     }
     const tasks = dataHub.missionInfoList.getInfoListByType(TaskType.AdventureTrip_Type).filter(task => task.isOpen())
     ui.taskList.setRows(tasks, AdventureTripTaskItem, { scrollTo: 'same' })
-  }
-
-  private onScoreUpdate(taskType: number): void {
-    if (taskType === TaskType.AdventureTrip_Type) this.updateScoreView()
   }
 
   private updateScoreView(): void {

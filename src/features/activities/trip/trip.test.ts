@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SECOND_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
 import { takeAwards } from '#testing/screen/shopping'
@@ -60,13 +61,17 @@ test('the guide is led to the last award, which is given by sex; the trip closes
   expect(client.text('bubble')).toContain('还差402积分')
   expect(panel.getGuideNode()?.component).toBe(client.node('big/icon'))
 
+  await client.command('time', { to: (dataHub.systemDateInfo.getTimeStampTodayHour() - 10) * SECOND_MS })
   await client.command('trip', { score: 402, claimed: 394 })
   const before = owned()
   await client.tap('big/icon')
   await takeAwards(client)
   expect(owned().map((count, i) => count - before[i])).toEqual(dataHub.selfPlayerInfo.userSex === 1 ? [1, 0] : [0, 1])
   expect([client.text('complete'), client.isShown('taskList')]).toEqual([expect.stringMatching(/\d\d:\d\d:\d\d后关闭$/), false])
-  await client.command('time', { to: (dataHub.systemDateInfo.getTimeStampTodayHour() + 1) * 1000 })
+  // Tasks go on, also those of the trip.
+  await client.command('gate', { gate: dataHub.selfPlayerInfo.currentGateId + 1 })
+  await client.run(1500)
+  expect(client.isOpen('adventureTripPanel')).toBe(true)
   await client.until(() => !client.isOpen('adventureTripPanel'))
   expect(dataHub.adventureTripInfo.getShowIcon()).toBe(false)
 })

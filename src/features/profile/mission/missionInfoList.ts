@@ -34,9 +34,10 @@ export class MissionItemInfo extends EventDispatcherBase {
     this.count = this.template?.condition === IN_HUNDREDTHS ? count / 100 : count
   }
 
+  /** A task that the client's tables lack never opens. */
   isOpen(): boolean {
-    const gate = this.template?.need_gate ?? 0
-    return gate <= 0 || dataHub.selfPlayerInfo.currentGateId >= gate
+    const { template } = this
+    return template !== null && (template.need_gate <= 0 || dataHub.selfPlayerInfo.currentGateId >= template.need_gate)
   }
 
   getState(): number {

@@ -10,6 +10,8 @@ import { BasePanel } from '#ui/panels/basePanel'
 
 type View = typeof import('./farmAchievePanel.view').default
 
+const TYPE = TaskType.Farm_Type
+
 class FarmAchieveItemView extends rowsIn<View>('farmAchievePanel').itemView<MissionItemInfo> {
   override initUI(): void {
     const { ui, data: task } = this
@@ -35,10 +37,11 @@ export class FarmAchievePanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.resetView)
+    // Tasks of other types progress all the time, and each new list starts at its top.
+    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, (type: number) => type === TYPE && this.resetView())
   }
 
   override resetView(): void {
-    this.ui.listView.setRows(dataHub.missionInfoList.getInfoListByType(TaskType.Farm_Type), FarmAchieveItemView)
+    this.ui.listView.setRows(dataHub.missionInfoList.getInfoListByType(TYPE), FarmAchieveItemView)
   }
 }
