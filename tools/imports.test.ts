@@ -104,11 +104,15 @@ test('rules and state read no clock, no chance and no browser', () => {
   )
 })
 
-test("only the lock screen and the pace of table parsing read the device's clock", () => {
+test("only the lock screen, the pace of table parsing and the age of waiting messages read the device's clock", () => {
   const readers = files.filter(
     file => /^src\/(?!engine\/)/.test(file) && readFileSync(join(root, file), 'utf8').includes('.wallClock('),
   )
-  expect(readers.sort()).toEqual(['src/config/templates/templateParser.ts', 'src/features/profile/settings/ecoProPanel.ts'])
+  expect(readers.sort()).toEqual([
+    'src/config/templates/templateParser.ts',
+    'src/features/profile/settings/ecoProPanel.ts',
+    'src/net/socketManager.ts',
+  ])
 })
 
 test('a screen of another feature is imported only to be extended', () => {
