@@ -144,6 +144,9 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
 
   updateLayer(): void {}
 
+  /** For the main menu and the main views, which outlive their player: back to the look before there was one. */
+  forgetPlayer(): void {}
+
   disposeInFirst(): void {
     if (this.__isTabPanel) this.unlisten(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate)
     this.releaseSheet()

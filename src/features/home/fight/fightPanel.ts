@@ -106,6 +106,12 @@ export class FightPanel extends BasePanel<HudView> {
     if (this.gate.updateGate()) this.reserves.clearGray()
   }
 
+  override forgetPlayer(): void {
+    this.reserves.forgetPlayer()
+    this.gate.forgetPlayer()
+    this.ui.ohMaxAwardIcon.hide()
+  }
+
   private updateEmperorNotice(): void {
     this.ui.ohMaxAwardIcon.setVisible(dataHub.chosenEmperorInfoList.isOpenAward)
   }

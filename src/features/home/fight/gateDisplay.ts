@@ -64,6 +64,14 @@ export class GateDisplay extends HudPart {
     this.ui['top/CZFLJMSZTBhei'].show()
   }
 
+  /** The first gates have no time limit, and so no timer before one begins. */
+  forgetPlayer(): void {
+    this.shownGate = this.shownSeconds = null
+    this.ui['top/timeLabel'].setString('')
+    this.ui['top/CZFLJMSZTBhei'].hide()
+    this.hideWarning()
+  }
+
   private drawNumber(gate: number): void {
     const chars = [...String(gate)]
     let x = 27

@@ -64,6 +64,14 @@ export class ReserveArea extends HudPart {
     this.updateHeroes()
   }
 
+  forgetPlayer(): void {
+    this.mode = null
+    this.areElvesOpen = false
+    this.elves.setElves([])
+    for (const grid of this.heroes) grid.setHeroInfo(null)
+    this.clearGray()
+  }
+
   private setMode(mode: keyof typeof TITLES): void {
     this.mode = mode
     this.ui['top/yubeiLayer/label'].setStringById(TITLES[mode])

@@ -37,6 +37,7 @@ export class MainMenu extends BasePanel<View> {
   private currentIndex: number | null = null
   private copper!: MoneyItem
   private gold!: MoneyItem
+  private news: NewsTickerView | null = null
 
   override initUI(): void {
     preloadDialog()
@@ -48,9 +49,7 @@ export class MainMenu extends BasePanel<View> {
     this.gold = this.createMoney(ui['top/gold'], PayType.Gold, () => managerHub.triggerManager.doTriggerByStr(GOLD_SHOP_LINK))
     this.tabs = TABS.map(([path, iconId], index) => this.createTab(ui[path], iconId, index))
     this.hideGain()
-    const ticker = new NewsTickerView()
-    ticker.setPosition(102, 114)
-    ui.top.addNode(ticker)
+    this.startNews()
     if (configHub.gameConfig.isNoSdkOrTestSdk()) new StageTestTools(ui.top, ui['top/nameLabel'])
     this.updatePlayer()
     this.updateCopperRed()
@@ -81,7 +80,7 @@ export class MainMenu extends BasePanel<View> {
 
   override initEvent(): void {
     const player = dataHub.selfPlayerInfo
-    this.listen(player, E.Gate_Update, this.hideGain)
+    this.listen(player, E.Gate_Update, this.onGate)
     this.listen(player, E.Gate_Wave_Update, this.onWave)
     this.listen(player, [E.Player_Info_Update, E.Player_Fight_Up], this.updatePlayer)
     this.listen(player, E.SelfPlayerShape_Update, this.updateLeader)
@@ -91,7 +90,20 @@ export class MainMenu extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.MainMenuDownVisible, this.updateDownVisible)
   }
 
+  override forgetPlayer(): void {
+    this.hideGain()
+    this.startNews()
+  }
+
   // ---- the top bar
+
+  /** What still waits to run across was sent to the last player. */
+  private startNews(): void {
+    this.news?.dispose()
+    this.news = new NewsTickerView()
+    this.news.setPosition(102, 114)
+    this.ui.top.addNode(this.news)
+  }
 
   private updatePlayer(): void {
     const { nick, fight } = dataHub.selfPlayerInfo
@@ -105,6 +117,13 @@ export class MainMenu extends BasePanel<View> {
 
   private updateGoldRed(): void {
     this.gold.setReddot(dataHub.vipInfo.hasBuyRed())
+  }
+
+  /** A gate may open the shops that the dots beside the money lead to. */
+  private onGate(): void {
+    this.hideGain()
+    this.updateCopperRed()
+    this.updateGoldRed()
   }
 
   /** The gain is shown when the coins have reached the bar. */
