@@ -9,8 +9,8 @@ export function lineupRecords(lineup: ReadonlyMap<number, number>): FighterRecor
     return {
       templateId: heroId,
       place,
-      stage: hero.stage,
-      star: hero.starCount,
+      stage: hero.getStage(),
+      star: hero.getStarCount(),
       fight: hero.combat,
       properties: hero.propertys.map(({ id, value }) => [id, value]),
       skills: [

@@ -4,7 +4,7 @@ import { configHub } from '#hubs'
 import { EQUIP_PLACES } from '#state/heroItemInfo'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { heroOf, tellHeroes } from '../heroes/roster'
+import { type Hero, heroOf, tellHeroes } from '../heroes/roster'
 import { profile } from '../profile/player'
 import { type Amount, give, take } from './bag'
 
@@ -30,6 +30,13 @@ function raise(player: Player, heroId: number, levels: readonly { place: number;
   return levels.length > 0
 }
 
+/** Sets all pieces back to level 1 and returns what their levels have cost. */
+export function resetEquipment(hero: Hero): Amount[] {
+  const spent = hero.equipLevels.flatMap((level, i) => cost(i + 1, 1, level))
+  hero.equipLevels = EQUIP_PLACES.map(() => 1)
+  return spent
+}
+
 /** The properties of the pieces, and of suits with several pieces of one quality. */
 function propertysOf(levels: readonly number[]): PropertyItem[] {
   const { equipTemplateList, equipSuitTemplateList } = configHub
@@ -51,9 +58,7 @@ export const equipment: Feature = {
     on(EquipResetRequest, (player, { heroId }) => {
       const hero = heroOf(player, heroId)
       if (!hero?.equipLevels.some(level => level > 1)) return
-      const spent = hero.equipLevels.flatMap((level, i) => cost(i + 1, 1, level))
-      hero.equipLevels = EQUIP_PLACES.map(() => 1)
-      give(player, spent)
+      give(player, resetEquipment(hero))
       tellHeroes(player, [heroId])
     }),
   ],

@@ -42,7 +42,7 @@ function ringById(player: Player, id: number): Item | undefined {
 const wearerOf = (player: Player, id: number): number =>
   Number(Object.keys(heroesOf(player)).find(heroId => heroOf(player, Number(heroId))?.rings.includes(id)) ?? 0)
 
-/** A random property that the ring does not have yet. */
+/** A random property that is not in `taken`. */
 function randomProperty(player: Player, most: number, taken: readonly number[], isSure = false): number {
   const { random } = player.server
   let quality = most
@@ -135,6 +135,9 @@ function settle(player: Player, ring: Item, slot: number, propertyId: number): v
   if (wearer) tellHeroes(player, [wearer])
 }
 
+/** All properties of a ring, including those that wait: the player's choice names a property and no slot. */
+const takenOn = (player: Player, ring: Item): number[] => [...ring.ringPropertyList!, ...(state(player).pending[ring.id] ?? [])]
+
 const hasSlot = (ring: Item | undefined, slot: number): ring is Item => ring?.ringPropertyList?.[slot] !== undefined
 
 function refine(player: Player, ringId: number, mode: number, slot: number): void {
@@ -148,7 +151,7 @@ function refine(player: Player, ringId: number, mode: number, slot: number): voi
   times.done = isSure ? 0 : times.done + 1
   times.custom++
   counted(player, 'ringRefines')
-  const propertyId = randomProperty(player, quality, ring.ringPropertyList!, isSure)
+  const propertyId = randomProperty(player, quality, takenOn(player, ring), isSure)
   if (mode === COMPARE) {
     const { pending } = state(player)
     pending[ring.id] ??= ring.ringPropertyList!.map(() => 0)
@@ -161,7 +164,7 @@ function refine(player: Player, ringId: number, mode: number, slot: number): voi
 
 function refineByChoice(player: Player, ringId: number, slot: number, propertyId: number): void {
   const ring = ringById(player, ringId)
-  if (!hasSlot(ring, slot) || ring.ringPropertyList!.includes(propertyId)) return
+  if (!hasSlot(ring, slot) || takenOn(player, ring).includes(propertyId)) return
   const { quality, select_times } = rowOf(ring)
   const times = timesOf(player, quality)
   if (times.custom < select_times || !configHub.ringPropertyTemplateList.getQualityList(quality).includes(propertyId)) return

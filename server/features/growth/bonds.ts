@@ -3,6 +3,7 @@ import { configHub } from '#hubs'
 import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { partFromPartner } from '../heroes/lineUps'
 import { heroOf, isLinkHero, linksOf, tellHeroes } from '../heroes/roster'
 
 const [BIND, RELEASE] = [0, 1]
@@ -52,6 +53,7 @@ export const bonds: Feature = {
       else return
       player.send(HeroLinkMessage, { show: true, links: [{ heroId, partnerId: links[heroId] ?? 0 }] })
       tellHeroes(player, [heroId])
+      if (operation === BIND) partFromPartner(player, heroId, partnerId)
     }),
   ],
   /** Both heroes of a pair get a bonus from the stars of both. */

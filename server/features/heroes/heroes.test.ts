@@ -1,18 +1,30 @@
 import { describe, expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { BagTipsMessage, TipKind } from '#features/gear/bag/messages'
+import { EquipUpgradeRequest } from '#features/gear/equip/messages'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { HeadListMessage } from '#features/profile/head/messages'
+import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { WishDrawMessage, WishDrawRequest } from '#features/shops/draw/messages'
 import { configHub } from '#hubs'
-import { HeroLevelRequest, HeroStarUpOneKeyRequest, PlayerAwakenRequest, PlayerLevelRequest } from '#net/messages'
+import {
+  FloatTipsMessage,
+  HeroBattleMessage,
+  HeroBattleRequest,
+  HeroLevelRequest,
+  HeroLinkRequest,
+  HeroStarUpOneKeyRequest,
+  PlayerAwakenRequest,
+  PlayerLevelRequest,
+} from '#net/messages'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
 import { HeroInfoMessage } from '#state/messages'
 import { TestClient, testWorld } from '../../testing'
 import { amounts, countOf, give } from '../gear/bag'
 import { profile } from '../profile/player'
+import { totalOf } from '../profile/taskCounts'
 import { heroCard, universalFragment } from './recruit'
-import { AWAKENING, awakeningOf, heroesOf, heroOf } from './roster'
+import { AWAKENING, awakeningOf, heroesOf, heroOf, lineUpsOf } from './roster'
 
 const { MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STONES } = ItemId
 const [MAGE, LINK_HERO] = [131, 146]
@@ -118,6 +130,57 @@ describe('awakening', () => {
       Array(3).fill(AWAKENING_LEVEL + 1),
     )
   })
+})
+
+describe('a reset', () => {
+  test('by taking a hero down pays back levels, stages and equipment, also for a hero of level 1', () => {
+    const { client, player, command } = newcomer()
+    const wealth = () => [COPPER, STONES, ItemId.EQUIP_STONE].map(id => countOf(player, id))
+    const places = [TEAM[0], ...Array<number>(9).fill(0)]
+    for (const itemId of [COPPER, STONES, ItemId.EQUIP_STONE]) give(player, [{ itemId, count: 1e6 }])
+    command('level', { level: 30 })
+    for (const id of TEAM.slice(0, 2)) command('hero', { id })
+    const before = wealth()
+    const [grown, equipped] = TEAM
+    client.ask(HeroLevelRequest, { heroId: grown, kind: Raise.level, count: 5 })
+    for (const heroId of [grown, equipped]) client.ask(EquipUpgradeRequest, { heroId, places: [{ place: 2, level: 9 }] })
+    expect(wealth()).not.toEqual(before)
+    for (const firstHero of [grown, equipped]) {
+      client.ask(HeroBattleRequest, { type: 1, places, kind: 1, firstHero, secondHero: 0 })
+      expect(client.heard(HeroInfoMessage)[0].heroes).toMatchObject([{ level: 1, stage: 0, equipLevels: [1, 1, 1, 1] }])
+    }
+    expect(wealth()).toEqual(before)
+  })
+
+  test('is no upgrade for the tasks, unlike each star of a one-key star-up', () => {
+    const { client, player, command } = newcomer()
+    const upgrades = () => totalOf(player, TaskCondition.upgrades)
+    give(player, [{ itemId: COPPER, count: 1e6 }])
+    command('level', { level: 30 })
+    for (const id of TEAM.slice(0, 2)) {
+      command('hero', { id })
+      give(player, [{ itemId: role(id).itemId, count: 1000 }])
+    }
+    client.ask(HeroLevelRequest, { heroId: TEAM[0], kind: Raise.level, count: 5 })
+    client.ask(HeroLevelRequest, { heroId: TEAM[0], kind: Raise.reset, count: 0 })
+    expect([upgrades(), heroOf(player, TEAM[0])!.level]).toEqual([1, 1])
+    client.ask(HeroStarUpOneKeyRequest, { heroIds: TEAM.slice(0, 2) })
+    expect(upgrades()).toBe(3)
+  })
+})
+
+test('a new link takes the link hero out of the line-ups that hold its partner, and says so', () => {
+  const { client, player, command } = newcomer()
+  for (const id of [MAGE, LINK_HERO]) command('hero', { id })
+  const { types } = lineUpsOf(player)
+  types[1].places = [LINK_HERO, MAGE, ...Array<number>(8).fill(0)]
+  types[2].places = [LINK_HERO, ...Array<number>(9).fill(0)]
+  client.ask(HeroLinkRequest, { operation: 0, heroId: LINK_HERO, partnerId: MAGE })
+  expect(client.heard(HeroBattleMessage).map(({ lineUps }) => lineUps.map(({ type, places }) => [type, places[0]]))).toEqual([
+    [[1, 0]],
+  ])
+  expect(client.heard(FloatTipsMessage)[0].text).toContain(role(LINK_HERO).name)
+  expect(types[2].places[0]).toBe(LINK_HERO)
 })
 
 test('the hero command sets what it names, keeps the rest, and refuses what no hero can have', () => {

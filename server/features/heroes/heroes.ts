@@ -76,21 +76,28 @@ const growth: Record<number, (player: Player, heroId: number, count: number) => 
     hero.stage++
     return true
   },
-  [Raise.reset]: (player, heroId) => heroOf(player, heroId) !== undefined && resetHero(player, heroId),
+  [Raise.reset]: (player, heroId) => {
+    const spent = heroOf(player, heroId) ? resetLevels(player, heroId) : []
+    give(player, spent)
+    return spent.length > 0
+  },
 }
 
-/** Resets a hero to level 1 and returns the cost of its levels and stages. Heroes of an awakened leader can't be reset. */
-export function resetHero(player: Player, heroId: number): boolean {
+/**
+ * Sets a hero back to level 1 and returns what its levels and stages have cost. Heroes of an awakened leader can't be reset,
+ * which returns nothing.
+ */
+export function resetLevels(player: Player, heroId: number): Amount[] {
   const hero = heroesOf(player)[heroId]
-  if (isAwakened(player) || (hero.level <= 1 && hero.stage === 0)) return false
+  if (isAwakened(player) || (hero.level <= 1 && hero.stage === 0)) return []
   const stones = Array.from({ length: hero.stage }, (_, s) => configHub.stageTemplateList.getTemp(HERO, s)?.needStageStone ?? 0)
   const { getItemIdByMoneyType } = configHub.itemStateType
-  give(player, [
-    { itemId: getItemIdByMoneyType(PayType.Copper)!, count: copperFor(configHub.heroLevelTeamplateList, 1, hero.level - 1) },
-    { itemId: getItemIdByMoneyType(PayType.StageStone)!, count: stones.reduce((sum, count) => sum + count, 0) },
-  ])
+  const copper = copperFor(configHub.heroLevelTeamplateList, 1, hero.level - 1)
   Object.assign(hero, { level: 1, stage: 0 })
-  return true
+  return [
+    { itemId: getItemIdByMoneyType(PayType.Copper)!, count: copper },
+    { itemId: getItemIdByMoneyType(PayType.StageStone)!, count: stones.reduce((sum, count) => sum + count, 0) },
+  ]
 }
 
 function raiseLeader(player: Player, kind: number, count: number): boolean {
@@ -151,13 +158,17 @@ export const heroes: Feature = {
     on(HeroLevelRequest, (player, { heroId, kind, count }) => {
       const isNew = !heroOf(player, heroId)
       if (!growth[kind]?.(player, heroId, count)) return
-      counted(player, 'upgrades')
       // A new hero was already sent when it was given.
-      if (!isNew) tellHeroes(player, [heroId])
+      if (isNew) return
+      // A reset pays everything back, so it must not count.
+      if (kind !== Raise.reset) counted(player, 'upgrades')
+      tellHeroes(player, [heroId])
     }),
     on(HeroStarUpOneKeyRequest, (player, { heroIds }) => {
       const risen = heroIds.filter(id => raiseStar(player, id))
-      if (risen.length) tellHeroes(player, risen, true)
+      if (!risen.length) return
+      counted(player, 'upgrades', risen.length)
+      tellHeroes(player, risen, true)
     }),
     on(PlayerLevelRequest, (player, { kind, count }) => {
       if (raiseLeader(player, kind, count)) counted(player, 'upgrades')

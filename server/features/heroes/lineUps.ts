@@ -4,8 +4,10 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { give } from '../gear/bag'
+import { resetEquipment } from '../gear/equipment'
 import { profile } from '../profile/player'
-import { resetHero } from './heroes'
+import { resetLevels } from './heroes'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
@@ -18,18 +20,34 @@ export function tellLineUps(player: Player, types: readonly number[] = lineUpTyp
   player.send(HeroBattleMessage, { lineUps })
 }
 
-/** Adds a hero to each line-up that has an empty main place and does not contain the hero. */
+/** Changes the line-ups for which `change` returns true. Returns whether there were any. */
+function changeLineUps(player: Player, change: (places: number[]) => boolean): boolean {
+  const changed = lineUpTypes.filter(type => change(lineUpsOf(player).types[type].places))
+  if (changed.length === 0) return false
+  tellLineUps(player, changed)
+  updateFight(player)
+  return true
+}
+
+/** Adds a hero to each line-up that has an empty main place and contains neither the hero nor its resonance partner. */
 export function fillFreePlace(player: Player, heroId: number): void {
-  const changed = lineUpTypes.filter(type => {
-    const { places } = lineUpsOf(player).types[type]
+  const rival = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
+  changeLineUps(player, places => {
     const free = places.slice(0, FIGHTING).indexOf(0)
-    if (free < 0 || places.includes(heroId)) return false
+    if (free < 0 || places.includes(heroId) || (rival && places.includes(rival))) return false
     places[free] = heroId
     return true
   })
-  if (changed.length === 0) return
-  tellLineUps(player, changed)
-  updateFight(player)
+}
+
+/** Takes a link hero out of the line-ups that hold its partner. Linked heroes can't stand in one line-up. */
+export function partFromPartner(player: Player, heroId: number, partnerId: number): void {
+  const isParted = changeLineUps(player, places => {
+    if (!places.includes(heroId) || !places.includes(partnerId)) return false
+    places[places.indexOf(heroId)] = 0
+    return true
+  })
+  if (isParted) player.float(`缔结契约的两位英雄不能同时上阵，${configHub.roleTemplateList.getInfo(heroId)?.name}已下阵`)
 }
 
 /** Whether all heroes are owned and different, and reserves are only in unlocked places. */
@@ -40,6 +58,14 @@ function isAllowed(player: Player, places: readonly number[]): boolean {
     new Set(set).size === set.length &&
     places.every((id, i) => id === 0 || i < FIGHTING || lineUpsOf(player).reserves.includes(i + 1))
   )
+}
+
+/** Takes back all that makes a hero count as grown, and pays for it. */
+function resetHero(player: Player, heroId: number): void {
+  const hero = heroOf(player, heroId)
+  if (!hero) return
+  give(player, [...resetLevels(player, heroId), ...resetEquipment(hero)])
+  tellHeroes(player, [heroId])
 }
 
 /** Exchanges level, stage and equipment when a hero replaces another one. Link heroes have none of their own to exchange. */
@@ -68,7 +94,7 @@ export const lineUps: Feature = {
       const lineUp = lineUpsOf(player).types[type]
       if (lineUp && isAllowed(player, places)) {
         lineUp.places = places
-        if (kind === Change.reset && heroOf(player, firstHero) && resetHero(player, firstHero)) tellHeroes(player, [firstHero])
+        if (kind === Change.reset) resetHero(player, firstHero)
         if (kind === Change.replace) exchangeGrowth(player, firstHero, secondHero)
       }
       // If the line-up was refused, the old one is sent, since the client waits for an answer.

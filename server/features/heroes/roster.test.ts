@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { configHub } from '#hubs'
 import { HeroInfoMessage } from '#state/messages'
 import { TestClient, testWorld } from '../../testing'
+import { heroMembers } from '../fights/sides'
 import { heroesOf, linksOf, tellHeroes } from './roster'
 
-test('a link hero has the power of its partner’s stars, computed without any client beside the server', async () => {
+test('a link hero has power, level, stage and stars of its partner, computed without any client beside the server', async () => {
   const { game } = await testWorld()
   const client = new TestClient(game).logIn()
   const { roleTemplateList, roleType } = configHub
@@ -22,4 +23,7 @@ test('a link hero has the power of its partner’s stars, computed without any c
   heroesOf(player)[partner].starCount = 5
   linksOf(player)[link] = partner
   expect(power()).toBeGreaterThan(alone)
+  Object.assign(heroesOf(player)[link], { level: 1, stage: 0 })
+  const { level, stage } = heroesOf(player)[partner]
+  expect(heroMembers(player, [link])).toMatchObject([{ level, stage, star: 5 }])
 })

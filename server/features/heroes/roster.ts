@@ -88,14 +88,16 @@ export function setAllLineUps(player: Player, team: readonly number[]): void {
 /** Partner of each link hero, who shares its partner's level and stars. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)
 
+/** The hero whose level, stage and stars count for this one: for a link hero its partner, else the hero itself. */
+export const grownOf = (player: Player, heroId: number): Hero => heroOf(player, linksOf(player)[heroId] ?? heroId)!
+
 /** A hero's stars, which for a link hero are those of its partner. 0 for a hero that is not owned. */
 export const starCountOf = (player: Player, heroId: number): number =>
-  (heroOf(player, heroId) && heroOf(player, linksOf(player)[heroId] ?? heroId)?.starCount) ?? 0
+  heroOf(player, heroId) ? grownOf(player, heroId).starCount : 0
 
 /** Final properties: those of the hero itself, plus the bonuses of all features. */
 function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
-  const grown = heroOf(player, linksOf(player)[heroId] ?? heroId)!
-  return total(ownPropertys(heroId, grown), [...team, ...player.server.heroPropertys(player, heroId)])
+  return total(ownPropertys(heroId, grownOf(player, heroId)), [...team, ...player.server.heroPropertys(player, heroId)])
 }
 
 /** The properties of a hero without any bonuses. */

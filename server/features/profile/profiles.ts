@@ -8,7 +8,7 @@ import { itemById } from '../gear/bag'
 import { patternLevelOf, starOf } from '../gear/starPatterns'
 import { treeOf } from '../growth/talents'
 import { titlesOf } from '../growth/titles'
-import { awakeningOf, lineUpsOf, told } from '../heroes/roster'
+import { awakeningOf, grownOf, lineUpsOf, told } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { rankedClubs } from '../social/clubs'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
@@ -23,10 +23,14 @@ const OTHER_SERVER = 3
 /** A hero as other players see it. Gear is sent by template id, since other clients do not know the items. */
 export function shownHero(player: Player, heroId: number, team = player.server.teamPropertys(player)): ShownHero {
   const hero = told(player, heroId, team)
+  const { level, stage, starCount } = grownOf(player, heroId)
   const { levels, step } = treeOf(player, heroId)
   const item = (id: number) => itemById(player, id)
   return {
     ...hero,
+    level,
+    stage,
+    starCount,
     templateId: heroId,
     gems: hero.gems.flatMap(id => item(id)?.tempId ?? []),
     starPatterns: hero.starPatterns.map(worn => ({ ...worn, star: starOf(player, worn.type) })),

@@ -5,6 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { RobCatFoodMyItemInfo } from '#features/social/catHouse/robCatFoodInfos'
 import { dataHub, managerHub } from '#hubs'
 import { ReserveOpenMessage } from '#net/messages'
+import { lineupRecords } from '#state/lineupRecords'
 import { UpBattleType } from '#state/upBattleType.table'
 import { closeOffers, goToHeroes } from '#testing/screen/heroTab'
 import { grantPayments } from '#testing/screen/shopping'
@@ -97,6 +98,7 @@ test('a link hero replaces a grown one without taking its levels, and keeps its 
   expect(client.text('tipsLabel1')).toBe(text(10001183, heroOf(163).getName(), heroOf(146).getName()))
   await client.tap('replaceBtn')
   expect([mainPlaces()[4], heroOf(163).level, heroOf(146).level]).toEqual([146, 10_000, 1])
+  expect(lineupRecords(teamOf(UpBattleType.MainLine)).at(-1)).toMatchObject({ templateId: 146, stage: 37, star: 9 })
   await client.tap(`${LIST}/#5`)
   expect(client.texts()).toContain(text(10001175))
   expect(heroesIn(teamOf(UpBattleType.MainLine))).toHaveLength(5)
