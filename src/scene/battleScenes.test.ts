@@ -23,6 +23,19 @@ test('a replay takes the camera, the layers and the models from the stage; a rec
 
   scenes.reConnect()
   expect(state()).toEqual([0, false, 300, true, ['sceneLayer', 'layer1', 'layer2']])
+  expect(viewOf(hero).model?.parent).toBe(gate.sceneRoot)
+})
+
+test('a panel that closes during a replay does not keep the models from coming back after it', () => {
+  const { scenes, add, viewOf } = testFightScene()
+  const { gateSceneController: gate } = scenes
+  const hero = add()
+  scenes.changeToScene(SceneType.replay)
+  gate.hide()
+  gate.setVisible(true)
+  expect([viewOf(hero).model, viewOf(add()).model]).toEqual([null, null])
+  scenes.changeToScene(SceneType.gate)
+  gate.show()
   gate.setVisible(true)
   expect(viewOf(hero).model?.parent).toBe(gate.sceneRoot)
 })

@@ -34,8 +34,9 @@ export class BattleScenes {
   }
 
   reConnect(): void {
-    const { battleSceneController: replay } = this
+    const { gateSceneController: gate, battleSceneController: replay } = this
     this.changeToScene(SceneType.gate)
+    gate.gateController.checkVisibleResetWalk()
     replay.hide()
     replay.videoController.clearAll()
     replay.videoController.clearSceneElements()

@@ -56,8 +56,9 @@ export class BuffController {
   }
 
   /**
-   * Lands a buff; false when it is refused. `target` stands in for a fighter that is in no list yet. With `levelCount` the buff
-   * climbs up to that many levels at once. `overflow` is the surplus of a heal, from which a shield can be made.
+   * Lands a buff; false when it is refused. `target` stands in for a fighter that is in no list yet. A buff for an area object
+   * lands on its caller, whose values it borrows and keeps changed when it ends. With `levelCount` the buff climbs up to that
+   * many levels at once. `overflow` is the surplus of a heal, from which a shield can be made.
    */
   addBuffToRole(
     giver: RoleInfo | null,
@@ -68,8 +69,10 @@ export class BuffController {
     overflow: number | null = null,
   ): boolean {
     if (!buffId || !giver) return false
-    const releaser = this.sceneInfo.battleFormulaUtil.getFinalOwner(giver)
-    const holder = this.sceneInfo.getAttackableInfo(targetId) ?? target
+    const { getFinalOwner } = this.sceneInfo.battleFormulaUtil
+    const releaser = getFinalOwner(giver)
+    const aimedAt = this.sceneInfo.getAttackableInfo(targetId) ?? target
+    const holder = aimedAt && getFinalOwner(aimedAt)
     const row = configHub.buffTemplateList.getInfo(buffId)
     if (!holder || !row || this.isRefused(releaser, holder, row)) return false
     const landing = { rules: this, releaser, target: holder, row, levelCount, overflow }

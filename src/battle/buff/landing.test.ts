@@ -100,6 +100,18 @@ describe('landing', () => {
     expect(holder.buffInfo.getBuffList()[0].releaserId).toBe(releaser.objId)
   })
 
+  test('an area object that gets a buff leaves its caller as he was, once the buff is over', () => {
+    const { holder, scene, land, checkAt } = testBuffs([{ effectList: '2,500', activeTotalTime: 1000 }], {
+      aoes: [{ id: 1, bornParam: '1' }],
+    })
+    const aoe = scene.sceneAoeList.callAoeByOutside(holder, null, 1)!
+    land(101, holder, aoe)
+    expect(holder.getAttack()).toBe(1500)
+    scene.sceneAoeList.removeAoe(aoe.objId)
+    checkAt(2000)
+    expect(holder.getAttack()).toBe(1000)
+  })
+
   test('a buff that is removed while it lands leaves nothing behind', () => {
     // The self-given buff lands another, whose replace list removes the first.
     const { holder, land, held } = testBuffs([

@@ -142,9 +142,12 @@ export class RoleInfo extends RoleLife {
 
   // Fighting
 
-  /** With `resume`, cool-downs, buffs and the end of life go on from where the fighter was held. */
+  /**
+   * With `resume`, cool-downs, buffs and the end of life go on from where the fighter was held. One that waits to relive lies
+   * still until then.
+   */
   startFight(resume = false): void {
-    this.stateController.start()
+    if (!this.getIsLowCombat()) this.stateController.start()
     if (!resume) return
     this.buffInfo.startBuff()
     if (this.stopTime === null) return

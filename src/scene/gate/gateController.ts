@@ -205,7 +205,9 @@ export class GateController {
     for (const fighter of this.fighters()) viewOf(this.scene, fighter)?.clearModel()
   }
 
+  /** Also called by panels that close during a replay, when there is nothing to show yet. */
   checkVisibleResetWalk(): void {
+    if (this.scene.isHide) return
     this.noCreateModel = false
     for (const fighter of this.fighters()) {
       const view = viewOf(this.scene, fighter)
