@@ -21,10 +21,11 @@ export class CommonCopyInfo extends EventDispatcherBase {
     this.event(EventType.Common_Copy_Data_Update)
   }
 
-  updateFightData({ awards, ...state }: Infer<typeof CommonCopyFightMessage>): void {
+  updateFightData({ awards, hasAwards, ...state }: Infer<typeof CommonCopyFightMessage>): void {
     this.store(state)
     this.lastFightGroup = state.group
-    this.lastFightPassIndex = state.passIndex
+    // A lost fight was for the difficulty after the last one passed.
+    this.lastFightPassIndex = state.passIndex + (hasAwards ? 0 : 1)
     if (awards) this.awardList = obtainedItems(awards)
     this.event(EventType.Common_Copy_Data_Update)
   }

@@ -1,30 +1,16 @@
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { realmStage } from '#features/dungeons/secretRealm/realmRules'
+import { towerPlace } from '#features/dungeons/tower/towerRules'
 import { configHub, dataHub } from '#hubs'
 
 type Titles = readonly [title: string, second?: string]
 
-const FLOORS = 10
-/** `passBaseType` while the box of a finished base can be claimed. */
-const BOX_WAITS = 1
-
 const modeName = (id: 'ADVANCEPRISON_ID' | 'MATERIAL_ID') =>
   configHub.copyTypeTemplateList.getInfo(configHub.copyTypeTemplateList[id])?.name ?? ''
 
-/** The next floor within its base. A finished base shows its last floor until its box is claimed. */
-function getPassShow(passed: number): number {
-  const tower = dataHub.advancePrisonInfo
-  const isAtTop = passed > 0 && passed % FLOORS === 0
-  if (isAtTop && (tower.passBaseType === BOX_WAITS || passed >= tower.getMaxAdvancePrisonId())) return FLOORS
-  return (passed % FLOORS) + 1
-}
-
 const TITLES: Readonly<Record<number, (gateId: number) => Titles>> = {
-  [V.Video_Type1]: gateId => {
-    const passed = Math.max(gateId - 1, 0)
-    return [modeName('ADVANCEPRISON_ID'), text(10000601, Math.floor(passed / FLOORS), getPassShow(passed))]
-  },
+  [V.Video_Type1]: gateId => [modeName('ADVANCEPRISON_ID'), text(10000601, ...towerPlace(gateId))],
   [V.Video_Type2]: () => [text(10000616)],
   [V.Video_Type3]: gateId => [text(10000437), text(10000436, ...realmStage(gateId))],
   [V.Video_Type4]: gateId => [modeName('MATERIAL_ID'), configHub.materialCopyTemplateList.getInfo(gateId)?.name],
