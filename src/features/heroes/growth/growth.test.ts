@@ -2,10 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FloatTipsMessage } from '#net/messages'
 import { closeOffers, goToHero, goToHeroes } from '#testing/screen/heroTab'
 import { screenClient } from '#testing/screenClient'
+import { heroChanges } from '../stage/stageChange'
 import { nextStarPercent, valueAtNextStar } from '../star/starGain'
 import { heroOffer } from './levelOffer'
 
@@ -87,9 +89,17 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   await client.loseConnection(() => client.tap('btnLayer/upBtn'))
   await closeOffers(client, 'heroUpStagePreview')
   expect(heroOf(116).stage).toBe(0)
+  const attack = () => heroOf(116).getPropertyByType(PropertyId.attack).getValue()
+  const old = attack()
+  const [{ newText: promised }] = heroChanges(heroOf(116), 'next')
   await client.tap('btnLayer/upBtn')
   await client.shown('heroUpStageReturnPanel')
   expect(client.text('middleLayer/stageInfo')).toBe('进阶至 +1')
+  expect(heroChanges(heroOf(116), 'last')[0]).toMatchObject({ oldText: shortNumber(old), newText: shortNumber(attack()) })
+  // The showcase hero has many smaller bonuses, which the preview leaves out.
+  const share = (Number(promised) - old) / (attack() - old)
+  expect(share).toBeGreaterThan(0.7)
+  expect(share).toBeLessThanOrEqual(1)
 })
 
 test('the host pages, resets a level, and rebuilds its list at the next opening', async () => {

@@ -45,7 +45,9 @@ export class HandBookScoreBar {
     ui.label3.setVisible(isReady)
     ui.boxBtn.setReddot(isReady)
     this.boxGlow.showOn(ui.boxGlow, isReady)
-    if (shown === total && !isLast) ui.leftLabel.setStringById(10000049)
+    // The last mark only ends the track and has no box.
+    if (isLast) ui.leftLabel.setString('全部宝箱均已领取')
+    else if (shown === total) ui.leftLabel.setStringById(10000049)
     else ui.leftLabel.setStringById(10000048, Math.max(total - shown, 0))
   }
 

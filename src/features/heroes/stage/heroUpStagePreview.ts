@@ -7,7 +7,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import { canHeroStageUp, Raise, raisedIdOf } from '../growth/levelOffer'
 import { drawPrice, LEADER, setButtonGray } from '../widgets/offerButton'
-import { heroChanges, leaderChanges, skillOfStage, stageNumberChange } from './stageChange'
+import { heroChanges, leaderChanges, noteBeforeStageUp, skillOfStage, stageNumberChange } from './stageChange'
 import { NewSkill, StageRows, UpStagePreviewUpPropItem } from './stageRows'
 
 type View = typeof import('./upStagePreview.view').default
@@ -90,6 +90,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
     this.sentAtStage = this.stage
     this.isWaiting = true
     if (hero) {
+      noteBeforeStageUp(hero)
       this.listen(hero, EventType.HeroItemInfo_Update, this.upStageUpdate)
       commonMessageSender.sendHeroLevelUp(raisedIdOf(hero) ?? hero.templateId, Raise.stage, 0)
     } else {

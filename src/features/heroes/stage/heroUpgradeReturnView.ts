@@ -40,7 +40,7 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
     else this._roleModel.show(ui[`${INFO}/rolePos`], plainLeaderFigure(), { offset: [130, 185] })
     ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
-    this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))
+    this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last') : leaderChanges('last'))
     const { height, infoY, podiumY, rowsY } = hero ? LAYOUT.hero : LAYOUT.leader
     ui['popup/panelBg'].setSize(null, height)
     ui['popup/panelBg'].setPosition(null, (ui.popup.getSize().y - height) / 2)
