@@ -1,5 +1,6 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { awards } from '../awards'
-import { Bag, item } from './item'
+import { Bag, item, usedAt } from './item'
 
 /** Placeholders for the number of pills used and the effect of the next ones. */
 const PILL = '，已使用 {2}/{1}\n{0}'
@@ -27,6 +28,6 @@ export default [
   item(1317005, 317, '勇气印记',   'markSword',    5, '试炼中持续提高攻击。'),
   item(1317006, 317, '守护印记',   'markShield',   5, '试炼中持续提高防御。'),
   item(1317007, 317, '生机印记',   'markHeart',    5, '试炼中持续提高生命。'),
-  item(1318001, 318, '跃关卷轴',   'scrollTied',   4, '跳过最多五个关卡，并获得它们的奖励。'),
-  item(1318002, 318, '高级跃关卷轴', 'scroll',     5, '跳过最多二十个关卡，并获得它们的奖励。'),
+  item(1318001, 318, '跃关卷轴',   'scrollTied',   4, '跳过最多五个关卡，并获得它们的奖励。', usedAt(PanelId.skipGatePanel)),
+  item(1318002, 318, '高级跃关卷轴', 'scroll',     5, '跳过最多二十个关卡，并获得它们的奖励。', usedAt(PanelId.skipGatePanel)),
 ]

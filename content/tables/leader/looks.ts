@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
@@ -7,7 +8,7 @@ import { HEROES, LEADERS, MOUNTS, SKINS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import { skinItem } from '../growth/heroes'
 import { cardOf } from '../items/heroes'
-import { type ItemRow, item, plain } from '../items/item'
+import { type ItemRow, item, plain, usedAt } from '../items/item'
 import { power } from '../properties'
 
 // Looks of the leader: avatars, frames, outfits, wings, bullets and mounts, with their items.
@@ -120,8 +121,16 @@ export const lookStars: StoredRow<typeof WardrobeHxTemplateInfo>[] = starred.fla
   ),
 )
 
+/** By item category: where the player activates and wears the look. */
+const LOOK_TABS: Readonly<Record<number, number>> = {
+  35: PanelId.roleFashionTabView,
+  36: PanelId.fantasyWingTabView,
+  37: PanelId.roleBulletTabView,
+  38: PanelId.fantasyMountTabView,
+}
+
 const lookPicture = (id: number, category: number, name: string, figure: number, quality: number, about: string): ItemRow =>
-  plain(id, category, name, ROLE_ICONS, String(figure), quality, about, { can_use: true })
+  plain(id, category, name, ROLE_ICONS, String(figure), quality, about, usedAt(LOOK_TABS[category]))
 
 const named = (figure: number) => LEADERS.find(one => one.figure === figure)?.figure ?? figure
 
@@ -135,6 +144,6 @@ export const lookItems: ItemRow[] = [
     ...(bySex ? [lookPicture(outfitItem(i, true), 35, `时装「${name}」·女`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
   ]),
   ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(1136001 + ON_LADDER + i, 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
-  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starDust', 'clover', 'flame', 'orb'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', { can_use: true })),
+  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starDust', 'clover', 'flame', 'orb'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
   ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(1138001 + ON_LADDER + i, 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
 ]

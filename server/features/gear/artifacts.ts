@@ -9,7 +9,8 @@ import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { heroOf, tellHeroes } from '../heroes/roster'
-import { ARTIFACT, give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
+import { give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
+import { ARTIFACT } from './newItems'
 
 const artifactsOf = (player: Player) => itemsOf(player).filter(item => item.bagType === ARTIFACT)
 const wornBy = (player: Player, heroId: number) =>

@@ -20,6 +20,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { counted } from '../profile/taskCounts'
+import { ARTIFACT, differing, fresh, RING } from './newItems'
 
 export interface Item extends ItemDetails {
   id: number
@@ -50,8 +51,6 @@ export function summed(gains: readonly Amount[]): Amount[] {
   return Array.from(counts, ([itemId, count]) => ({ itemId, count }))
 }
 
-const RING = 7
-export const ARTIFACT = 6
 const FRAME = 200
 const MOST = 2 ** 31 - 1
 
@@ -80,16 +79,6 @@ const money: [payType: number, message: Message<{ count: number }>][] = [
 const moneyMessages = new Map(money.map(([type, message]) => [ItemStateType.getItemIdByMoneyType(type)!, message]))
 // This currency is missing in the client's table of money items.
 moneyMessages.set(ItemId.MONEY_ITEMID_CLUB_Coin, ClubCoinMessage)
-
-/** Further fields of a new item, by bag type. Features that own a bag type add an entry. */
-export const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {
-  4: () => ({ level: 0, exp: 0, propertyStr: '' }),
-  [ARTIFACT]: () => ({ level: 1, equippedHeroId: 0 }),
-  [RING]: () => ({ ringPropertyList: [] }),
-  10: () => ({ place: 0, level: 0 }),
-  11: () => ({ place: 0, level: 0 }),
-  12: () => ({ place: 0, level: 0 }),
-}
 
 /** Whether an item can be stacked: it is neither worn nor upgraded. */
 const isPlain = (item: Item) => !item.place && !item.equippedHeroId && (item.level ?? 0) <= (item.bagType === ARTIFACT ? 1 : 0)
@@ -143,7 +132,7 @@ export function add(player: Player, tempId: number, bagType: number, count: numb
     part.items[item.id] = item
     return item
   }
-  if (bagType === RING) return Array.from({ length: count }, () => make(1))
+  if (differing[bagType]?.(tempId)) return Array.from({ length: count }, () => make(1))
   const held = itemsOf(player).find(item => item.tempId === tempId && isPlain(item))
   if (!held) return [make(count)]
   held.count = (held.count ?? 0) + count

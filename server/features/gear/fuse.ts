@@ -1,6 +1,6 @@
 import type { FuseLine } from '#state/fuseLine'
 import type { Player } from '../../game/player'
-import { type Amount, type Item, itemsOf, single, take, tellItems } from './bag'
+import { type Amount, type Item, itemsOf, restack, single, take, tellItems } from './bag'
 
 /** The cost of `need` stones of a kind, which lower stones can replace; null if there are not enough. */
 function cost(player: Player, line: FuseLine, tempId: number, need: number, besides?: Item): Amount[] | null {
@@ -21,6 +21,7 @@ export function fuse(player: Player, line: FuseLine, stone: Item): Item | null {
   const risen = single(player, stone)
   risen.tempId = next
   take(player, price)
-  tellItems(player, new Set([stone, risen]))
-  return risen
+  const merged = restack(player, risen)
+  tellItems(player, new Set([stone, risen, merged]))
+  return merged
 }

@@ -17,9 +17,9 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 import { counted } from '../profile/taskCounts'
-import { add, fresh, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
+import { add, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
+import { fresh, RING } from './newItems'
 
-const RING = 7
 const FUSED = 5
 const COMPARE = 2
 /** Probability that a refine gives the ring's own quality. Each lower quality is as likely as all higher ones together. */

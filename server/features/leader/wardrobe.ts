@@ -17,10 +17,15 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { add, give, type Item, itemById, itemsOf, restack, single, take, takeItem, tellItems } from '../gear/bag'
+import { differing, fresh } from '../gear/newItems'
 import { tellGrowth } from '../heroes/roster'
 import { supremePrivilege } from '../shops/cards'
 
 const [FIXED, RATE] = [1, 2]
+const LEADER_BAG = wearers[ShapeType.leader].bag
+/** Pieces of the leader have stars from this quality on. */
+const STARRED_QUALITY = 5
+const MOST_STARS = 5
 
 interface Growth {
   star: number
@@ -47,6 +52,14 @@ const pieceOf = (player: Player, type: number, id: number): Item | undefined => 
   return piece && pieceRow(piece)?.type === type ? piece : undefined
 }
 const wornPieces = (player: Player) => itemsOf(player).filter(item => (item.place ?? 0) > 0 && pieceRow(item))
+
+const hasStars = (tempId: number) => (configHub.wardrobeEquipTemplateList.getTemp(tempId)?.quality ?? 0) >= STARRED_QUALITY
+differing[LEADER_BAG] = hasStars
+fresh[LEADER_BAG] = ({ server }, tempId) => ({
+  place: 0,
+  level: hasStars(tempId) ? 1 + Math.floor(server.random() * MOST_STARS) : 0,
+})
+
 const keyOf = (type: number, place: number) => `${type},${place}`
 
 /** Whether the mount or the wing has enough stars for a look. */
@@ -108,7 +121,12 @@ function feed(player: Player, type: number, place: number, pieces: readonly { id
 function wear(player: Player, type: number, id: number): void {
   const piece = pieceOf(player, type, id)
   const place = piece && pieceRow(piece)?.place
-  if (!piece || !place || piece.place) return
+  if (!piece || !place) return
+  // A second tap on a slow line.
+  if (piece.place) {
+    tellItems(player, [piece])
+    return
+  }
   const before = wornPieces(player).find(one => one.place === place && pieceRow(one)?.type === type)
   const chosen = single(player, piece)
   chosen.place = place
@@ -133,7 +151,7 @@ function synthesize(player: Player, steps: readonly { sourceId: number; count: n
 
 export function giveStarredPiece(player: Player, tempId: number, stars: number): void {
   if (configHub.wardrobeEquipTemplateList.getTemp(tempId)?.type !== ShapeType.leader) throw new Error(`no leader piece ${tempId}`)
-  const [stack] = add(player, tempId, wearers[ShapeType.leader].bag, 1)
+  const [stack] = add(player, tempId, LEADER_BAG, 1)
   const piece = single(player, stack)
   piece.level = stars
   tellItems(player, new Set([stack, piece]))
@@ -174,6 +192,11 @@ export const wardrobe: Feature = {
   requests: [
     on(MountUpStarRequest, (player, { type, star }) => {
       const own = state(player).climbers[type]
+      // A second tap on a slow line.
+      if (own && star > 0 && star === own.star) {
+        tellStars(player, [type])
+        return
+      }
       const next = own && starRow(type, own.star + 1)
       if (!next || star !== next.star) return
       const [itemId, count] = next.needList
@@ -185,7 +208,8 @@ export const wardrobe: Feature = {
     on(MountCultivateRequest, (player, { type, kind, count }) => {
       const own = state(player).climbers[type]
       const pill = configHub.wardrobeDyTemplateList.getListByType(type).find(row => row.dyType === kind)
-      if (!own || !pill || count <= 0 || own.pills[kind] + count > pill.useMax) refuse(Reason.atMaximum)
+      if (count <= 0) refuse(Reason.tooPoor)
+      if (!own || !pill || own.pills[kind] + count > pill.useMax) refuse(Reason.atMaximum)
       if (!take(player, [{ itemId: pill.itemId, count }])) return
       own.pills[kind] += count
       tellStars(player, [type])

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { configHub } from '#hubs'
 import { RedemptionCodeMessage, RedemptionCodeRequest, RenameMessage, RenameRequest } from '#net/messages'
 import { TestClient, testWorld } from '../../testing'
 import { countOf } from '../gear/bag'
+import { profile } from './player'
 
 const GOLD = 1201001
 
@@ -24,6 +26,16 @@ test('the first new name is free, later ones cost gold, and nobody gets the name
     [1, 0],
     [1, 200],
   ])
+})
+
+test('a player may change the sex alone, also under a name that is too long for a new one', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('mia')
+  const own = profile(game.find('mia')!)
+  const rename = (name: string, sex: number) => client.ask(RenameRequest, { sex, name }).heard(RenameMessage)[0].result
+  expect(own.nick.length).toBeLessThanOrEqual(configHub.conditionTemplateList.getRenameMaxChars())
+  own.nick = '冒险者100002'
+  expect([rename(own.nick, 2), own.sex, rename('冒险者100003', 2)]).toEqual([1, 2, 0])
 })
 
 test('a gift code works once', async () => {

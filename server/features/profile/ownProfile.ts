@@ -55,7 +55,7 @@ export const ownProfile: Feature = {
     on(RenameRequest, (player, { sex, name }) => {
       const own = profile(player)
       const { conditionTemplateList } = configHub
-      const isName = name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars()
+      const isName = name === own.nick || (name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars())
       const isTaken = player.server.players.some(other => other !== player && profile(other).nick === name)
       // A double tap sends the same name twice. The second request must not cost anything.
       const isChange = name !== own.nick || sex !== own.sex

@@ -25,7 +25,8 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
     /** In seconds. */
     created: veteran ? now - 12 * DAY_SEC : now,
     lastLogin: 0,
-    nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000_000}`,
+    // At most as long as a name that the player may choose.
+    nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000}`,
     sex: 1,
     headId: 0,
     headKuang: 0,

@@ -3,6 +3,7 @@ import type { PanelName } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterBag, enterEquipment, enterHeroTab } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
@@ -53,7 +54,7 @@ test("the hero's tab raises the selected place alone, and a second tap opens its
   expect(client.text('equipTip:layer1')).toContain(configHub.equipTemplateList.getPlaceName(2))
 })
 
-test('the hint below the hero tabs goes once the list is scrolled to its end', async () => {
+test('the hints around the hero tabs follow a drag and the mouse wheel', async () => {
   const client = await screenClient({ height: 1280 })
   await client.command('fullLineUp')
   await enterEquipment(client)
@@ -62,6 +63,10 @@ test('the hint below the hero tabs goes once the list is scrolled to its end', a
   await client.drag('heroList/#5', { dy: -600 })
   await client.run(1500)
   expect(arrows()).toEqual([true, false, false])
+  const { x, y } = client.node('equipMainPanel:heroList').toStage(50, 50)
+  for (let i = 0; i < 20; i++) stage.pointers.wheel(x, y, 0, -100)
+  await client.run(3000)
+  expect(arrows()).toEqual([false, true, true])
 })
 
 test('an artifact is worn, raised with copies, taken by another hero and reset', async () => {

@@ -85,6 +85,7 @@ export class ItemBatchUseTip extends ItemTip {
       managerHub.tipsManager.showFloatTip(`${this._itemInfo.getItemName()}已达使用上限`)
       return
     }
+    if (!dataHub.itemInfoList.isItemEnough(this._itemInfo.getTempId(), 1, true, true)) return
     managerHub.mountMessageSender.sendCultivate(pill.row.type, pill.row.dyType, this.bar.getCurCount())
     this.closePanel()
   }

@@ -205,7 +205,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.arrows = up || down || left || right ? new ListArrows(this, up, down, left, right) : null
   }
 
-  /** Called while the player drags the list. */
+  /** Called while the player drags the list. What must follow the mouse wheel and coasting too listens to `scroll`. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
     if (this._scrollCB) this.component?.off('scrollDrag', this._scrollCB, this._scrollTarget)
     if (callback) this.component?.on('scrollDrag', callback, target)

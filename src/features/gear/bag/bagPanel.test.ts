@@ -69,4 +69,15 @@ test('items that are spent elsewhere lead there, and the others to their ways', 
   await client.open('bagPanel', [BagType.elves])
   await client.tap('infoLayer/useBtn')
   expect([PanelId.elfActivePanel, PanelId.elfUpdateStarTabView]).toContain(shown.mock.lastCall?.[0])
+
+  for (const [itemId, panel] of [
+    [1318001, 'skipGatePanel'],
+    [1135001, 'roleFashionTabView'],
+    [1136004, 'fantasyWingTabView'],
+    [1137001, 'roleBulletTabView'],
+    [1138004, 'fantasyMountTabView'],
+  ] as const) {
+    actOn(ItemInfo.of(itemId, 1), expect.unreachable)
+    await client.shown(panel)
+  }
 })

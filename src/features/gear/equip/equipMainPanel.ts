@@ -39,7 +39,7 @@ export class EquipMainPanel extends BasePanel<View> {
     this.tabs.isRegisterRedDot(false)
     this.tabs.setCallBacks(null, this.selectHero, this)
     this.tabs.setFormat(TAB_WIDTH, TAB_PITCH, 'vertical', 1)
-    ui.heroList.setScrollCallBack(() => this.startTick(this.followScroll))
+    ui.heroList.component!.on('scroll', () => this.startTick(this.followScroll))
     ui.upgradeBtn.addTouchCallBack(() => this.hero && upgradeAll(this.hero, 'main'))
     ui.resetBtn.addTouchCallBack(() => this.hero && askToResetEquip(this.hero))
   }

@@ -111,7 +111,7 @@ test('an item previews its look; the boost of outfits counts there and in their 
     type === ShapeType.shape ? Object.assign(Object.create(outfitBoost), { data: `${type},1000` }) : null,
   )
   await findInBag(client, RAVEN_WING_ITEM)
-  await client.tap('infoLayer/useBtn')
+  await client.tap('infoLayer/cell')
   await client.shown('roleShapeLookPanel')
   expect([client.text('titleLbl'), client.cells('propList')[0]]).toEqual(['幻化预览', ['生命', '7920']])
   await client.tap('roleShapeLookPanel:closeBtn')

@@ -12,9 +12,10 @@ import type { ItemInfo } from '#state/itemInfo'
 import { ShownStars } from '#state/shownStars'
 import { SOUL_STONE_PLACES, soulStoneLine } from './elfEquipTemplateList'
 import { ElfItemInfo } from './elfItemInfo'
+import { sortedElves } from './elfRules'
 import type { ElfDataMessage } from './messages'
 
-/** Shown by the tabs before an elf is selected. */
+/** Shown by the tabs before an elf is selected, if the player has it. */
 const FIRST_ELF = 1
 
 /** The player's elves and their soul stones, and the red dots for them. The stones themselves are bag items. */
@@ -61,8 +62,12 @@ export class ElfInfo extends EventDispatcherBase {
   }
 
   getSelectElfItemInfo(): ElfItemInfo {
-    this.selected ??= this.getItemInfo(FIRST_ELF)
-    return this.selected
+    if (this.selected) return this.selected
+    const first = this.getItemInfo(FIRST_ELF)
+    const shown = first.getActive() ? first : this.getItemInfo(sortedElves()[0]?.id ?? FIRST_ELF)
+    // It stays, even if the order of the elves changes. Before the first elf there is nothing to keep.
+    if (shown.getActive()) this.selected = shown
+    return shown
   }
 
   getElfItemInfoByEquipId(stoneId: number): ElfItemInfo | undefined {

@@ -64,7 +64,7 @@ export class SailCopySelectPanel extends BasePanel<View> {
     this.preview = new BoxPreview(ui.tipLayer, 0.5, 80)
     ui['downLayer/closeBtn'].addTouchCallBack(this.closePanel, this)
     for (const ground of [ui.sailPanelBg, ui.bg]) ground.addTouchCallBack(() => this.preview.hide())
-    ui.content.setScrollCallBack(() => this.preview.hide())
+    ui.content.component!.on('scroll', () => this.preview.hide())
     for (const page of [1, 2] as const) {
       ui[`downLayer/btn${page}`].addTouchCallBack(() => this.selectPage(page))
       ui[`downLayer/label${page}`].setString(`${(page - 1) * PAGE_SIZE + 1}-${Math.min(page * PAGE_SIZE, copyCount)}`)
