@@ -18,4 +18,4 @@ test('who changes the account while the game is about to open comes to the log-i
   await client.logIn('mia')
   await entering
   expect(client.panels).toContain('fightPanel')
-}, 60_000)
+})
