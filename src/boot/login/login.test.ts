@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
+import type { Touch } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ServerListData } from '#net/serverData'
@@ -94,6 +95,19 @@ test('whoever can not enter is told why', async () => {
   expect(answer(1)).toEqual([['showFloatDesc', 10000382]])
   expect(answer(5)).toEqual([['showFloatDesc', 10000381]])
   expect([answer(2), enter.mock.calls.length]).toEqual([[], 1])
+})
+
+test('a refused tap begins no pause: whoever then ticks the box enters at once, and only once', async () => {
+  dataHub.startInfo.parseServerList(servers)
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})
+  const tap = () => {
+    panel.getChildByName('down/chooseSever/enterBtn').onClick({ stop() {} } as Touch)
+    return enter.mock.calls.length
+  }
+  expect(tap()).toBe(0)
+  panel.checkBoxClick()
+  expect([tap(), tap()]).toEqual([1, 1])
 })
 
 test('without an account the platform is asked for one, and no list is loaded', async () => {

@@ -37,7 +37,7 @@ export class StartLoginPanel extends BasePanel<View> {
 
   override initUI(): void {
     managerHub.hideLoading()
-    managerHub.preLoadLH()
+    this.startTick(this.preLoad)
     this.createBackground()
     this.catchTaps()
     this.initUp()
@@ -47,6 +47,13 @@ export class StartLoginPanel extends BasePanel<View> {
     this.ui.up.doMove(0, -extra)
     this.updateView()
     this.changeLayer(configHub.gameConfig.isNoSdkOrTestSdk())
+  }
+
+  /** What the player opens later waits until this panel is on view: it would take the time that the panel needs to appear. */
+  private preLoad(): void {
+    if (stage.screen?.isReceiving) return
+    this.stopTick(this.preLoad)
+    managerHub.preLoadLH()
   }
 
   private createBackground(): void {
@@ -189,6 +196,8 @@ export class StartLoginPanel extends BasePanel<View> {
     const server = dataHub.startInfo.getCurServerInfo()
     const refused = this.refusal(server)
     if (refused) {
+      // The pause belongs to a log-in that has begun.
+      this.ui['down/chooseSever/enterBtn'].setTouchCD(ENTER_PAUSE)
       refused()
       return
     }

@@ -57,14 +57,15 @@ test('what changes outside of new windows is drawn at once, also while one is pr
   for (const text of texts) expect(painted.has(text)).toBe(true)
 })
 
-test('a window waits for a part that is to come, but not for ever', () => {
+test('a window waits for a part that is to come, and longer for textures, but not for ever', () => {
   const host = new Node2D()
   let lacksTab = true
+  let isMaking = false
   const isShown = () => {
     arrivals.beginSlice()
     arrivals.advance(
       () => {},
-      () => false,
+      () => isMaking,
     )
     return !arrivals.has(host)
   }
@@ -76,6 +77,13 @@ test('a window waits for a part that is to come, but not for ever', () => {
   expect(isShown()).toBe(true)
   arrivals.add(host, false, () => true)
   expect(isShown()).toBe(false)
+  isMaking = true
+  now += 5000
+  expect(isShown()).toBe(false)
+  isMaking = false
+  expect(isShown()).toBe(true)
+  arrivals.add(host, false)
+  isMaking = true
   now += 10_000
   expect(isShown()).toBe(true)
 })

@@ -8,8 +8,11 @@ const SLICE = 3
 const SHARE = 2
 /** Milliseconds that new nodes get at least, even when all else has taken longer. */
 const LEAST = 0.5
-/** Milliseconds that a window waits, at most: to be drawn, and for a part that still loads. */
-const LONGEST_WAIT = { drawing: 1000, part: 3000 }
+/**
+ * Milliseconds that a window waits, at most: to be drawn, for a part that still loads, and for textures. These only take time,
+ * much of it on a busy device, and without them a window has texts and no buttons.
+ */
+const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
 
 /**
  * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
@@ -95,8 +98,13 @@ export class Arrivals {
     showChanges()
     if (this.#windows.size === 0) return false
     const waited = performance.now() - this.#begun
-    const isIncomplete = this.#postponed.size > 0 || isMaking() || this.#lacksPicture()
-    if ((isIncomplete && waited < LONGEST_WAIT.drawing) || (this.#lackPart() && waited < LONGEST_WAIT.part)) return this.#fills
+    const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture()
+    if (
+      (waited < LONGEST_WAIT.drawing && isDrawing()) ||
+      (waited < LONGEST_WAIT.part && this.#lackPart()) ||
+      (waited < LONGEST_WAIT.textures && isMaking())
+    )
+      return this.#fills
     // Also what was postponed, when a window has waited too long.
     const changes = [...[...this.#windows.keys()].map(node => [node, Change.look] as const), ...this.#postponed]
     this.#windows.clear()

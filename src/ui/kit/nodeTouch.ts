@@ -13,6 +13,7 @@ const REPEAT = 350
 export class NodeTouch {
   isPressed = false
   _touchCD = 0
+  _lastClickTime = Number.NEGATIVE_INFINITY
   _isPropagation: boolean | undefined
   _pressCheckCD = REPEAT
   private _isTouchEnable: boolean | undefined
@@ -31,7 +32,6 @@ export class NodeTouch {
   private _clickIntervalTarget: object | undefined
   private _pressTickTime: number | null = null
   private _pressCheckTime = 0
-  private _lastClickTime = Number.NEGATIVE_INFINITY
   private _guideHandler: Callback | null = null
   private _guideTarget: object | null = null
   private _isWeakClick = false

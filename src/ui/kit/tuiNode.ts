@@ -436,9 +436,10 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.touches._pressCheckCD = ms
   }
 
-  /** Taps that follow an accepted one within this time are ignored. */
+  /** Taps that follow an accepted one within this time are ignored. Called again, it ends a pause that runs. */
   setTouchCD(ms: number): void {
     this.touches._touchCD = ms
+    this.touches._lastClickTime = Number.NEGATIVE_INFINITY
   }
 
   setTouchPropagation(flag = false): void {
