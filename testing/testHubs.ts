@@ -16,7 +16,7 @@ import { ByteBuffer } from '#core/binary/byteBuffer'
 import { type Message, record } from '#core/binary/layout'
 import { usePlatform } from '#core/platform'
 import { createNodeServices } from '#engine/node/index'
-import { managerHub, publishHubs } from '#hubs'
+import { dataHub, managerHub, publishHubs } from '#hubs'
 import type { SampleTable } from '../content/tables/sample'
 import { tableFile } from '../content/tables/write'
 
@@ -72,6 +72,11 @@ export function testHubs(
     sent,
     /** All counts that a red dot has had, in order. */
     dots: (redDotId: number) => dots.flatMap(([id, count]) => (id === redDotId ? [count] : [])),
+    /** Runs a frame, in which the rules of the red dots are asked again if something may have opened. */
+    askDots(): void {
+      dataHub.loginBinFinish = true
+      services.step()
+    },
     /** Sets the gate scene behind the screens. */
     scene(gateSceneController: object) {
       Object.defineProperty(managerHub.moduleControllers, 'gateSceneController', { value: gateSceneController })

@@ -1,39 +1,53 @@
+import { isSystemOpen } from '#config/guide/openRules'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { RedDotManager } from './redDotManager'
 
-/** A dot with its condition. Null leaves the dot as it is. */
-export type DotRule = readonly [redDotId: number, isLit: () => boolean | null]
+/** An info with those of its events after which a rule is asked again. */
+export type News = readonly [info: EventDispatcherBase, ...events: string[]]
 
-/** Base of the rules that turn the player's state into notification counts. */
+/** A count stands for itself. Null leaves the dot as it is. */
+type Answer = boolean | number | null
+
+/**
+ * Base of the rules that turn the player's state into notification counts. The manager asks all of them again whenever a
+ * system may have opened or closed and once a minute, so no rule has to listen for gates, days, VIP levels or the clock.
+ */
 export class RedDotTester {
+  private readonly looks = new Set<() => void>()
+
   constructor(protected readonly _manager: RedDotManager) {
     this.initEvent()
   }
 
-  /** Registers the rule's listeners. Called by the constructor: fields of a subclass are not there yet. */
+  /** Registers the rules. Called by the constructor: fields of a subclass are not there yet. */
   initEvent(): void {}
 
-  checkAll(): void {}
-
-  /** Checks a rule again after each of the events. */
-  protected watch(
-    info: EventDispatcherBase | undefined,
-    names: readonly string[],
-    look: Parameters<EventDispatcherBase['on']>[2],
-  ): void {
-    for (const name of names) info?.on(name, this, look)
+  checkAll(): void {
+    for (const look of this.looks) look()
   }
 
-  /** Tests the rules, in their order, after each of the events. */
-  protected follow(info: EventDispatcherBase, names: readonly string[], ...rules: readonly DotRule[]): void {
-    this.watch(info, names, () => this.test(rules))
-  }
-
-  protected test(rules: readonly DotRule[]): void {
-    for (const [redDotId, isLit] of rules) {
-      const answer = isLit()
-      if (answer !== null) this.show(redDotId, answer)
+  /**
+   * A dot, the panel that must be open to the player, if any, the question whether it is lit, and the news that change the
+   * answer. Returns what asks it.
+   */
+  protected rule(redDotId: number, panelId: number | null, isLit: () => Answer, ...news: News[]): () => void {
+    const look = () => {
+      const answer = (panelId === null || isSystemOpen(panelId)) && isLit()
+      if (answer !== null) this._manager.changePopCount(redDotId, Number(answer))
     }
+    return this.recount(look, ...news)
+  }
+
+  /** For what an info works out and keeps, such as the dots of single heroes. */
+  protected recount(count: () => void, ...news: News[]): () => void {
+    for (const [info, ...events] of news) this.hear(info, events, () => count())
+    this.looks.add(count)
+    return count
+  }
+
+  /** For news that change a dot by themselves or matter only with a certain payload. */
+  protected hear(info: EventDispatcherBase, events: readonly string[], handler: Parameters<EventDispatcherBase['on']>[2]): void {
+    for (const name of events) info.on(name, this, handler)
   }
 
   protected show(redDotId: number, shown: boolean | undefined): void {

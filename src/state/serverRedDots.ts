@@ -93,12 +93,12 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   [Pair.peerlessPass4]: pass(A.ProgressAward_Peerless4),
   [Pair.islandPass]: flag(isRed => {
     dataHub.islandwarInfo.baodianRedDot = isRed
+    dataHub.progressAwardInfo.setRedDot(A.ProgressAward_islandwarBaoDian, isRed)
   }),
-  [Pair.farm]: bits(R.farmAfkAward, R.farmFailLog, R.farmTip),
+  [Pair.farm]: value => dataHub.farmInfo.setServerRed([0, 1, 2].map(index => bit(value, index) === 1)),
   [Pair.farmPass]: flag(isRed => {
-    const { farmInfo } = dataHub
-    farmInfo.baodianRedDot = isRed
-    dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed && farmInfo.isInActivityRedDotTime())
+    dataHub.farmInfo.baodianRedDot = isRed
+    dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed)
   }),
   [Pair.minePass]: pass(A.ProgressAward_Garden),
   [Pair.shopAutoList2]: count(R.shopAutoListVipFourRed2),

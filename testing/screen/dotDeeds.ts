@@ -82,6 +82,7 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   async commonCopyInfoPanel(client) {
     return !client.text('timesLabel').includes('：0/') && fight('fightBtn')(client)
   },
+  bossMainPanel: fight('fightBtn'),
   ShiKongMiJingPanel: tap('btn'),
   shiKongMiJingInfoPanel: fight('battleBtn'),
   sailCopySelectPanel: tap('content/#0'),

@@ -6,7 +6,7 @@ import { redDotRules } from './redDotRules'
 const order = `
   Talent Activity Equip GourmetSupply Club Boss WeekActivity Email WonderActivity EggHouse Hero FirstRecharge SystemFirstOpen
   BlindBox HandBook Gift Mission Bag OnHook Copy RobCatFood Vip AdvancePrison MaterialCopy Arena BalanceShop Chat RankAward
-  FetterSystem MadeGift ValorBattle StarPattern ActivityTask ChosenEmperor Mine Chenghao Mount
+  FetterSystem MadeGift ValorBattle StarPattern ActivityTask ChosenEmperor Mine Chenghao Farm
 `
   .trim()
   .split(/\s+/)

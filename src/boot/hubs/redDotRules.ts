@@ -19,8 +19,8 @@ import { HeroRedDotTester } from '#features/heroes/main/heroRedDotTester'
 import { OnHookRedDotTester } from '#features/home/onHook/onHookRedDotTester'
 import { ArenaRedDotTester } from '#features/ladders/arena/arenaRedDotTester'
 import { ChosenEmperorRedDotTester } from '#features/ladders/emperor/chosenEmperorRedDotTester'
+import { FarmRedDotTester } from '#features/ladders/farm/farmRedDotTester'
 import { ValorBattleRedDotTester } from '#features/ladders/valor/valorBattleRedDotTester'
-import { MountRedDotTester } from '#features/leader/wardrobe/mountRedDotTester'
 import { MissionRedDotTester } from '#features/profile/mission/missionRedDotTester'
 import { BlindBoxRedDotTester, EggHouseRedDotTester } from '#features/shops/draw/drawRedDots'
 import { GourmetSupplyRedDotTester } from '#features/shops/gourmet/gourmetSupplyRedDotTester'
@@ -76,5 +76,5 @@ export const redDotRules: readonly RedDotRule[] = [
   ChosenEmperorRedDotTester,
   MineRedDotTester,
   ChenghaoRedDotTester,
-  MountRedDotTester,
+  FarmRedDotTester,
 ]

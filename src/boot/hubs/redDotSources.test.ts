@@ -23,9 +23,6 @@ const NEVER: (keyof typeof RedDot)[] = [
   'jinglingEquipRed',
 ]
 
-/** What only the next news would light: its icon is lit by the new pack anyway. */
-const UNHEARD: (keyof typeof RedDot)[] = ['starPatternActivity']
-
 const PRESIDENT = 1
 const [BLIND_BOX, RECHARGE_CARD] = [1500001, 1505001]
 const RECONNECT_MS = 12_000
@@ -120,5 +117,5 @@ test('after a log-in no dot waits for news that came before the gate', async () 
         if (count > 0 && !before.get(id)) stale.add(Object.entries(RedDot).find(([, one]) => one === id)![0])
     }
   }
-  expect([...stale]).toEqual(UNHEARD)
+  expect([...stale]).toEqual([])
 })

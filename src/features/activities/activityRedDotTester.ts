@@ -1,111 +1,93 @@
 import { EventType as E } from '#config/eventType.table'
-import { isSystemOpen } from '#config/guide/openRules'
 import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { PackState } from '#features/shops/pack/messages'
 import { configHub, dataHub } from '#hubs'
-import { type DotRule, RedDotTester } from '#state/redDotTester'
+import { RedDotTester } from '#state/redDotTester'
 import type { XuanZhangTeMaiRecord } from './offers/outfitSales'
 
 const OUTFIT_SALES = [
-  ['shape', P.xuanZhuangTeMaiRoleShapeTabView, RedDot.xuanZhangTeMaiShape, RedDot.xuanZhangTeMaiShapeClick],
-  ['bullet', P.xuanZhuangTeMaiRoleBulletTabView, RedDot.xuanZhangTeMaiBullet, RedDot.xuanZhangTeMaiBulletClick],
-  ['wing', P.xuanZhuangTeMaiRoleWingTabView, RedDot.xuanZhangTeMaiWing, RedDot.xuanZhangTeMaiWingClick],
-  ['mount', P.xuanZhuangTeMaiRoleMountTabView, RedDot.xuanZhangTeMaiMount, RedDot.xuanZhangTeMaiMountClick],
-  ['jingling', P.xuanZhuangTeMaiRoleJingLingTabView, RedDot.xuanZhangTeMaiJingLing, RedDot.xuanZhangTeMaiJingLingClick],
+  ['shape', P.xuanZhuangTeMaiRoleShapeTabView, R.xuanZhangTeMaiShape, R.xuanZhangTeMaiShapeClick],
+  ['bullet', P.xuanZhuangTeMaiRoleBulletTabView, R.xuanZhangTeMaiBullet, R.xuanZhangTeMaiBulletClick],
+  ['wing', P.xuanZhuangTeMaiRoleWingTabView, R.xuanZhangTeMaiWing, R.xuanZhangTeMaiWingClick],
+  ['mount', P.xuanZhuangTeMaiRoleMountTabView, R.xuanZhangTeMaiMount, R.xuanZhangTeMaiMountClick],
+  ['jingling', P.xuanZhuangTeMaiRoleJingLingTabView, R.xuanZhangTeMaiJingLing, R.xuanZhangTeMaiJingLingClick],
 ] as const
 
 const DAILY_SALES = [
-  ['HeroEquipSaleGift', RedDot.dailysSaleHeroEquipRed, AlertType.DailysSaleHeroEquip_Red],
-  ['MountSaleGift', RedDot.dailysSaleMountEquipRed, AlertType.DailysSaleMountEquip_Red],
-  ['wingSaleGift', RedDot.dailysSaleWingEquipRed, AlertType.DailysSaleWingEquip_Red],
-  ['ElfSaleGift', RedDot.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
+  ['HeroEquipSaleGift', R.dailysSaleHeroEquipRed, AlertType.DailysSaleHeroEquip_Red],
+  ['MountSaleGift', R.dailysSaleMountEquipRed, AlertType.DailysSaleMountEquip_Red],
+  ['wingSaleGift', R.dailysSaleWingEquipRed, AlertType.DailysSaleWingEquip_Red],
+  ['ElfSaleGift', R.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
 ] as const
+
+/** Log-in and recharge gifts, draws, the online award, and the outfit and daily sales. */
+export class ActivityRedDotTester extends RedDotTester {
+  override initEvent(): void {
+    const { wonderActivityInfo: welfare, missionInfoList: tasks } = dataHub
+    this.rule(R.cumulativeRecharge, P.cumulativeRechargeGiftPanel, hasRechargeDay, [
+      welfare,
+      E.CumulativeRecharge_Info,
+      E.CumulativeRecharge_get,
+    ])
+    this.rule(R.sevenLogin, P.sevenLoginPanel, () => welfare.sevenLoginToDayHad, [welfare, E.Seven_Login_Update])
+    const hasTarget = () => tasks.getRedByTaskType(TaskType.SevenDay_Standard_Type)
+    this.rule(R.sevenDayStandard, P.sevenDayStandardPanel, hasTarget, [tasks, E.Mission_Info_Update])
+    this.followDraws()
+    this.followSales()
+  }
+
+  private followDraws(): void {
+    const { activityInfo: activities, customTenDrawInfo: tenDraw, dailyDealInfo: deals, wishBoxInfo: wishes } = dataHub
+    this.recount(() => tenDraw.checkTenRedDot())
+    this.rule(R.customTenDraw, P.customTenDrawPanel, () => tenDraw.getTenDrawRedDot(), [tenDraw, E.CustomTenDraw_RedDot])
+    this.rule(R.wishBox, P.wishBoxPanel, () => wishes.getRedDot(), [wishes, E.WishBox_Red])
+    this.rule(R.douCat, P.douDouCatTabView, () => wishes.getDouMaoRedDot(), [wishes, E.DouCat_Red])
+    this.rule(R.dailyDeal, P.dailyDealTabView, () => deals.getDailyDealRedDot(), [deals, E.DailyDeal_RedDot])
+    const online = [activities, E.OnlineAward_Info, E.OnlineAward_Update_Item, E.OnlineAward_UpdateRed] as const
+    this.rule(R.onlineAward, P.onlineAwardPanel, hasOnlineAward, online)
+    const isUnseen = () => AlertType.getnoHadKey(AlertType.AccumulatedTreasure_Red)
+    const treasure = [activities, E.AccumulatedTreasure_AlertRed_Update] as const
+    this.rule(R.accumulatedTreasureRed, P.accumulatedTreasurePanel, isUnseen, treasure)
+  }
+
+  private followSales(): void {
+    const { activityInfo: activities } = dataHub
+    // A message without offers ends the sale, though the known ones stay listed.
+    let isOver = false
+    this.hear(activities, [E.XuanZhangTeMai_Info], () => (isOver = false))
+    this.hear(activities, [E.XuanZhangTeMai_Finish], () => (isOver = true))
+    const offers = [activities, E.XuanZhangTeMai_Info, E.XuanZhangTeMai_Finish, E.XuanZhangTeMai_Click] as const
+    for (const [kind, panelId, claimableId, unseenId] of OUTFIT_SALES) {
+      const has = (test: (offer: XuanZhangTeMaiRecord) => boolean) => () =>
+        [...(activities.getXuanZhangTeMaiList(configHub.roleShapeShopTemplateList[kind])?.values() ?? [])].some(test)
+      this.rule(unseenId, panelId, has(isUnseen), offers)
+      this.rule(claimableId, panelId, () => !isOver && has(isClaimable)(), offers)
+    }
+    const sales = [activities, E.DailySale_AllInfo, E.DailysSale_AlertRed_Update] as const
+    for (const [gift, redDotId, alert] of DAILY_SALES) {
+      const calls = () => {
+        const sale = activities.getDailySaleInfoByType(configHub.payGiftTemplateList[gift])
+        return !!sale && (sale.isget === PackState.toClaim || AlertType.getnoHadKey(alert))
+      }
+      this.rule(redDotId, P.dailySalePanel, calls, sales)
+    }
+  }
+}
+
+const hasRechargeDay = () =>
+  dataHub.wonderActivityInfo.getCumlativeRed(configHub.accRechargeGiftTemplateList.CumulativeRecharge_Type)
 
 const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && offer.awardTimes < offer.buyTimes
 const isUnseen = (offer: XuanZhangTeMaiRecord) =>
   offer.roleShapeShopTempInfo.preId === 0 && !dataHub.activityInfo.xuanZhangTeMaiSaveKeyList.has(offer.id)
 
-const outfitSales = OUTFIT_SALES.map(([kind, panelId, claimableId, unseenId]) => {
-  const type = () => configHub.roleShapeShopTemplateList[kind]
-  const has = (test: (offer: XuanZhangTeMaiRecord) => boolean) => () =>
-    isSystemOpen(panelId) && [...(dataHub.activityInfo.getXuanZhangTeMaiList(type())?.values() ?? [])].some(test)
-  return { type, claimable: [claimableId, has(isClaimable)] as DotRule, unseen: [unseenId, has(isUnseen)] as DotRule }
-})
-
-const dailySales = DAILY_SALES.map(
-  ([gift, redDotId, alert]): DotRule => [
-    redDotId,
-    () => {
-      const sale = dataHub.activityInfo.getDailySaleInfoByType(configHub.payGiftTemplateList[gift])
-      if (!sale || !isSystemOpen(P.dailySalePanel)) return null
-      return sale.isget === PackState.toClaim || AlertType.getnoHadKey(alert)
-    },
-  ],
-)
-
-const treasure: DotRule = [RedDot.accumulatedTreasureRed, () => AlertType.getnoHadKey(AlertType.AccumulatedTreasure_Red)]
-const douCat: DotRule = [RedDot.douCat, () => dataHub.wishBoxInfo.getDouMaoRedDot()]
-
-function hasOnlineAward(): boolean | null {
-  if (!isSystemOpen(P.onlineAwardPanel)) return null
+function hasOnlineAward(): boolean {
   const { activityInfo } = dataHub
   const record = activityInfo.getOnlineAwardInfo()
   const rows = record ? configHub.onlineAwardTemplateList.getList(record.round) : []
   return rows.some(row => activityInfo.isOnlineAwardCanReceive(row.id))
-}
-
-/** Log-in and recharge gifts, draws, the online award, and the outfit and daily sales. */
-export class ActivityRedDotTester extends RedDotTester {
-  override initEvent(): void {
-    const { wonderActivityInfo: welfare, activityInfo, customTenDrawInfo, missionInfoList, wishBoxInfo, dailyDealInfo } = dataHub
-    this.follow(
-      welfare,
-      [E.CumulativeRecharge_Info, E.CumulativeRecharge_get],
-      [RedDot.cumulativeRecharge, () => welfare.getCumlativeRed(configHub.accRechargeGiftTemplateList.CumulativeRecharge_Type)],
-    )
-    this.follow(
-      welfare,
-      [E.Seven_Login_Update],
-      [RedDot.sevenLogin, () => isSystemOpen(P.sevenLoginPanel) && welfare.sevenLoginToDayHad],
-    )
-    this.watch(dataHub.selfPlayerInfo, [E.Gate_Update], () => customTenDrawInfo.checkTenRedDot())
-    this.follow(customTenDrawInfo, [E.CustomTenDraw_RedDot], [RedDot.customTenDraw, () => customTenDrawInfo.getTenDrawRedDot()])
-    this.follow(
-      missionInfoList,
-      [E.Mission_Info_Update],
-      [
-        RedDot.sevenDayStandard,
-        () => isSystemOpen(P.sevenDayStandardPanel) && missionInfoList.getRedByTaskType(TaskType.SevenDay_Standard_Type),
-      ],
-    )
-    this.follow(wishBoxInfo, [E.WishBox_Red], [RedDot.wishBox, () => wishBoxInfo.getRedDot()])
-    this.follow(dailyDealInfo, [E.DailyDeal_RedDot], [RedDot.dailyDeal, () => dailyDealInfo.getDailyDealRedDot()])
-    this.follow(wishBoxInfo, [E.DouCat_Red], douCat)
-    this.follow(activityInfo, [E.WeekActivity_OpenInfo], douCat, treasure)
-    const sales = outfitSales.flatMap(sale => [sale.unseen, sale.claimable])
-    this.follow(activityInfo, [E.XuanZhangTeMai_Info], ...sales)
-    // At a log-in the offers arrive before the gate that unlocks them, so a new gate checks them again.
-    this.follow(dataHub.selfPlayerInfo, [E.Gate_Update], ...sales)
-    this.watch(activityInfo, [E.XuanZhangTeMai_Finish], this.onXuanZhangTeMaiFinishUpdate)
-    this.watch(activityInfo, [E.XuanZhangTeMai_Click], this.onXuanZhangTeMaiClickUpdate)
-    this.follow(activityInfo, [E.DailySale_AllInfo, E.DailysSale_AlertRed_Update], ...dailySales)
-    this.follow(
-      activityInfo,
-      [E.OnlineAward_Info, E.OnlineAward_Update_Item, E.OnlineAward_UpdateRed],
-      [RedDot.onlineAward, hasOnlineAward],
-    )
-    this.follow(activityInfo, [E.AccumulatedTreasure_AlertRed_Update], treasure)
-  }
-
-  private onXuanZhangTeMaiFinishUpdate(): void {
-    for (const { claimable } of outfitSales) this.show(claimable[0], false)
-  }
-
-  private onXuanZhangTeMaiClickUpdate(offer?: XuanZhangTeMaiRecord): void {
-    this.test(outfitSales.filter(sale => sale.type() === offer?.type).map(sale => sale.unseen))
-  }
 }

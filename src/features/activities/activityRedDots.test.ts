@@ -29,7 +29,7 @@ test('outfit offers light a dot to claim and a dot until they are seen', async (
   expect(dots()).toEqual([0, 0])
 })
 
-test('a card calls once a day while it is valid, and a closed panel leaves its dot as it is', async () => {
+test('a card calls once a day while it is valid, and not while its panel is closed', async () => {
   const client = await screenClient()
   const welfare = dataHub.wonderActivityInfo
   const type = configHub.privilegeCardTemplateList.CardType_GemPerks
@@ -40,16 +40,19 @@ test('a card calls once a day while it is valid, and a closed panel leaves its d
   ]) {
     welfare.privilegeDataList.set(type, { type, validDate: now() + validFor, dailyAward: now() - claimedAgo } as never)
     managerHub.gameDispatcher.event(E.Across_Date_Update)
+    await client.run()
     expect(count(RedDot.gemPerks)).toBe(lit)
   }
   vi.spyOn(welfare, 'getSupremePrivilegeRed').mockReturnValue(false)
   expect(count(RedDot.supremePrivilegeRed)).toBe(1)
-  AlertType.saveAlert(AlertType.SupremePrivilege_Red)
   const isOpen = vi.spyOn(managerHub.systemOpenTester, 'isCanShow').mockReturnValue(false)
   welfare.event(E.SupremePrivilege_AlertRed_Update)
-  expect(count(RedDot.supremePrivilegeRed)).toBe(1)
+  expect(count(RedDot.supremePrivilegeRed)).toBe(0)
   isOpen.mockRestore()
   await client.command('gate', { gate: 307 })
+  expect(count(RedDot.supremePrivilegeRed)).toBe(1)
+  AlertType.saveAlert(AlertType.SupremePrivilege_Red)
+  welfare.event(E.SupremePrivilege_AlertRed_Update)
   expect(count(RedDot.supremePrivilegeRed)).toBe(0)
 })
 

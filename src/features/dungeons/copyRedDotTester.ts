@@ -1,79 +1,46 @@
 import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
-import { PanelId } from '#config/panels/panelId.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { gemCopyDefines } from './gemCopy/gemCopyRules'
 import { FloorState } from './gemCopy/messages'
+import { MYSTERY_SHOPS, SHOP_DOTS } from './leaderCopy/leaderCopyRules'
 
-const isGemCopyOpen = () => isSystemOpen(PanelId.copyMainPanel) && isSystemOpen(PanelId.gemCopyMainPanel)
-
-/** The dots of the secret realm and of the gem, common and leader copies. Dots of a closed system do not change. */
+/** The dots of the secret realm and of the gem, common and leader copies. Some show a count. */
 export class CopyRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { commonCopyInfo, gemCopyInfo, leaderCopyInfo, selfPlayerInfo, shiKongMiJingInfo } = dataHub
-    const realm = [E.ShikongMiJing_FirstPass, E.ShikongMiJing_Info, E.ShikongMiJing_FirstPassAward]
-    this.watch(shiKongMiJingInfo, realm, this.onFirstPassRedDot)
-    this.watch(gemCopyInfo, [E.Gem_Copy_Hp_Update], this.hpUpdate)
-    this.watch(gemCopyInfo, [E.Gem_Copy_Info_Update], this.infoUpdate)
-    this.watch(gemCopyInfo, [E.Gem_Copy_Score_Update], this.scoreUpdate)
-    this.watch(commonCopyInfo, [E.Common_Copy_Data_Update], this.commonCopyUpdate)
-    this.watch(leaderCopyInfo, [E.Leader_Copy_Left_Life], this.leaderCopyLeftLifeUpdate)
-    this.watch(leaderCopyInfo, [E.Leader_Copy_Info], this.leaderCopyUpdate)
-    this.watch(selfPlayerInfo, [E.Gate_Update], this.leaderCopyLeftLifeUpdate)
-    this.watch(selfPlayerInfo, [E.Vip_Info_Update], this.gemCopyUpdate)
-    // At a log-in stamina and tries arrive before the gate that unlocks the copies, so a new gate checks them again.
-    this.watch(selfPlayerInfo, [E.Gate_Update], this.gemCopyUpdate)
-    this.watch(selfPlayerInfo, [E.Gate_Update], this.commonCopyUpdate)
-  }
+    const { commonCopyInfo, gemCopyInfo: gems, leaderCopyInfo: run, shiKongMiJingInfo: realm } = dataHub
+    const floors = [realm, E.ShikongMiJing_FirstPass, E.ShikongMiJing_Info, E.ShikongMiJing_FirstPassAward] as const
+    this.rule(R.shiKongMiJingTodayAward, P.ShiKongMiJingPanel, hasFloorAward, floors)
 
-  /** Until the player has opened the realm, the server sets this dot. */
-  private onFirstPassRedDot(): void {
-    const { shiKongMiJingInfo: realm } = dataHub
-    if (!realm.firstOpenPanel) return
-    const waits = [...realm.firstPassList.keys()].some(floor => !realm.getFirstPassIsAward(floor))
-    this.show(RedDot.shiKongMiJingTodayAward, waits)
-  }
+    const gemRule = (redDotId: number, event: string, answer: () => boolean | number) =>
+      this.rule(redDotId, P.gemCopyMainPanel, () => isSystemOpen(P.copyMainPanel) && answer(), [gems, event])
+    gemRule(R.gemCopyHp, E.Gem_Copy_Hp_Update, () => gems.curLeftHp)
+    gemRule(R.gemCopyAward, E.Gem_Copy_Info_Update, () => gems.curState === FloorState.converted)
+    gemRule(R.gemCopySui, E.Gem_Copy_Score_Update, () => gems.curScore >= gemCopyDefines().scoreTarget)
 
-  private gemCopyUpdate(): void {
-    this.hpUpdate()
-    this.infoUpdate()
-    this.scoreUpdate()
-  }
+    const tries = [commonCopyInfo, E.Common_Copy_Data_Update] as const
+    this.rule(R.commonCopy, P.commonCopyInfoPanel, () => commonCopyInfo.getAllLeftTimes(), tries)
 
-  private hpUpdate(): void {
-    if (isGemCopyOpen()) this._manager.changePopCount(RedDot.gemCopyHp, dataHub.gemCopyInfo.curLeftHp)
+    this.rule(R.leaderCopyFight, P.leaderCopyMainPanel, canFightOn, [run, E.Leader_Copy_Left_Life, E.Leader_Copy_Info])
+    // A mystery shop's dot goes out when the shop is opened.
+    this.hear(run, [E.Leader_Copy_Info], () => {
+      const shop = SHOP_DOTS[MYSTERY_SHOPS.indexOf(run.refreshShopId)]
+      if (shop && isSystemOpen(P.leaderCopyMainPanel)) this.show(shop, true)
+    })
   }
+}
 
-  private infoUpdate(): void {
-    if (isGemCopyOpen()) this.show(RedDot.gemCopyAward, dataHub.gemCopyInfo.curState === FloorState.converted)
-  }
+/** Until the player has opened the realm, the server sets this dot. */
+function hasFloorAward(): boolean | null {
+  const { shiKongMiJingInfo: realm } = dataHub
+  if (!realm.firstOpenPanel) return null
+  return [...realm.firstPassList.keys()].some(floor => !realm.getFirstPassIsAward(floor))
+}
 
-  private scoreUpdate(): void {
-    if (isGemCopyOpen()) this.show(RedDot.gemCopySui, dataHub.gemCopyInfo.curScore >= gemCopyDefines().scoreTarget)
-  }
-
-  private commonCopyUpdate(): void {
-    if (!isSystemOpen(PanelId.commonCopyInfoPanel)) return
-    this._manager.changePopCount(RedDot.commonCopy, dataHub.commonCopyInfo.getAllLeftTimes())
-  }
-
-  private leaderCopyLeftLifeUpdate(): void {
-    if (!isSystemOpen(PanelId.leaderCopyMainPanel)) return
-    const { leftLiveCount, dieHeroCount, gateId } = dataHub.leaderCopyInfo
-    const canFight = leftLiveCount === -1 || dieHeroCount === 0
-    this.show(RedDot.leaderCopyFight, canFight && gateId < configHub.leaderCopyTemplateList.Max_Gate_Id)
-  }
-
-  /** A mystery shop's dot goes out when the shop is opened. */
-  private leaderCopyUpdate(): void {
-    if (!isSystemOpen(PanelId.leaderCopyMainPanel)) return
-    this.leaderCopyLeftLifeUpdate()
-    const { Leader_Shop1, Leader_Shop2, Leader_Shop3 } = configHub.shopType
-    const { refreshShopId } = dataHub.leaderCopyInfo
-    if (refreshShopId === Leader_Shop1) this.show(RedDot.leaderShop1, true)
-    if (refreshShopId === Leader_Shop2) this.show(RedDot.leaderShop2, true)
-    if (refreshShopId === Leader_Shop3) this.show(RedDot.leaderShop3, true)
-  }
+function canFightOn(): boolean {
+  const { leftLiveCount, dieHeroCount, gateId } = dataHub.leaderCopyInfo
+  return (leftLiveCount === -1 || dieHeroCount === 0) && gateId < configHub.leaderCopyTemplateList.Max_Gate_Id
 }

@@ -151,6 +151,7 @@ describe('red dots', () => {
     openSystems()
     dataHub.selfPlayerInfo.currentGateId = 20
     dataHub.selfPlayerInfo.event(EventType.Gate_Update)
+    hubs.askDots()
     expect(hubs.dots(RedDot.commonCopy)).toEqual([2])
   })
 })

@@ -29,8 +29,9 @@ test('the lucky bar lights its dot when it is full', () => {
 })
 
 test('a gate that opens boxes lights the dot of the bag', () => {
-  testHubs()
+  const hubs = testHubs()
   vi.spyOn(dataHub.itemInfoList, 'getPackRedDot').mockReturnValue(true)
   dataHub.selfPlayerInfo.event(EventType.Gate_Update)
+  hubs.askDots()
   expect(managerHub.redDotManager.getPopCountById(RedDot.bagPackReadDot)).toBe(1)
 })

@@ -206,6 +206,7 @@ test('dots that a closed system kept back show once a gate opens it', () => {
   isOpen = true
   expect(dots()).toEqual([0, 0])
   dataHub.selfPlayerInfo.updateGate(1)
+  hubs.askDots()
   expect(dots()).toEqual([1, 1])
 })
 

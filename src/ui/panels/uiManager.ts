@@ -18,6 +18,8 @@ import { UILayers } from './uiLayers'
 const CHANGE_MS = 500
 /** Milliseconds after which an answer is no longer waited for. */
 const ANSWER_MS = 300
+/** Milliseconds in which a panel draws itself and fills its lists. */
+const SETTLE_MS = 200
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -50,6 +52,8 @@ export class UIManager extends UILayers {
   private _isLoadingId: number | null = null
   /** The frames in which a panel was last asked for, and closed. */
   private readonly changes = { opened: -1, closed: -2 }
+  /** When a panel was last asked for or made. */
+  private openedAt = Number.NEGATIVE_INFINITY
   private readonly loader: PanelLoader
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
@@ -107,6 +111,11 @@ export class UIManager extends UILayers {
     return this._isLoadingId !== null
   }
 
+  /** Whether a panel loads or has just opened: not the moment for work that can wait. */
+  isOpening(): boolean {
+    return this.isLoading || platform.frame.realNow < this.openedAt + SETTLE_MS
+  }
+
   /** Whether a panel is open or still loading. */
   isComing(panelId: number): boolean {
     return this._isLoadingId === panelId || this._waitingList.some(one => one.panelId === panelId) || this.hasShowPanel(panelId)
@@ -135,6 +144,7 @@ export class UIManager extends UILayers {
       return
     }
     this._panelParamsList.set(id, params)
+    this.openedAt = platform.frame.realNow
     if (this.isNormalPanel(id)) this.noteChange('opened')
     try {
       if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
@@ -328,6 +338,7 @@ export class UIManager extends UILayers {
     if (!panel) this.giveUp(info, tabId)
     if (!prefab || !panelClass) managerHub.showPanelFailure(tabId ?? panelId)
     if (tabId !== null) this._isLoadingId = null
+    this.openedAt = platform.frame.realNow
     this.loadNext()
     if (!panel) {
       // The greeting that was awaited did not open, so it will never close: go on with the next one.

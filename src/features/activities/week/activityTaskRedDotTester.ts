@@ -1,61 +1,55 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { GiftState } from './activityRecords'
 import { ActivityTypeId as A } from './activityTypeId.table'
 
-const TASKS: Readonly<Record<number, number>> = {
-  [T.StarPattentTask_Type]: RedDot.starPatternTaskRed,
-  [T.ShenqiTask_Type]: RedDot.shenQiTaskRed,
-  [T.Mounts_Type]: RedDot.mountsActTaskRed,
-  [T.Wing_Type]: RedDot.wingActTaskRed,
-  [T.Elf_Type]: RedDot.elfActTaskRed,
-}
+/** For each promotion its page, the dot and type of its tasks, and the dot and activity of its day packs. */
+const PROMOTIONS = [
+  [P.starPatternActivityPanel, R.starPatternTaskRed, T.StarPattentTask_Type, R.starPatternActivity, A.Type_StarPatternActivity],
+  [P.shenBingLiQiPanel, R.shenQiTaskRed, T.ShenqiTask_Type, R.shenBingLiQiActivity, A.Type_ShenBingLiQiActivity],
+  [P.mountsActPanel, R.mountsActTaskRed, T.Mounts_Type, R.mountsActRed, A.Type_MountsGift1],
+  [P.wingActPanel, R.wingActTaskRed, T.Wing_Type, R.wingActRed, A.Type_WingGift1],
+  [P.elfActPanel, R.elfActTaskRed, T.Elf_Type, R.elfActRed, A.Type_ElfGift1],
+] as const
 
 /** Tasks and day packs of the promotions for star patterns, artifacts, mounts, wings and elves. */
 export class ActivityTaskRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { activityInfo, missionInfoList } = dataHub
-    this.watch(missionInfoList, [EventType.Mission_Info_Update], this.updateMissionRed)
-    this.watch(activityInfo, [EventType.WeekActive_GiftInfo], this.updateWeekActivityGiftRed)
-    this.watch(activityInfo, [EventType.StarPatternActivity_NewBagClose], this.closeNewBagRedUpdate)
-  }
-
-  /** Called when the player opens a promotion's page. `redDotId` is 0 if the page has no dot for new packs. */
-  private closeNewBagRedUpdate(redDotId: number): void {
-    this.show(redDotId, false)
-    this.updateWeekActivityGiftRed()
-  }
-
-  private updateWeekActivityGiftRed(): void {
-    const hasNewPacks = this._manager.getPopCountById(RedDot.starPatternActivityNewBagRed) > 0
-    this.show(RedDot.starPatternActivity, hasNewPacks || this.chekcWeekActivityRed(A.Type_StarPatternActivity))
-    this.show(RedDot.shenBingLiQiActivity, this.chekcWeekActivityRed(A.Type_ShenBingLiQiActivity))
-    this.show(RedDot.mountsActRed, this.chekcWeekActivityRed(A.Type_MountsGift1))
-    this.show(RedDot.wingActRed, this.chekcWeekActivityRed(A.Type_WingGift1))
-    this.show(RedDot.elfActRed, this.chekcWeekActivityRed(A.Type_ElfGift1))
-  }
-
-  /** Whether the first pack of some day can be claimed. */
-  private chekcWeekActivityRed(type: number): boolean {
-    const { weekActivityGiftTemplateList: packs } = configHub
-    const variant = dataHub.activityInfo.getActivityInfoByType(type)?.value ?? 1
-    for (let day = 1; day <= packs.getTypeMaxDay(type); day++) {
-      const [first] = packs.getList2(type, day, variant)
-      if (first && dataHub.activityInfo.getActivityGiftInfoByTempId(first.id).state === 1) return true
+    // Called when the player opens a promotion's page. The id is 0 if the page has no dot for new packs.
+    this.hear(activityInfo, [E.StarPatternActivity_NewBagClose], (redDotId: number) => this.show(redDotId, false))
+    const lookAtTasks = new Map<number, () => void>()
+    for (const [panelId, taskDot, taskType, packDot, type] of PROMOTIONS) {
+      lookAtTasks.set(
+        taskType,
+        this.rule(taskDot, panelId, () => isTaskWaiting(taskType)),
+      )
+      const isLit = () => (packDot === R.starPatternActivity && this.hasNewPacks()) || isPackWaiting(type)
+      this.rule(packDot, panelId, isLit, [activityInfo, E.WeekActive_GiftInfo, E.StarPatternActivity_NewBagClose])
     }
-    return false
+    this.hear(missionInfoList, [E.Mission_Info_Update], (taskType: number) => lookAtTasks.get(taskType)?.())
   }
 
-  private updateMissionRed(taskType: number): void {
-    const redDotId = TASKS[taskType]
-    if (!redDotId) return
-    const tasks = dataHub.missionInfoList.getInfoListByType(taskType)
-    this.show(
-      redDotId,
-      tasks.some(task => task.getState() === TaskState.claimable),
-    )
+  private hasNewPacks(): boolean {
+    return this._manager.getPopCountById(R.starPatternActivityNewBagRed) > 0
   }
+}
+
+const isTaskWaiting = (taskType: number) =>
+  dataHub.missionInfoList.getInfoListByType(taskType).some(task => task.getState() === TaskState.claimable)
+
+/** Whether the first pack of some day can be claimed. */
+function isPackWaiting(type: number): boolean {
+  const { weekActivityGiftTemplateList: packs } = configHub
+  const variant = dataHub.activityInfo.getActivityInfoByType(type)?.value ?? 1
+  for (let day = 1; day <= packs.getTypeMaxDay(type); day++) {
+    const [first] = packs.getList2(type, day, variant)
+    if (first && dataHub.activityInfo.getActivityGiftInfoByTempId(first.id).state === GiftState.claimable) return true
+  }
+  return false
 }

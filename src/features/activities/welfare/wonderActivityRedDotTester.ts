@@ -1,34 +1,75 @@
 import { EventType as E } from '#config/eventType.table'
-import { isSystemOpen } from '#config/guide/openRules'
 import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
-import { type DotRule, RedDotTester } from '#state/redDotTester'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 import { isAwardOpen } from './privileges'
 
 /** The tracks of the gate pass. */
 const [FREE, PAID] = [0, 1]
 
-/** A dot that is only updated while its panel is open to the player. */
-const whileOpen = (redDotId: number, panelId: number, isLit: () => boolean): DotRule => [
-  redDotId,
-  () => (isSystemOpen(panelId) ? isLit() : null),
+const isIslandWarOn = () => dataHub.islandwarInfo.currentStage !== 1
+const isFarmWarOn = () => dataHub.farmInfo.isInActivityRedDotTime()
+
+const BOOKS: readonly (readonly [redDotId: number, panelId: number, type: number, isInTime?: () => boolean])[] = [
+  [R.jueDouBaoDian, P.jueDouBaoDianPanel, A.ProgressAward_JueDou],
+  [R.shouLingBaoDian, P.shouLingBaoDianPanel, A.ProgressAward_ShouLing],
+  [R.zhengTuBaoDian, P.zhengTuBaoDianPanel, A.ProgressAward_ZhengTu],
+  [R.shiKongBaoDian, P.shiKongBaoDianPanel, A.ProgressAward_ShiKong],
+  [R.diChengBaoDian, P.diChengBaoDianPanel, A.ProgressAward_DiCheng],
+  [R.awakeningBaoDian, P.awakeningBaoDianPanel, A.ProgressAward_Awakening],
+  [R.zhengBaActivityBaodian, P.tianYuzhengBaBaoDianPanel, A.ProgressAward_islandwarBaoDian, isIslandWarOn],
+  [R.farmActivityBaodian, P.farmActivityBaoDianPanel, A.ProgressAward_ZhuangYuan, isFarmWarOn],
+  [R.gardenActivityBaoDianRed, P.gardenActivityBaoDianPanel, A.ProgressAward_Garden],
 ]
 
-const book = (redDotId: number, type: number, extra = () => true): DotRule => [
-  redDotId,
-  () => dataHub.progressAwardInfo.getRedDot(type) && extra(),
-]
+/** Passes, attendance, privilege cards and the gifts of the welfare pages. */
+export class WonderActivityRedDotTester extends RedDotTester {
+  override initEvent(): void {
+    const { wonderActivityInfo: welfare, progressAwardInfo: passes, missionInfoList, selfPlayerInfo } = dataHub
+    const gatePass = [
+      [welfare, E.TongGuanZhanLing_Update],
+      [selfPlayerInfo, E.Player_Level_Update],
+    ] as const
+    this.rule(R.tongGuanZhanLing, P.tongGuanZhanLingPanel, hasGatePassAward, ...gatePass)
+    const days = [welfare, E.DailyAttendance_Info, E.DailyAttendance_GetAward, E.DailyAttendance_GetCurrentAward] as const
+    this.rule(R.dailyAttendance, P.dailyAttendancePanel, () => welfare.getDailyAttRed(), days)
+
+    const passNews = [passes, E.ProgressAward_Red, E.ProgressAward_Info] as const
+    const handbook = [
+      [missionInfoList, E.Mission_Info_Update],
+      [welfare, E.RiskHandbook_Task_Update],
+    ] as const
+    this.rule(R.riskHandbook, P.riskHandbookPanel, hasHandbookAward, passNews, ...handbook)
+    this.rule(R.peerlessBaoDian, P.peerlessBaoDianPanel, hasPeerlessAward, passNews)
+    for (const [redDotId, panelId, type, isInTime] of BOOKS)
+      this.rule(redDotId, panelId, () => passes.getRedDot(type) && (isInTime?.() ?? true), passNews)
+
+    const cards = [welfare, E.Privilege_Info_Update] as const
+    this.rule(R.exclusivePrivilege, P.exclusivePrivilegePanel, () => welfare.getPrivilegeRed(), cards)
+    const supreme = () => welfare.getSupremePrivilegeRed() || AlertType.getnoHadKey(AlertType.SupremePrivilege_Red)
+    this.rule(R.supremePrivilegeRed, P.supremePrivilegePanel, supreme, cards, [welfare, E.SupremePrivilege_AlertRed_Update])
+    this.rule(R.gemPerks, P.gemPerksPanel, () => hasCardAward('CardType_GemPerks'), cards)
+    this.rule(R.gardenMonthlyCardRed, P.gardenMonthlyCardPanel, () => hasCardAward('CardType_Mine'), cards)
+
+    const { xinshouTehuiInfo: deals } = dataHub
+    this.rule(R.xinshoutehui, P.xinshouTehuiPanel, () => deals.getRedState(), [deals, E.XinshouTehui_Red, E.XinshouTehui_Info])
+    const gifts = [welfare, E.JiTianGift_Info_Update, E.JiTianGift_Get_Update] as const
+    this.rule(R.jiTianGift, P.jitianGiftPanel, () => hasDayGift('JiTianGift'), gifts)
+    const skin = () => hasDayGift('LimitTimeSkin') || AlertType.getIsShow(AlertType.LimitTimeSkin_Red)
+    this.rule(R.limitTimeSkin, P.limitTimeSkinPanel, skin, gifts, [welfare, E.LimitTimeSkin_AlertRed_Update])
+  }
+}
 
 function hasGatePassAward(): boolean {
   const { wonderActivityInfo: welfare, selfPlayerInfo } = dataHub
   const period = welfare.getTongGuanZhanLingPeriod()
-  if (period === undefined || !isSystemOpen(P.tongGuanZhanLingPanel)) return false
+  if (period === undefined) return false
   const tracks = welfare.tongGuanZhanLingIsPay ? [FREE, PAID] : [FREE]
   return configHub.gateTokenTemplateList
     .getList(period)
@@ -37,6 +78,9 @@ function hasGatePassAward(): boolean {
         selfPlayerInfo.currentGateId >= gate && tracks.some(track => !welfare.getTongGuanZhanLingisAward(track, gate)),
     )
 }
+
+const hasPeerlessAward = () =>
+  configHub.activityTempType.ProgressAward_PeerlessList.some(type => dataHub.progressAwardInfo.getRedDot(type))
 
 function hasHandbookAward(): boolean {
   const { activityInfo, progressAwardInfo, wonderActivityInfo, missionInfoList } = dataHub
@@ -55,68 +99,3 @@ function hasCardAward(type: 'CardType_GemPerks' | 'CardType_Mine'): boolean {
 
 const hasDayGift = (type: 'JiTianGift' | 'LimitTimeSkin') =>
   dataHub.wonderActivityInfo.getJiTianGiftRed(configHub.rechargeActivityTemplateList[type])
-
-const gatePass: DotRule = [RedDot.tongGuanZhanLing, hasGatePassAward]
-const handbook: DotRule = [RedDot.riskHandbook, hasHandbookAward]
-const attendance: DotRule = [RedDot.dailyAttendance, () => dataHub.wonderActivityInfo.getDailyAttRed()]
-const newbieDeals: DotRule = [RedDot.xinshoutehui, () => dataHub.xinshouTehuiInfo.getRedState()]
-const sacrificeGift: DotRule = [RedDot.jiTianGift, () => hasDayGift('JiTianGift')]
-const skin = whileOpen(
-  RedDot.limitTimeSkin,
-  P.limitTimeSkinPanel,
-  () => hasDayGift('LimitTimeSkin') || AlertType.getIsShow(AlertType.LimitTimeSkin_Red),
-)
-const supreme = whileOpen(
-  RedDot.supremePrivilegeRed,
-  P.supremePrivilegePanel,
-  () => dataHub.wonderActivityInfo.getSupremePrivilegeRed() || AlertType.getnoHadKey(AlertType.SupremePrivilege_Red),
-)
-
-const DAILY_CARDS: readonly DotRule[] = [
-  whileOpen(RedDot.gemPerks, P.gemPerksPanel, () => hasCardAward('CardType_GemPerks')),
-  whileOpen(RedDot.gardenMonthlyCardRed, P.gardenMonthlyCardPanel, () => hasCardAward('CardType_Mine')),
-]
-const PRIVILEGES: readonly DotRule[] = [
-  [RedDot.exclusivePrivilege, () => dataHub.wonderActivityInfo.getPrivilegeRed()],
-  supreme,
-  ...DAILY_CARDS,
-]
-
-const BOOKS: readonly DotRule[] = [
-  handbook,
-  [
-    RedDot.peerlessBaoDian,
-    () => configHub.activityTempType.ProgressAward_PeerlessList.some(type => dataHub.progressAwardInfo.getRedDot(type)),
-  ],
-  book(RedDot.jueDouBaoDian, A.ProgressAward_JueDou),
-  book(RedDot.shouLingBaoDian, A.ProgressAward_ShouLing),
-  book(RedDot.zhengTuBaoDian, A.ProgressAward_ZhengTu),
-  book(RedDot.shiKongBaoDian, A.ProgressAward_ShiKong),
-  book(RedDot.diChengBaoDian, A.ProgressAward_DiCheng),
-  book(RedDot.awakeningBaoDian, A.ProgressAward_Awakening),
-  book(RedDot.zhengBaActivityBaodian, A.ProgressAward_islandwarBaoDian, () => dataHub.islandwarInfo.currentStage !== 1),
-  book(RedDot.farmActivityBaodian, A.ProgressAward_ZhuangYuan, () => dataHub.farmInfo.isInActivityRedDotTime()),
-  book(RedDot.gardenActivityBaoDianRed, A.ProgressAward_Garden),
-]
-
-/** Passes, attendance, privilege cards and the gifts of the welfare pages. */
-export class WonderActivityRedDotTester extends RedDotTester {
-  override initEvent(): void {
-    const { wonderActivityInfo: welfare, selfPlayerInfo, xinshouTehuiInfo } = dataHub
-    const { gameDispatcher } = managerHub
-    this.follow(welfare, [E.TongGuanZhanLing_Update], gatePass)
-    this.follow(selfPlayerInfo, [E.Gate_Update], gatePass, ...PRIVILEGES, skin)
-    this.follow(welfare, [E.DailyAttendance_Info, E.DailyAttendance_GetAward, E.DailyAttendance_GetCurrentAward], attendance)
-    this.follow(dataHub.progressAwardInfo, [E.ProgressAward_Red, E.ProgressAward_Info], ...BOOKS)
-    this.follow(welfare, [E.Privilege_Info_Update], ...PRIVILEGES)
-    this.follow(dataHub.missionInfoList, [E.Mission_Info_Update], handbook)
-    this.follow(welfare, [E.RiskHandbook_Task_Update], handbook)
-    this.follow(xinshouTehuiInfo, [E.XinshouTehui_Red, E.XinshouTehui_Info], newbieDeals)
-    this.follow(gameDispatcher, [E.PlayerInfo_Update_RoleDay], newbieDeals)
-    this.follow(selfPlayerInfo, [E.Player_Level_Update], gatePass)
-    this.follow(welfare, [E.JiTianGift_Info_Update, E.JiTianGift_Get_Update], sacrificeGift, skin)
-    this.follow(gameDispatcher, [E.Across_Date_Update], ...DAILY_CARDS)
-    this.follow(welfare, [E.LimitTimeSkin_AlertRed_Update], skin)
-    this.follow(welfare, [E.SupremePrivilege_AlertRed_Update], supreme)
-  }
-}

@@ -1,16 +1,12 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class MaterialCopyRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.materialCopyInfo, [EventType.Material_Copy_Count], this.look)
-    // At a log-in the tickets arrive before the gate that unlocks the copies, so a new gate checks them again.
-    this.watch(dataHub.selfPlayerInfo, [EventType.Gate_Update], this.look)
-  }
-
-  private look(): void {
-    this.show(RedDot.materialCopy, dataHub.materialCopyInfo.hasRed())
+    const { materialCopyInfo: copies } = dataHub
+    this.rule(R.materialCopy, P.materialCopyMainPanel, () => copies.hasRed(), [copies, E.Material_Copy_Count])
   }
 }

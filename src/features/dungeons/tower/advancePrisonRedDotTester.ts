@@ -1,13 +1,13 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class AdvancePrisonRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { advancePrisonInfo } = dataHub
-    this.watch(advancePrisonInfo, [EventType.Advance_Prison_Info, EventType.Advance_Prison_Count], () =>
-      this.show(RedDot.advancePrison, advancePrisonInfo.hasRed()),
-    )
+    const { advancePrisonInfo: tower } = dataHub
+    const news = [tower, E.Advance_Prison_Info, E.Advance_Prison_Count] as const
+    this.rule(R.advancePrison, P.advancePrisonMainPanel, () => tower.hasRed(), news)
   }
 }

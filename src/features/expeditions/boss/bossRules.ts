@@ -1,6 +1,8 @@
 import { ConditionType } from '#config/defines/conditionType.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { HOUR_SEC } from '#core/time/durations'
-import { configHub } from '#hubs'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { BossRankAwardTemplateInfo } from './bossRankAwardTemplateList'
 import type { BossTemplateInfo, DamageTier } from './bossTemplateList'
@@ -10,6 +12,10 @@ import { BossKind } from './messages'
 export const WEEK_CLOSES_SEC = HOUR_SEC
 /** Fights are also closed in the last hour of the week by the device's clock, whenever the period ends. */
 export const isSundayNight = (date: Date): boolean => date.getDay() === 0 && date.getHours() === 23
+export const isBossOpen = (kind: number, showTip = false): boolean =>
+  managerHub.systemOpenTester.isCanShow(PanelId.bossMainPanel, showTip, kind - 1)
+/** Seconds in which the week boss can still be fought. */
+export const weekSecondsLeft = (): number => dataHub.bossInfo.weekBossInfoData.endTime - WEEK_CLOSES_SEC - now()
 export const RankAwardType = { personal: 1, ofClubs: 2 } as const
 
 /** The number of free fights a week, and the gold for each further fight. */

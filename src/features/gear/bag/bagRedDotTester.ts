@@ -1,29 +1,17 @@
 import { EventType as E } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 /** The dots of the bag's tabs, and those of new avatars and avatar frames. */
 export class BagRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { collectionInfo, equipInfoList, gemInfoList, itemInfoList, selfPlayerInfo, settingInfo } = dataHub
-    this.watch(itemInfoList, [E.ItemList_PackRedDot], this.lookAtTabs)
-    this.watch(equipInfoList, [E.Artifact_Red_Update], this.lookAtTabs)
-    this.watch(gemInfoList, [E.Gem_RedDot_Update], this.lookAtTabs)
-    this.watch(settingInfo, [E.Head_RedDot_Update], () => {
-      this.show(RedDot.head, settingInfo.getHeadRedDot())
-      this.show(RedDot.headKuang, settingInfo.getHeadKuangRedDot())
-    })
-    this.watch(selfPlayerInfo, [E.Gate_Update], () => {
-      itemInfoList.checkPackRedDot()
-      collectionInfo.checkRedDot()
-    })
-  }
-
-  private lookAtTabs(): void {
-    const { equipInfoList, gemInfoList, itemInfoList } = dataHub
-    this.show(RedDot.bagPackReadDot, itemInfoList.getPackRedDot())
-    this.show(RedDot.bagArtifactRedDot, equipInfoList.getArtifactBagRedDot())
-    this.show(RedDot.bagGemRedDot, gemInfoList.getBagGemTabRedDot())
+    const { equipInfoList: gear, gemInfoList: gems, itemInfoList: items, settingInfo: heads } = dataHub
+    this.rule(R.bagPackReadDot, P.bagPanel, () => items.getPackRedDot(), [items, E.ItemList_PackRedDot])
+    this.rule(R.bagArtifactRedDot, P.bagPanel, () => gear.getArtifactBagRedDot(), [gear, E.Artifact_Red_Update])
+    this.rule(R.bagGemRedDot, P.bagPanel, () => gems.getBagGemTabRedDot(), [gems, E.Gem_RedDot_Update])
+    this.rule(R.head, null, () => heads.getHeadRedDot(), [heads, E.Head_RedDot_Update])
+    this.rule(R.headKuang, null, () => heads.getHeadKuangRedDot(), [heads, E.Head_RedDot_Update])
   }
 }

@@ -1,27 +1,25 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 /** The dot of the equipment menu. When heroes change, it also recalculates all gear dots of the line-up. */
 export class EquipRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { equipInfoList, heroInfoList, ringInfo, selfPlayerInfo } = dataHub
-    this.watch(heroInfoList, [EventType.HeroList_Update, EventType.HeroBattleSelectList_Update], this.checkGear)
-    this.watch(selfPlayerInfo, [EventType.Player_Level_Update], () => equipInfoList.checkEquipRed())
-    this.watch(equipInfoList, [EventType.Artifact_Red_Update, EventType.Equip_Red_Update], this.look)
-    this.watch(ringInfo, [EventType.Ring_RedDot_Update], this.look)
-  }
-
-  private checkGear(): void {
-    dataHub.equipInfoList.checkArtifactRedDot()
-    dataHub.ringInfo.checkRingRedDot()
-    dataHub.equipInfoList.checkEquipRed()
-    dataHub.gemInfoList.checkRedDot()
-  }
-
-  private look(): void {
-    const { equipInfoList, ringInfo } = dataHub
-    this.show(RedDot.equip, equipInfoList.getArtifactRedDot() || equipInfoList.getEquipRedDot() || ringInfo.getRingRedDot())
+    const { equipInfoList: gear, gemInfoList: gems, heroInfoList, ringInfo: rings, selfPlayerInfo } = dataHub
+    this.hear(heroInfoList, [E.HeroList_Update, E.HeroBattleSelectList_Update], () => {
+      gear.checkArtifactRedDot()
+      rings.checkRingRedDot()
+      gear.checkEquipRed()
+      gems.checkRedDot()
+    })
+    this.hear(selfPlayerInfo, [E.Player_Level_Update], () => gear.checkEquipRed())
+    const news = [
+      [gear, E.Artifact_Red_Update, E.Equip_Red_Update],
+      [rings, E.Ring_RedDot_Update],
+    ] as const
+    const canImprove = () => gear.getArtifactRedDot() || gear.getEquipRedDot() || rings.getRingRedDot()
+    this.rule(R.equip, P.equipMainPanel, canImprove, ...news)
   }
 }

@@ -1,23 +1,29 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { AdType } from '#features/shops/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
+/** The dots of the star patterns' draw, and of patterns that can rise. */
 export class StarPatternRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { starPatternInfo: info, adInfo, heroInfoList, selfPlayerInfo } = dataHub
-    this.watch(info, [EventType.StarPattern_ChouJiang10], () => this.show(RedDot.starPatternChouJiang10, info.getChouJiang10()))
-    this.watch(info, [EventType.StarPattern_Lucky_Info], () =>
-      this.show(RedDot.starPattrenLucky, info.getLuckyValue() >= info.getOneLuckyAllValue()),
-    )
-    this.watch(info, [EventType.StarPattern_UpdateRed], () => this.show(RedDot.starPatternUpgrade, info.getStarPatterRedDot()))
-    // At a log-in the heroes arrive before the gate that unlocks their slots, so a new gate checks them again.
-    this.watch(selfPlayerInfo, [EventType.Gate_Update], () => heroInfoList.checkHeroStarPatternRedDot())
-    this.watch(adInfo, [EventType.AdInfo_Update], (type: number) => {
-      if (type !== AdType.Type_StarPattern || !managerHub.sdkApi.getADisShow()) return
-      const most = configHub.conditionTemplateList.getAdMaxCount(type)
-      this.show(RedDot.starPatternChouJiangAd, most > adInfo.getAdInfo(type))
-    })
+    const { starPatternInfo: patterns, adInfo } = dataHub
+    const draw = P.starPatternChouJiangTabView
+    this.rule(R.starPatternChouJiang10, draw, () => patterns.getChouJiang10(), [patterns, E.StarPattern_ChouJiang10])
+    const isFull = () => patterns.getLuckyValue() >= patterns.getOneLuckyAllValue()
+    this.rule(R.starPattrenLucky, draw, isFull, [patterns, E.StarPattern_Lucky_Info])
+    this.rule(R.starPatternUpgrade, P.starPatternTabView, () => patterns.getStarPatterRedDot(), [
+      patterns,
+      E.StarPattern_UpdateRed,
+    ])
+    this.rule(R.starPatternChouJiangAd, draw, hasAd, [adInfo, E.AdInfo_Update])
   }
+}
+
+/** Without ads, the server's word counts. */
+function hasAd(): boolean | null {
+  const type = AdType.Type_StarPattern
+  if (!managerHub.sdkApi.getADisShow()) return null
+  return configHub.conditionTemplateList.getAdMaxCount(type) > dataHub.adInfo.getAdInfo(type)
 }

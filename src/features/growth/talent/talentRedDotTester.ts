@@ -1,4 +1,4 @@
-import { EventType } from '#config/eventType.table'
+import { EventType as E } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
@@ -6,17 +6,20 @@ import { RedDotTester } from '#state/redDotTester'
 export class TalentRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { itemInfoList, talentInfo } = dataHub
-    this.watch(talentInfo, [EventType.Talent_Info_Update, EventType.Talent_TuPo_Update], this.askForRecount)
-    this.watch(itemInfoList, [EventType.ItemList_Update], this.askForRecount)
+    const news = [
+      [talentInfo, E.Talent_Info_Update, E.Talent_TuPo_Update],
+      [itemInfoList, E.ItemList_Update],
+    ] as const
+    this.recount(() => this.askForCount(), ...news)
   }
 
-  /** Each node of each hero fires its own event, and a recount is slow, so it runs at most once a frame. */
-  private askForRecount(): void {
-    managerHub.tickManager.addTick(this.recount, this)
+  /** Each node of each hero fires its own event, and counting is slow, so it runs at most once a frame. */
+  private askForCount(): void {
+    managerHub.tickManager.addTick(this.count, this)
   }
 
-  private recount(): void {
-    managerHub.tickManager.removeTick(this.recount, this)
+  private count(): void {
+    managerHub.tickManager.removeTick(this.count, this)
     this.show(RedDot.talent, dataHub.talentInfo.hasRed())
     dataHub.talentInfo.sendRedUpdate()
   }

@@ -1,17 +1,15 @@
 import { EventType as E } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class HandBookRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const events = [E.HandBookAwardGet_Update, E.HandBookInfo_Update, E.HandBookInfo_Get]
-    this.watch(dataHub.handBookInfo, events, this.updateHandBookRedDot)
-    this.watch(dataHub.heroInfoList, [E.HeroList_Update], this.updateHandBookRedDot)
-  }
-
-  private updateHandBookRedDot(): void {
-    this.show(RedDot.heroHandBook, dataHub.handBookInfo.getRedState())
-    this.show(RedDot.artifactHandBook, dataHub.handBookInfo.getArtifactHandBookRed())
+    const { handBookInfo: books, heroInfoList } = dataHub
+    const changes = [books, E.HandBookAwardGet_Update, E.HandBookInfo_Update, E.HandBookInfo_Get] as const
+    const news = [changes, [heroInfoList, E.HeroList_Update]] as const
+    this.rule(R.heroHandBook, P.heroHandBookPanel, () => books.getRedState(), ...news)
+    this.rule(R.artifactHandBook, P.artifactHandBoxPanel, () => books.getArtifactHandBookRed(), ...news)
   }
 }

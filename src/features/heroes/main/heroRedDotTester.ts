@@ -2,57 +2,45 @@ import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
-import { PanelId } from '#config/panels/panelId.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 /** The dots of the hero screens. */
 export class HeroRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { gemInfoList, heroInfoList: heroes, itemInfoList, selfPlayerInfo } = dataHub
-    this.watch(heroes, [E.HeroBag_RedDot_Update], () => this.show(RedDot.heroBag, heroes.heroBagPanelRedDotFlag))
-    this.watch(heroes, [E.HeroUpgrade_RedDot], this.onHeroRedDotUpdate)
-    this.watch(gemInfoList, [E.Gem_RedDot_Update], this.onHeroRedDotUpdate)
-    this.watch(heroes, [E.HeroList_Reserve_Update, E.HeroBattleSelectList_Update, E.HeroList_Update], this.lookAtPlaces)
-    this.watch(heroes, [E.HeroBattleSelectList_Update, E.HeroStarPattern_RedDot], () =>
-      this.show(RedDot.heroStarPattern, heroes.getAllHeroStarPatternRed()),
+    const { gemInfoList: gems, heroInfoList: heroes, itemInfoList, selfPlayerInfo: player } = dataHub
+    const canRaise = () => heroes.getHeroUpgradeTotalRedDot() || player.getLevelRedDot() || gems.getGemTotalRedDot()
+    this.rule(R.hero, null, canRaise, [heroes, E.HeroUpgrade_RedDot], [gems, E.Gem_RedDot_Update])
+    this.hear(player.moneyInfo, [E.Player_Money_Update], (payType: number) => {
+      if (payType !== PayType.Copper) return
+      heroes.checkHeroUpgradeRedDot()
+      player.checkLevelRedDot()
+    })
+    this.rule(R.heroBag, null, () => heroes.heroBagPanelRedDotFlag, [heroes, E.HeroBag_RedDot_Update])
+    const team = [heroes, E.HeroList_Reserve_Update, E.HeroBattleSelectList_Update, E.HeroList_Update] as const
+    this.rule(R.heroUpBattle, null, () => heroes.getUpBattleRed() === 1, team)
+    this.rule(R.heroFashion, null, () => heroes.getHeroSkinRed(), [heroes, E.HeroItemInfo_Skin_Add])
+    const patterns = [heroes, E.HeroBattleSelectList_Update, E.HeroStarPattern_RedDot] as const
+    this.rule(R.heroStarPattern, P.starPatternEquipMainPanel, () => heroes.getAllHeroStarPatternRed(), patterns)
+    this.recount(() => heroes.checkHeroStarPatternRedDot())
+    this.recount(() => heroes.checkLinkRed())
+    const awakening = [
+      [heroes, E.HeroList_Update],
+      [managerHub.gameDispatcher, E.Player_AwakenStage_Update],
+      [itemInfoList, E.ItemList_Update],
+      [player, E.Player_Level_Update],
+    ] as const
+    this.recount(
+      () => {
+        const isReady = canAwaken()
+        this.show(R.awakening, isReady)
+        player.checkAwakenRedDot(isReady)
+      },
+      ...awakening,
     )
-    this.watch(heroes, [E.HeroItemInfo_Skin_Add], () => this.show(RedDot.heroFashion, heroes.getHeroSkinRed()))
-    this.watch(selfPlayerInfo.moneyInfo, [E.Player_Money_Update], this.onGoldUpdate)
-    this.watch(selfPlayerInfo, [E.Player_Level_Update], this.onPlayerLevelUpdate)
-    this.watch(heroes, [E.HeroList_Update], this.onHeroAwakeningUpdate)
-    this.watch(managerHub.gameDispatcher, [E.Player_AwakenStage_Update], this.onHeroAwakeningUpdate)
-    this.watch(itemInfoList, [E.ItemList_Update], this.onHeroAwakeningUpdate)
-  }
-
-  private lookAtPlaces(): void {
-    this.show(RedDot.heroUpBattle, dataHub.heroInfoList.getUpBattleRed() === 1)
-  }
-
-  private onHeroRedDotUpdate(): void {
-    const { gemInfoList, heroInfoList, selfPlayerInfo } = dataHub
-    this.show(
-      RedDot.hero,
-      heroInfoList.getHeroUpgradeTotalRedDot() || selfPlayerInfo.getLevelRedDot() || gemInfoList.getGemTotalRedDot(),
-    )
-  }
-
-  private onHeroAwakeningUpdate(): void {
-    const isReady = canAwaken()
-    this.show(RedDot.awakening, isReady)
-    dataHub.selfPlayerInfo.checkAwakenRedDot(isReady)
-  }
-
-  private onGoldUpdate(payType: number): void {
-    if (payType !== PayType.Copper) return
-    dataHub.heroInfoList.checkHeroUpgradeRedDot()
-    dataHub.selfPlayerInfo.checkLevelRedDot()
-  }
-
-  private onPlayerLevelUpdate(): void {
-    this.onHeroAwakeningUpdate()
-    dataHub.heroInfoList.checkHeroUpgradeRedDot()
+    this.hear(player, [E.Player_Level_Update], () => heroes.checkHeroUpgradeRedDot())
   }
 }
 
@@ -61,7 +49,7 @@ function canAwaken(): boolean {
   const { conditionTemplateList, stageTemplateList: stages } = configHub
   const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub
   const { awakenStageCount = 0, userLevel } = selfPlayerInfo
-  if (!isSystemOpen(PanelId.heroAwakeningPanel) || userLevel < conditionTemplateList.getHeroAwakeningOpenLevel()) return false
+  if (!isSystemOpen(P.heroAwakeningPanel) || userLevel < conditionTemplateList.getHeroAwakeningOpenLevel()) return false
   if (!heroInfoList.getIsCanAwaken()) return false
   const next = stages.getTemp(stages.Type_Awakening, awakenStageCount + 1)
   return (

@@ -1,12 +1,12 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class OnHookRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.onHookInfo, [EventType.OnHook_Info, EventType.OnHook_AwardState], () =>
-      this.show(RedDot.hook, dataHub.onHookInfo.isMaxAward()),
-    )
+    const { onHookInfo: idle } = dataHub
+    this.rule(R.hook, P.onHookPanel, () => idle.isMaxAward(), [idle, E.OnHook_Info, E.OnHook_AwardState])
   }
 }

@@ -28,6 +28,7 @@ test('free fights show a dot once the arena is open, whichever comes last', () =
   hubs.receive(ArenaFreeTimesMessage, { times: 3 })
   isOpen = true
   dataHub.selfPlayerInfo.event('gate_update')
+  hubs.askDots()
   hubs.receive(ArenaFreeTimesMessage, { times: 0 })
   expect(hubs.dots(RedDot.arenaFight)).toEqual([1, 0])
 })

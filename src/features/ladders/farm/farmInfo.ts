@@ -56,6 +56,8 @@ export class FarmInfo extends EventDispatcherBase {
   beAttackerFarmId = 0
   /** Set when the event's pass has something new; lights its dot once. */
   baodianRedDot = false
+  /** The server's red dots: output, lost defence, tip. */
+  serverRed: readonly boolean[] = []
 
   /** Creates one entry for each farm. */
   initFarmData(): void {
@@ -229,6 +231,11 @@ export class FarmInfo extends EventDispatcherBase {
     return isColoured ? configHub.uiConst.getColorStyleStrByQuality(name, quality, true) : name
   }
 
+  setServerRed(flags: readonly boolean[]): void {
+    this.serverRed = flags
+    this.event(EventType.Common_RedDot_Update)
+  }
+
   // The event beside the war
 
   updateActivityReddot(): void {
@@ -266,6 +273,7 @@ export class FarmInfo extends EventDispatcherBase {
     this.selectSameClub2 = false
     this.selectEmptyFarm2 = false
     this.baodianRedDot = false
+    this.serverRed = []
     this.farmList = null
     this.fightLogInfoList = this.targetTeamList = undefined
     this.recentlyFightFarmId = this.beAttackerFarmId = 0

@@ -1,14 +1,13 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class ValorBattleRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.valorBattleInfo, [EventType.ValorBattle_UpdateTicket, EventType.ValorBattle_UpdateRed], this.look)
-  }
-
-  private look(): void {
-    this.show(RedDot.valorBattle, dataHub.valorBattleInfo.hasRed())
+    const { valorBattleInfo: ladder } = dataHub
+    const news = [ladder, E.ValorBattle_UpdateTicket, E.ValorBattle_UpdateRed] as const
+    this.rule(R.valorBattle, P.valorBattleMainPanel, () => ladder.hasRed(), news)
   }
 }

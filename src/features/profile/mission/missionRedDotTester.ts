@@ -1,40 +1,25 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { TaskType as T } from './taskType.table'
 
 export class MissionRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { missionInfoList, adventureTripInfo, farmInfo } = dataHub
-    this.watch(missionInfoList, [EventType.Mission_ActiveAward_Update, EventType.Mission_Info_Update], this.updateAll)
-    this.watch(adventureTripInfo, [EventType.AdventureTrip_AlertRed_Update], this.updateTrip)
-    this.watch(farmInfo, [EventType.Farm_Open_Time], this.updateFarm)
+    const { missionInfoList: tasks, adventureTripInfo: trip, farmInfo } = dataHub
+    const news = [tasks, E.Mission_ActiveAward_Update, E.Mission_Info_Update] as const
+    this.rule(R.dayWeekTask, P.missionDailyPanel, () => tasks.getDayTabRed(), news)
+    this.rule(R.achievementTask, P.missionAchievementPanel, () => tasks.getRedByTaskType(T.Achievement_Type), news)
+    this.rule(R.adventureTripRed, P.adventureTripPanel, isTripWaiting, news, [trip, E.AdventureTrip_AlertRed_Update])
+    /** Only while players can fight for farms. */
+    const hasFarmTask = () => farmInfo.isInActivityRedDotTime() && tasks.getRedByTaskType(T.Farm_Type)
+    this.rule(R.farmAchieve, P.farmMainPanel, hasFarmTask, news, [farmInfo, E.Farm_Open_Time])
   }
+}
 
-  private updateAll(): void {
-    const { missionInfoList } = dataHub
-    this.show(RedDot.dayWeekTask, missionInfoList.getDayTabRed())
-    this.show(RedDot.achievementTask, missionInfoList.getRedByTaskType(T.Achievement_Type))
-    this.updateTrip()
-    this.updateFarm()
-  }
-
-  private updateTrip(): void {
-    const { adventureTripInfo, missionInfoList } = dataHub
-    const { alertType } = configHub
-    this.show(
-      RedDot.adventureTripRed,
-      !adventureTripInfo.isAllClaimed() &&
-        (missionInfoList.getRedByTaskType(T.AdventureTrip_Type) || alertType.getIsShow(alertType.AdventureTrip_Red)),
-    )
-  }
-
-  /** The dot for farm achievements is only lit while players can fight for farms. */
-  private updateFarm(): void {
-    this.show(
-      RedDot.farmAchieve,
-      dataHub.farmInfo.isInActivityRedDotTime() && dataHub.missionInfoList.getRedByTaskType(T.Farm_Type),
-    )
-  }
+function isTripWaiting(): boolean {
+  if (dataHub.adventureTripInfo.isAllClaimed()) return false
+  const { alertType } = configHub
+  return dataHub.missionInfoList.getRedByTaskType(T.AdventureTrip_Type) || alertType.getIsShow(alertType.AdventureTrip_Red)
 }

@@ -1,42 +1,42 @@
-import { EventType } from '#config/eventType.table'
-import { isSystemOpen } from '#config/guide/openRules'
-import { PanelId } from '#config/panels/panelId.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { boxScoreNeeded, eggRingTotal } from './scoreRules'
 
 export class EggHouseRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.eggHouseInfo, [EventType.EggHouse_Info_Update], this.updateRed)
-    this.watch(dataHub.itemInfoList, [EventType.ItemList_Update], this.updateRed)
-    this.watch(dataHub.selfPlayerInfo, [EventType.Gate_Update], this.updateRed)
+    const { eggHouseInfo: eggs, itemInfoList } = dataHub
+    const news = [
+      [eggs, E.EggHouse_Info_Update, E.Common_RedDot_Update],
+      [itemInfoList, E.ItemList_Update],
+    ] as const
+    this.rule(R.eggHouse, P.eggHousePanel, hasEggsToOpen, ...news)
   }
+}
 
-  private updateRed(): void {
-    if (!isSystemOpen(PanelId.eggHousePanel)) return
-    const info = dataHub.eggHouseInfo
-    const ring = eggRingTotal()
-    this.show(
-      RedDot.eggHouse,
-      info.loginRedDot ||
-        info.freeTime === 0 ||
-        (ring !== null && info.expValue >= ring) ||
-        [info.SILVER_FIND_TYPE, info.GOLD_FIND_TYPE].some(type => info.getItemCountByFindType(type) >= info.showRedCount),
-    )
-  }
+function hasEggsToOpen(): boolean {
+  const { eggHouseInfo: eggs } = dataHub
+  const ring = eggRingTotal()
+  return (
+    eggs.loginRedDot ||
+    eggs.freeTime === 0 ||
+    (ring !== null && eggs.expValue >= ring) ||
+    [eggs.SILVER_FIND_TYPE, eggs.GOLD_FIND_TYPE].some(type => eggs.getItemCountByFindType(type) >= eggs.showRedCount)
+  )
 }
 
 export class BlindBoxRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const info = dataHub.blindBoxInfo
-    this.watch(info, [EventType.BlindBox_RedDot], () => this._manager.changePopCount(RedDot.blindBoxCount, info.hasRedDot))
-    this.watch(info, [EventType.BlindBox_Info_Update], this.updateAward)
+    const { blindBoxInfo: boxes } = dataHub
+    this.rule(R.blindBoxCount, P.blindBoxPanel, () => boxes.hasRedDot, [boxes, E.BlindBox_RedDot])
+    this.rule(R.blindBox, P.blindBoxPanel, hasBoxAward, [boxes, E.BlindBox_Info_Update])
   }
+}
 
-  /** The dot is lit if the unused score is enough for the next award. */
-  private updateAward(): void {
-    const { firstOpenBlindBoxPanel, noUseScore, curAwardIndex } = dataHub.blindBoxInfo
-    this.show(RedDot.blindBox, firstOpenBlindBoxPanel && noUseScore >= boxScoreNeeded(curAwardIndex))
-  }
+/** Whether the unused score is enough for the next award. Until the player has looked at the boxes, the server knows. */
+function hasBoxAward(): boolean | null {
+  const { firstOpenBlindBoxPanel, noUseScore, curAwardIndex } = dataHub.blindBoxInfo
+  return firstOpenBlindBoxPanel ? noUseScore >= boxScoreNeeded(curAwardIndex) : null
 }

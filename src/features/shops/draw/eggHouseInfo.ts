@@ -68,6 +68,7 @@ export class EggHouseInfo extends EventDispatcherBase {
 
   setRedDot(isRed: boolean): void {
     this.loginRedDot = isRed
+    this.event(EventType.Common_RedDot_Update)
   }
 
   clear(): void {

@@ -1,16 +1,17 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class GourmetSupplyRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.gourmetSupplyInfo, [EventType.GourmetSupply_Info], this.updateRed)
-    this.watch(dataHub.itemInfoList, [EventType.ItemList_Update], this.updateRed)
-  }
-
-  private updateRed(): void {
-    this.show(RedDot.gourmetSupply, dataHub.gourmetSupplyInfo.hasRed())
-    dataHub.gourmetSupplyInfo.sendRedUpdate()
+    const { gourmetSupplyInfo: foods, itemInfoList } = dataHub
+    const news = [
+      [foods, E.GourmetSupply_Info],
+      [itemInfoList, E.ItemList_Update],
+    ] as const
+    this.rule(R.gourmetSupply, P.gourmetSupplyPanel, () => foods.hasRed(), ...news)
+    this.recount(() => foods.sendRedUpdate(), ...news)
   }
 }

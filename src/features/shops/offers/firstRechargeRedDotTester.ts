@@ -1,12 +1,12 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class FirstRechargeRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.chaozhiGiftInfo, [EventType.FirstRecharge_Update], () =>
-      this.show(RedDot.firstRecharge, dataHub.chaozhiGiftInfo.getFirstRedDotState()),
-    )
+    const { chaozhiGiftInfo: gifts } = dataHub
+    this.rule(R.firstRecharge, P.firstRechargePanel, () => gifts.getFirstRedDotState(), [gifts, E.FirstRecharge_Update])
   }
 }

@@ -1,21 +1,13 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class MadeGiftRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.madeGiftInfo, [EventType.MadeGift_Info], this.updateRed)
-    this.watch(dataHub.activityInfo, [EventType.WeekActivity_OpenInfo], this.updateRed)
-    this.watch(managerHub.gameDispatcher, [EventType.Across_Date_Update], this.acrossDate)
-  }
-
-  private updateRed(): void {
-    this.show(RedDot.madeGiftFree, dataHub.madeGiftInfo.hasMadeGiftRedDot())
-  }
-
-  private acrossDate(): void {
-    dataHub.activityInfo.acrossDateUpdateRed()
-    this.updateRed()
+    const { activityInfo, madeGiftInfo: packs } = dataHub
+    this.rule(R.madeGiftFree, P.madeGiftTabView, () => packs.hasMadeGiftRedDot(), [packs, E.MadeGift_Info])
+    this.hear(managerHub.gameDispatcher, [E.Across_Date_Update], () => activityInfo.acrossDateUpdateRed())
   }
 }

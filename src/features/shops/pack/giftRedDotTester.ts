@@ -1,54 +1,41 @@
-import { EventType } from '#config/eventType.table'
-import { RedDot } from '#config/redDots/redDotId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
+import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { PackState } from './messages'
 
 /** The dots of copper, limited stores, leaderboards, growth training and the packs that are paid once. */
 export class GiftRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { chaozhiGiftInfo, getGoldInfo, growthTrainInfo, limitStoreInfo, rankInfo, selfPlayerInfo } = dataHub
-    this.watch(getGoldInfo, [EventType.GetGoldInfo], this.updateGetGoldRed)
-    this.watch(limitStoreInfo, [EventType.Common_RedDot_Update], this.updateLimitRed)
-    this.watch(rankInfo, [EventType.Common_RedDot_Update], this.updateKaifuRankRed)
-    this.watch(chaozhiGiftInfo, [EventType.ChaozhiGift_Info], this.updateChaozhiRed)
-    this.watch(growthTrainInfo, [EventType.Common_RedDot_Update], this.updateGrowthRed)
-    this.watch(chaozhiGiftInfo, [EventType.PigGift_Info], this.updatePigRed)
-    this.watch(managerHub.gameDispatcher, [EventType.PlayerInfo_Update_RoleDay], this.updatePigRed)
-    this.watch(selfPlayerInfo, [EventType.Gate_Update], this.updatePigRed)
+    const {
+      chaozhiGiftInfo: gifts,
+      getGoldInfo: copper,
+      growthTrainInfo: train,
+      limitStoreInfo: stores,
+      rankInfo: ranks,
+    } = dataHub
+    this.rule(R.getGold, P.getGoldPanel, () => copper.getRed(), [copper, E.GetGoldInfo])
+    // All limited stores share one dot.
+    this.rule(R.limitDayStroe, P.limitStorePanel, () => stores.getRedState(), [stores, E.Common_RedDot_Update])
+    const rankNews = [ranks, E.Common_RedDot_Update] as const
+    this.rule(R.gateRank, P.gateRankPanel, () => ranks.getGateRank(), rankNews)
+    this.rule(R.fightRank, P.fightRankPanel, () => ranks.getFightRank(), rankNews)
+    this.rule(R.kaifuRank, P.boxRankAwardPanel, () => ranks.getKaifuRankRed(), rankNews)
+    this.rule(R.growthTrain, P.growthTrainPanel, () => train.getRed(), [train, E.Common_RedDot_Update])
+    this.rule(R.chaozhiGift, P.chaozhiGiftPanel, isValueGiftNews, [gifts, E.ChaozhiGift_Info])
+    this.rule(R.pigGift, P.pigGiftPanel, isPigGiftNews, [gifts, E.PigGift_Info])
   }
+}
 
-  private updateGetGoldRed(): void {
-    this.show(RedDot.getGold, dataHub.getGoldInfo.getRed())
-  }
+function isValueGiftNews(): boolean {
+  const { chaozhiGiftInfo: gift } = dataHub
+  const { alertType } = configHub
+  return gift.getChaozhiIsOpen() && (gift.buyState === PackState.toClaim || alertType.getIsShow(alertType.Chaozhi_Red))
+}
 
-  /** All limited stores share one dot. */
-  private updateLimitRed(): void {
-    this.show(RedDot.limitDayStroe, dataHub.limitStoreInfo.getRedState())
-  }
-
-  private updateKaifuRankRed(): void {
-    const { rankInfo } = dataHub
-    this.show(RedDot.gateRank, rankInfo.getGateRank())
-    this.show(RedDot.fightRank, rankInfo.getFightRank())
-    this.show(RedDot.kaifuRank, rankInfo.getKaifuRankRed())
-  }
-
-  private updateChaozhiRed(): void {
-    const { chaozhiGiftInfo: gift } = dataHub
-    const { alertType } = configHub
-    const calls = () => gift.buyState === PackState.toClaim || alertType.getIsShow(alertType.Chaozhi_Red)
-    this.show(RedDot.chaozhiGift, gift.getChaozhiIsOpen() && calls())
-  }
-
-  private updateGrowthRed(): void {
-    this.show(RedDot.growthTrain, dataHub.growthTrainInfo.getRed())
-  }
-
-  private updatePigRed(): void {
-    const { chaozhiGiftInfo: gift } = dataHub
-    const { alertType } = configHub
-    const calls = () => gift.getPigBuyState() === PackState.toClaim || alertType.getIsShow(alertType.Pig_Red)
-    this.show(RedDot.pigGift, gift.isShowPigIcon() && calls())
-  }
+function isPigGiftNews(): boolean {
+  const { chaozhiGiftInfo: gift } = dataHub
+  const { alertType } = configHub
+  return gift.isShowPigIcon() && (gift.getPigBuyState() === PackState.toClaim || alertType.getIsShow(alertType.Pig_Red))
 }

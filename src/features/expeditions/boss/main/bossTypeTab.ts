@@ -4,7 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { PartOf } from '#view'
-import { isBossOpen, weekSecondsLeft } from '../bossRedDotTester'
+import { isBossOpen, weekSecondsLeft } from '../bossRules'
 import { BossKind } from '../messages'
 
 type View = typeof import('./bossMainPanel.view').default

@@ -1,7 +1,6 @@
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
-import { weekSecondsLeft } from '../bossRedDotTester'
-import { clubPrices, weekPrice, weekTerms } from '../bossRules'
+import { clubPrices, weekPrice, weekSecondsLeft, weekTerms } from '../bossRules'
 import { BossKind } from '../messages'
 
 const Text = { fight: 10000433, fightsLeft: 10000588, over: 10000718, noneLeft: 10000148 } as const

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { RedDot } from '#config/redDots/redDotId.table'
@@ -31,6 +31,7 @@ test('skills and resets on the wire', () => {
 })
 
 test('a skill rises with enough coin, below its maximum, once all its prerequisites are met', () => {
+  const hasClub = vi.spyOn(dataHub.clubInfo, 'hasClub').mockReturnValue(true)
   const state = () => [...[1, 2, 3].map(canRaise), managerHub.redDotManager.getPopCountById(RedDot.clubSKill)]
   hubs.receive(ClubCoinMessage, { count: 9 })
   expect(state()).toEqual([false, false, false, 0])
@@ -42,6 +43,10 @@ test('a skill rises with enough coin, below its maximum, once all its prerequisi
   expect(state()).toEqual([false, false, true, 1])
   hubs.receive(ClubSkillResetMessage, { groupIds: [2] })
   expect([state(), dataHub.clubSkillInfo.getLv(1)]).toEqual([[false, false, false, 0], 1])
+  // Without a club the dot would lead to the list of clubs.
+  hasClub.mockReturnValue(false)
+  learn(2)
+  expect(state()).toEqual([false, false, true, 0])
 })
 
 test('the price of a reset follows the count of those made', () => {
