@@ -206,7 +206,12 @@ function endRun(player: Player): void {
 
 /** A daily run through gates in which one hero fights at a time. */
 export const leaderCopy: Feature = {
-  login: { modes: tellLives },
+  login: {
+    modes(player) {
+      tellLives(player)
+      if (state(player).team.length > 0) tellGate(player)
+    },
+  },
   requests: [
     on(M.LeaderCopySetTeamRequest, (player, { heroIds }) => begin(player, heroIds)),
     on(M.LeaderCopyGetInfoRequest, (player, { kind }) => {

@@ -1,5 +1,6 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import * as M from '#features/dungeons/tower/messages'
 import { BoxState, endsBase, ticketOffer, topFloor, towerAwards, towerPower, towerRow } from '#features/dungeons/tower/towerRules'
 import { configHub } from '#hubs'
@@ -9,6 +10,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, amountsOf, countOf, give, pay, summed, take } from '../gear/bag'
+import { hasReached } from '../home/openings'
 import { profile } from '../profile/player'
 
 const TICKET = ItemId.ADVANCE_PRISON_TICKET
@@ -104,10 +106,18 @@ function jump(player: Player): void {
   give(player, awards)
 }
 
+const tellState = (player: Player) => player.send(M.AdvancePrisonInfoMessage, told(player))
+
 export const tower: Feature = {
-  login: { modes: player => player.send(M.AdvancePrisonLevelMessage, { loginTowerId: state(player).floor }) },
+  login: {
+    modes(player) {
+      player.send(M.AdvancePrisonLevelMessage, { loginTowerId: state(player).floor })
+      if (hasReached(player, PanelId.advancePrisonMainPanel)) tellState(player)
+    },
+  },
+  opens: { [PanelId.advancePrisonMainPanel]: tellState },
   requests: [
-    on(M.AdvancePrisonInfoRequest, player => player.send(M.AdvancePrisonInfoMessage, told(player))),
+    on(M.AdvancePrisonInfoRequest, tellState),
     on(M.AdvancePrisonBattleRequest, fight),
     on(M.AdvancePrisonJumpRequest, jump),
     on(M.AdvancePrisonAwardRequest, player => {

@@ -9,7 +9,6 @@ import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPira
 import { boxAwardIds, copyRow, piratesOf, sailSettings } from '#features/expeditions/sail/sailRules'
 import { SailType } from '#features/expeditions/sail/sailType.table'
 import { configHub } from '#hubs'
-import { RedDotPair } from '#state/redDotPair.table'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
@@ -59,7 +58,12 @@ export const sailStars = (player: Player): number => state(player).copies.reduce
 // Messages to the client
 
 function tellIfOpen(player: Player): void {
-  if (hasReached(player, PanelId.sailCopySelectPanel)) tellMain(player)
+  if (hasReached(player, PanelId.sailCopySelectPanel)) tellState(player)
+}
+
+function tellState(player: Player): void {
+  tellMain(player)
+  tellAll(player)
 }
 
 function tellMain(player: Player): void {
@@ -181,7 +185,7 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
 /** Copies with ten pirates each, whose stars open boxes. */
 export const sailing: Feature = {
   login: { modes: tellIfOpen },
-  opens: { [PanelId.sailCopySelectPanel]: tellMain },
+  opens: { [PanelId.sailCopySelectPanel]: tellState },
   requests: [
     onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
@@ -203,7 +207,6 @@ export const sailing: Feature = {
       tellMain(player)
     },
   },
-  redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
   newDay(player) {
     state(player).passes = 0
     tellIfOpen(player)

@@ -34,6 +34,8 @@ const RACE_NAMES: Readonly<Record<number, string>> = {
   37: '精灵',
 }
 const RACES = Object.keys(RACE_NAMES).map(Number)
+/** The races for boxes and wishes have no daily gift: they call once a round. */
+const GIFTLESS = [30, 31]
 const LIKED = [1, 2]
 /** The races for power count treasure hunts. Each adds this much to the score. */
 const POWER_PER_HUNT = 100
@@ -70,6 +72,8 @@ const state = playerState('ranks', () => ({
   likes: {} as Record<number, number[]>,
   /** Races whose daily gift was claimed. */
   gifts: [] as number[],
+  /** The last round whose box or wish race the player has looked at. */
+  seenRound: -1,
 }))
 
 type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
@@ -127,6 +131,9 @@ const shown = (player: Player, type: number) =>
 
 const tellLikes = (player: Player, type: number) =>
   player.send(M.RankLikesMessage, { type, userIds: state(player).likes[type] ?? [] })
+
+/** All races run at the same time, round after round. */
+const roundOf = (day: number) => Math.floor((day - 1) / RACE)
 
 function tellRace(player: Player, type: number): void {
   const into = (daysOf(player).openDay - 1) % RACE
@@ -203,6 +210,7 @@ export const ranks: Feature = {
       player.send(M.RankSelfMessage, { type, rank: place })
     }),
     onNotice(M.RaceTimeRequest, (player, { type }) => {
+      if (GIFTLESS.includes(type)) state(player).seenRound = roundOf(daysOf(player).openDay)
       if (RACES.includes(type)) tellRace(player, type)
     }),
     on(M.RaceGiftRequest, (player, { type }) => {
@@ -214,10 +222,10 @@ export const ranks: Feature = {
     }),
   ],
   redDots(player) {
-    const { likes, gifts } = state(player)
+    const { likes, seenRound } = state(player)
     return [
       [RedDotPair.ranks, bits(...LIKED.map(type => (likes[type]?.length ?? 0) < LIKES))],
-      [RedDotPair.openingRace, bits(gifts.length < RACES.length)],
+      [RedDotPair.openingRace, bits(seenRound !== roundOf(daysOf(player).openDay))],
     ]
   },
   endDay: payRaces,

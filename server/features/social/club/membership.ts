@@ -82,6 +82,7 @@ export function dismiss(player: Player, club: Club, userId: number, how: 'left' 
   else role.float('你已被请离公会')
   role.send(how === 'left' ? M.ClubExitMessage : M.ClubKickMessage, {})
   tellSelf(role)
+  tellApplicants(role)
 }
 
 function tellClubs(player: Player, name = ''): void {
