@@ -123,6 +123,8 @@ export interface Screen {
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
+  /** Whether a node lies in a window that is not drawn yet. */
+  awaits(node: Node2D): boolean
   /** Whether a finger at this point would touch a window that is not drawn yet. */
   isUnseen(x: number, y: number): boolean
   /** A picture for the UI that something else draws into a texture of its own. */

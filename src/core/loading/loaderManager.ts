@@ -43,6 +43,8 @@ export class LoaderManager {
 
   init(): void {
     managerHub.tickManager.addTick(this.onTickHandler, this)
+    // After all ticks: a list that is filled anew gives its files up and asks for them again within the same frame.
+    platform.frame.add(() => this.tidy())
     this._gcTime = this._systemGc = configHub.gameConfig.isIos() ? 1800 : 3600
   }
 
@@ -176,11 +178,6 @@ export class LoaderManager {
 
   private onTickHandler(): void {
     this.startNext()
-    if (++this._count >= 3) {
-      this._count = 0
-      this.sweep()
-      this.startPreload()
-    }
     if (++this._gcCount >= this._gcTime) {
       this._gcCount = 0
       platform.loader.destroyUnused()
@@ -189,6 +186,13 @@ export class LoaderManager {
       this._systemGcCount = 0
       managerHub.sdkApi.callSystemGc()
     }
+  }
+
+  private tidy(): void {
+    if (++this._count < 3) return
+    this._count = 0
+    this.sweep()
+    this.startPreload()
   }
 
   private startNext(): void {

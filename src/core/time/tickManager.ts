@@ -4,6 +4,8 @@ import { platform } from '../platform'
 
 export type TickFunction = (elapsed: number) => void
 
+const MOST_ROUNDS = 5
+
 class TickItem {
   /** Removed: dropped when the next pass reaches it. */
   flag = false
@@ -23,6 +25,7 @@ export class TickManager {
   showRate: ((text: string) => void) | null = null
 
   private readonly list: TickItem[] = []
+  private closing = new Map<object, () => void>()
   private lastTime = platform.frame.now
   private frames = 0
   private windowStart = this.lastTime
@@ -52,6 +55,11 @@ export class TickManager {
     if (item) item.flag = true
   }
 
+  /** Calls back once, after the ticks of this frame and before it is drawn. A target has one such call. */
+  callLast(target: object, callBack: () => void): void {
+    this.closing.set(target, callBack)
+  }
+
   /** The place of the pair, or -1. */
   containTick(callBack: TickFunction, target: object): number {
     return this.list.findLastIndex(item => item.target === target && item.callBack === callBack)
@@ -73,6 +81,22 @@ export class TickManager {
         item.callBack.call(item.target, elapsed * dataHub.battleSpeed[item.battleType])
       } catch (error) {
         reportError(error)
+      }
+    }
+    this.close()
+  }
+
+  /** One call may ask for others; those of a loop without end wait for the next frame. */
+  private close(): void {
+    for (let round = 0; round < MOST_ROUNDS && this.closing.size > 0; round++) {
+      const { closing } = this
+      this.closing = new Map()
+      for (const [target, callBack] of closing) {
+        try {
+          callBack.call(target)
+        } catch (error) {
+          reportError(error)
+        }
       }
     }
   }

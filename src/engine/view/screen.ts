@@ -181,9 +181,13 @@ class PageScreen implements Screen {
     return !this.#around.arrivals.isEmpty
   }
 
+  awaits(node: Node2D): boolean {
+    return this.isReceiving && this.#around.arrivals.holds(node)
+  }
+
   isUnseen(x: number, y: number): boolean {
     const hit = this.isReceiving && hitTest(this.#stage.root, x, y)
-    return !!hit && this.#around.arrivals.holds(hit)
+    return !!hit && this.awaits(hit)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {

@@ -39,7 +39,7 @@ export function fillList<Cell extends TUINode, Data>(
     return cell
   }
   const idOf = (index: number) => index
-  list.removeAllItems()
+  list.replaceItems()
   list.setCallBacks(makeCell, idOf, () => records.length, list, done)
   list.canRemake = true
   list.setGap(...gap)

@@ -1,6 +1,7 @@
-import { beforeEach, expect, expectTypeOf, test, vi } from 'vitest'
+import { beforeEach, expect, expectTypeOf, onTestFinished, test, vi } from 'vitest'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { testScreen } from '#testing/testScreen'
@@ -11,9 +12,11 @@ import { showItem } from '../cells/showItem'
 import { BasePanel } from '../panels/basePanel'
 import { countDownOn } from '../widgets/countDownUtil'
 import { rowsIn } from './listRow'
+import { setPacedRows } from './pacedRows'
 import type { TUILabel } from './tuiLabel'
+import type { TUIList } from './tuiList'
 
-const line = box('', 200, 50, txt('nameLabel', ''))
+const line = box('', 200, 50, txt('nameLabel', ''), strip('gifts', 190, 40))
 const sampleView = <const Name extends string>(name: Name) =>
   view(
     name,
@@ -208,6 +211,40 @@ test.each([
   expect([third.getPosition(), third.ui.nameLabel.component!.text]).toEqual([{ x: 210, y: 56 }, '#n3'])
   expect([await fill(40, 20), await fill(40, 'same'), await fill(20, 'same'), await fill(0, 'same')]).toEqual([560, 560, 254, 0])
   expect([third.destroyed, rows.getItems()]).toEqual([true, []])
+})
+
+class GiftLine extends Line {
+  override resetView(): void {
+    super.resetView()
+    this.ui.gifts.setItems([ItemInfo.of(1, 1), ItemInfo.of(2, 1)])
+  }
+}
+
+test.each([
+  ['at once', (rows: TUIList, names: string[]) => rows.setRows(names, GiftLine, { scrollTo: 'same' })],
+  ['one by one', (rows: TUIList, names: string[]) => setPacedRows(rows, names, GiftLine)],
+])('a list whose rows come %s shows no gap when it is refilled, nor do the lists in its rows', async (_, fill) => {
+  stage.root.addChild(screen.root)
+  onTestFinished(() => screen.root.detach())
+  const { rows } = (await open(P.buyPanel)).ui
+  const names = Array.from({ length: 12 }, (_, i) => `n${i}`)
+  fill(rows, names)
+  await settle(screen, 80)
+  const look = () => [rows.getItems().length, ...rows.getItems().map((row: GiftLine) => row.ui.gifts.getItems().length)]
+  const full = look()
+  expect(full.slice(0, 3)).toEqual([12, 2, 2])
+  for (let frame = 0; frame < 6; frame++) {
+    // Several events in one frame refill it as often.
+    if (frame < 2)
+      for (const end of ['a', 'b'])
+        fill(
+          rows,
+          names.map(name => name + end),
+        )
+    screen.services.step()
+    expect(look()).toEqual(full)
+  }
+  expect(rows.getItemByIndex(3).data).toBe('n3b')
 })
 
 test('a strip makes its cells as high as itself and centres a few', async () => {

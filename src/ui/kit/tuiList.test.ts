@@ -114,17 +114,19 @@ test('while its panel does not show itself yet, a list makes few cells a frame, 
 
 test('the first cells of a panel on view show themselves together; those that replace others come at once', () => {
   const gather = vi.fn()
-  stage.screen = { isReceiving: false, gather } as unknown as typeof stage.screen
+  stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen
+  const { list } = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
+  stage.root.addChild(list.component!)
   onTestFinished(() => {
     stage.screen = null
+    list.component!.detach()
   })
-  const { list } = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
   list.refreshNow()
   step(3)
   expect(gather.mock.calls.map(([node]) => node)).toEqual([list.getItemNode().component])
   list.removeAllItems()
   list.refreshNow()
-  step(3)
+  step()
   expect([list.getItems().length, gather.mock.calls.length]).toEqual([7, 1])
   const { list: inner } = listOf({ count: 2, cell: [10, 10], view: [100, 10] })
   list.getItemByIndex(0)!.addNode(inner)

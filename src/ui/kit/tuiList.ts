@@ -31,6 +31,8 @@ const keep = () => {}
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** The last frame after which a list had more cells to make. */
   private static filledAt = -1
+  /** A list makes its cells at once, so those in them do too. */
+  private static isFillingAtOnce = false
 
   /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
   static awaitContent(): () => boolean {
@@ -46,8 +48,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private readonly _itemList = new Map<Id, Item>()
   /** Out of sight but still painted, those that left first at the head. */
   private readonly painted = new Set<Item>()
-  /** The cells take the place of others, which must not leave a gap. */
+  /** The cells take the place of others, which must not leave a gap: they are made before the next picture. */
   private isRefilled = false
+  /** They come one by one only where there were none. */
+  private skipsDelay = false
   /** By index: placed since the last full refresh. */
   private _isSetPos: boolean[] = []
   private _createCount = PER_FRAME
@@ -311,7 +315,24 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (this._waittingList.length > 0) {
       this.startTick(this.onTick)
       this.noteFilling()
+      if (this.isRefilled || TUIList.isFillingAtOnce) managerHub.tickManager.callLast(this, this.fillAtOnce)
     } else this.applyJump()
+  }
+
+  private fillAtOnce(): void {
+    const { component, _delay: delay, skipsDelay } = this
+    this.isRefilled = this.skipsDelay = false
+    // Nobody sees a gap in a window that does not show itself yet.
+    if (!component?.isShownIn(stage.root) || stage.screen?.awaits(component)) return
+    if (skipsDelay) this._delay = 0
+    TUIList.isFillingAtOnce = true
+    try {
+      while (this._waittingList.length > 0 && this._delay <= 0) this.createOne()
+      if (this._waittingList.length === 0) this.onTick()
+    } finally {
+      TUIList.isFillingAtOnce = false
+      if (skipsDelay) this._delay = delay
+    }
   }
 
   private noteFilling(): void {
@@ -371,6 +392,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this._completeFunc?.call(this._target)
       return
     }
+    // `fillAtOnce` follows.
+    if (this.isRefilled && (this._delay <= 0 || this.skipsDelay)) return
     if (this._delay > 0) {
       const { now } = platform.frame
       this._delayTime ??= now
@@ -379,7 +402,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this._delayTime = now
       return
     }
-    if (this._itemList.size === 0 && !this.isRefilled) this.gatherCells()
+    if (this._itemList.size === 0) this.gatherCells()
     // A new cell may set a delay, or empty the list.
     const most = Math.min(this._waittingList.length, this._createCount)
     for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
@@ -440,8 +463,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (refreshAfter) this.refresh()
   }
 
+  /** Empties the list for others of its kind. */
+  replaceItems(): void {
+    this.skipsDelay ||= this._itemList.size > 0
+    this.removeAllItems()
+  }
+
   removeAllItems(): void {
-    this.isRefilled = this._itemList.size > 0
+    this.isRefilled ||= this._itemList.size > 0
     this.dropItems()
     this.grid.count = 0
     // A jump that still waits belongs to the old list.
@@ -590,7 +619,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
     this._startIndex = this._endIndex = 0
     this._scrollCB = this.keptPrefabs = null
-    this._autoToBottom = false
+    this._autoToBottom = this.isRefilled = this.skipsDelay = false
     super.doClear()
   }
 
