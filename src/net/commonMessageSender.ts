@@ -360,13 +360,24 @@ export class CommonMessageSender extends MessageSender {
       }
       if (!show) continue
       heroInfoList.getHeroItemInfo(heroId)?.disEvent()
-      if (partnerId > 0) managerHub.uiManager.showPanel(PanelId.heroLinkSuccessPanel, [heroId, partnerId])
-      else {
+      if (partnerId > 0) {
+        this.partInOwnLineUps(heroId, partnerId)
+        managerHub.uiManager.showPanel(PanelId.heroLinkSuccessPanel, [heroId, partnerId])
+      } else {
         managerHub.uiManager.closePanel(PanelId.heroLinkPanel)
         managerHub.tipsManager.showFloatTip('解除契约成功')
       }
     }
     heroInfoList.updateLinkInfo()
+  }
+
+  /** Linked heroes can't stand in one line-up. The server sees to that in the line-ups that it keeps. */
+  private partInOwnLineUps(heroId: number, partnerId: number): void {
+    for (const [type, team] of dataHub.heroInfoList.battleTeam) {
+      const heroes = [...team.values()]
+      if (type <= LAST_SERVER_TYPE || !heroes.includes(heroId) || !heroes.includes(partnerId)) continue
+      this.sendHeroBattle(type, new Map([...team].map(([place, id]) => [place, id === heroId ? 0 : id])))
+    }
   }
 
   // Gates

@@ -7,8 +7,8 @@ import { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { record } from '#core/binary/layout'
-import { configHub, dataHub } from '#hubs'
-import { HeroBattleMessage, ReserveOpenMessage } from '#net/messages'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { HeroBattleMessage, HeroLinkMessage, ReserveOpenMessage } from '#net/messages'
 import { rows, testHubs } from '#testing/testHubs'
 import { HeroItemInfo } from './heroItemInfo'
 import { type OwnHero, otherHero, ownHero } from './heroLayout'
@@ -167,6 +167,18 @@ describe('hero record', () => {
 })
 
 describe('line-ups', () => {
+  test('of the client alone lose a link hero whose new partner stands there', () => {
+    heroes(hero(LINK), hero(KNIGHT))
+    managerHub.uiManager.showPanel = () => {}
+    const team = (type: number) => [1, 2].map(place => dataHub.heroInfoList.getBattleHeroMapByType(type).get(place))
+    const set = (type: number, ...ids: number[]) =>
+      managerHub.commonMessageSender.sendHeroBattle(type, new Map(ids.map((id, i) => [i + 1, id])))
+    set(UpBattleType.RobCatFoodBattle, LINK, KNIGHT)
+    set(UpBattleType.LeaderCopy, LINK)
+    hubs.receive(HeroLinkMessage, { show: true, links: [{ heroId: LINK, partnerId: KNIGHT }] })
+    expect([team(UpBattleType.RobCatFoodBattle), team(UpBattleType.LeaderCopy)[0]]).toEqual([[0, KNIGHT], LINK])
+  })
+
   test('mark the heroes of the main line, and only those', () => {
     heroes(hero(KNIGHT), hero(MAGE), hero(PRIEST))
     lineUp(UpBattleType.Arena, PRIEST)
