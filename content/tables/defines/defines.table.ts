@@ -19,6 +19,7 @@ import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { wardrobeDefines } from '../leader/wardrobe'
 import { table } from '../sample'
+import { EGG_RINGS } from '../shops/scores.table'
 import { say } from '../texts'
 
 type Value = string | number | readonly (number | string)[] | readonly (readonly (number | string)[])[]
@@ -97,7 +98,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   GoldEggDesGaiLvData:        [[...artifactsOf(6).flatMap(id => [id, 70]), I.MONEY_ITEMID_GOLD, 990, I.STAGE_STONE_TEMPLATE_ID, 2500, I.EQUIP_STONE, 2500]],
   SilverEggItemGaiLvData:     [[200, ...artifactsOf(4)], [1300, ...artifactsOf(3)], [1000, ...artifactsOf(2)]],
   SilverEggDesGaiLvData:      [[I.MONEY_ITEMID_COOPER, 4000, I.EQUIP_STONE, 3500]],
-  EggMaxCount:                100,
+  EggMaxCount:                EGG_RINGS,
   MakeGift_Day:               [7],
   DaiBi_BeiLv:                2,
   ProgressAward_AddCost:      PASSES.map(type => [type, 100, 100]),

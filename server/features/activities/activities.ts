@@ -72,15 +72,18 @@ const running = (player: Player) =>
     return startTime === undefined ? [] : [{ type, value: variantOf(player, type), startTime }]
   })
 
+const countOf = (player: Player, type: number): number =>
+  type === A.CumulativeRecharge_Gift ? profile(player).recharge.total : totalOf(player, COUNTS[type])
+
 function runOf(player: Player, type: number) {
   const start = startOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type) ?? 0
   const known = state(player).runs[type]
   if (known?.start === start) return known
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
-  const [from, secondFrom] = [COUNTS[type], SECOND_COUNTS[type]].map(condition => totalOf(player, condition))
+  const [from, secondFrom] = [countOf(player, type), totalOf(player, SECOND_COUNTS[type])]
   const run = { start, from, secondFrom, round: 1, claimed: [] as number[], told: '' }
   state(player).runs[type] = run
-  if (player.veteran && !known && COUNTS[type] && !EGGS.includes(type)) {
+  if (player.veteran && !known && !VALUES[type] && !EGGS.includes(type)) {
     // The showcase account has claimed the first target and reached the second.
     const [first, second] = targetsOf(type, 1).toSorted((a, b) => a.targetValue - b.targetValue)
     if (second) Object.assign(run, { from: run.from - second.targetValue, claimed: [first.id] })
@@ -90,7 +93,6 @@ function runOf(player: Player, type: number) {
 
 /** Targets whose progress is a present value of the player, not a count. */
 const VALUES: Readonly<Record<number, (player: Player) => number>> = {
-  [A.CumulativeRecharge_Gift]: player => profile(player).recharge.total,
   [A.StarPattern_StarLv]: starsOf,
   [A.Shenqi_StarLv]: player =>
     itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
@@ -100,7 +102,7 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
 function progressOf(player: Player, type: number, slot = 0): number {
   if (slot === 1) return totalOf(player, SECOND_COUNTS[type]) - (runOf(player, type).secondFrom ?? 0)
   const value = VALUES[type]?.(player)
-  return value ?? totalOf(player, COUNTS[type]) - runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type).from
+  return value ?? countOf(player, type) - runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type).from
 }
 
 const targetsOf = (type: number, round: number) => configHub.weekActivityTargetTemplateList.getList(type, 1, round)

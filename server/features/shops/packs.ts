@@ -8,7 +8,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { giveAwards, summed } from '../gear/bag'
+import { amountsOf, giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
 
@@ -36,7 +36,9 @@ const state = playerState('packs', ({ veteran, server }) => ({
   hero: 0,
 }))
 
-const packs = (player: Player, type: number) => configHub.payGiftTemplateList.getTempList(type, daysOf(player).openDay)
+/** The packs of a type, by default today's. */
+const packs = (player: Player, type: number, day?: number) =>
+  configHub.payGiftTemplateList.getTempList(type, daysOf(player, day).openDay)
 const packAt = (player: Player, type: number, stage: number) => packs(player, type).find(row => row.getIndex === stage)
 const priced = (price: number) => (row: PayGiftTemplateInfo) => row.needRecharge === Math.round(price * 100)
 
@@ -72,15 +74,13 @@ function claimDeals(player: Player, id: number): void {
   )
 }
 
-/** A bundle pays for all single packs of the day, the big one for those of seven days. */
+/** The packs that a bundle pays for: all single ones of the day. The big bundle pays for seven days. */
+const bundled = (player: Player, day?: number) =>
+  packs(player, Pack.deal, day).filter(row => row.payType === Family.deal && row.needRecharge > 0)
+
 function openBundle(player: Player): void {
-  for (const row of packs(player, Pack.deal))
-    if (
-      row.payType === Family.deal &&
-      row.needRecharge > 0 &&
-      (state(player).deals[row.id] ?? PackState.toBuy) === PackState.toBuy
-    )
-      state(player).deals[row.id] = PackState.toClaim
+  const { deals } = state(player)
+  for (const { id } of bundled(player)) if ((deals[id] ?? PackState.toBuy) === PackState.toBuy) deals[id] = PackState.toClaim
 }
 
 function buyDeal(player: Player, family: number, price: number): void {
@@ -92,16 +92,18 @@ function buyDeal(player: Player, family: number, price: number): void {
   tellDeals(player)
 }
 
-/** At midnight, packs that are paid but unclaimed are sent by mail. */
-function mailDeals(player: Player): void {
-  const attachments = packs(player, Pack.deal)
-    .filter(({ id }) => state(player).deals[id] === PackState.toClaim)
-    .flatMap(row => row.awardList.map(({ tempId, count }) => ({ itemId: tempId, count })))
+/** After `day`, sends its packs that are paid but unclaimed by mail, and those of the big bundle for days without a log-in. */
+function mailDeals(player: Player, day: number): void {
+  const { deals, bundleUntil } = state(player)
+  const left = packs(player, Pack.deal, day).filter(({ id }) => deals[id] === PackState.toClaim)
+  const lastMissed = Math.min(bundleUntil, player.server.clock.day - 1)
+  for (let missed = day + 1; missed <= lastMissed; missed++) left.push(...bundled(player, missed))
+  const attachments = amountsOf(left.flatMap(row => row.awardList))
   if (attachments.length === 0) return
   sendMail(player, {
     title: '每日特惠补发',
     content: '你购买的每日特惠礼包尚未领取，现通过邮件补发，请查收。',
-    attachments: summed(attachments),
+    attachments,
   })
 }
 
@@ -267,9 +269,9 @@ export const packFeature: Feature = {
       [RedDotPair.limitStore, bits(hasFree(Pack.byDay), hasFree(Pack.byWeek), hasFree(Pack.byMonth))],
     ]
   },
+  endDay: mailDeals,
   newDay(player) {
     const own = state(player)
-    mailDeals(player)
     own.deals = {}
     if (own.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)

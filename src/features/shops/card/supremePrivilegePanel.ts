@@ -53,7 +53,7 @@ export class SupremePrivilegePanel extends BasePanel<View> {
     ui.activeImg.setVisible(isHeld)
     ui.inactiveImg.setVisible(!isHeld)
     ui.tierLabel.setString(isHeld ? text(HELD_TIER, rank) : text(NO_TIER))
-    ui.dayLabel.setString(isHeld ? text(DAYS_LEFT, daysLeft) : '激活后每日领取钻石')
+    ui.dayLabel.setString(isHeld ? text(DAYS_LEFT, daysLeft) : '')
     const daily = showItem(ui.dailyPos, dailyAwardOf(type))
     daily.setShowGou(!isClaimable)
     daily.addTouchCallBack(() => this.onAwardClick(daily))

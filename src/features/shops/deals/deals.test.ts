@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { DAY_MS } from '#core/time/durations'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { ActivityTargetMessage, DailySaleMessage } from '#features/activities/week/messages'
 import { IconId } from '#features/home/icons/iconId.table'
@@ -28,6 +29,12 @@ test('the week bundle pays its own awards once and the single packs every day', 
   expect(await claimAll()).toBe(1400 + 490)
   expect(client.text('bundle2/label')).toBe('还可领6天')
   await passMidnight(client)
+  expect(await claimAll()).toBe(490)
+
+  // Two days without a log-in.
+  await client.command('time', { skip: 3 * DAY_MS })
+  const mail = dataHub.emailInfo.getAllEamilInfo().find(({ title }) => title === '每日特惠补发')!
+  expect(mail.itemInfoList.find(({ tempId }) => tempId === ItemId.MONEY_ITEMID_GOLD)?.count).toBe(2 * 490)
   expect(await claimAll()).toBe(490)
 })
 
@@ -135,6 +142,21 @@ test('the last recharge goal of a round opens the next round', async () => {
   await takeAwards(client)
   expect([0, 1].map(i => client.text(`itemList/#${i}/btn`))).toEqual(['领取', '去充值'])
   expect(client.text('totalLayer')).toBe('已累计充值1030元')
+})
+
+test('a new run of the recharge goals counts from zero', async () => {
+  const { client } = await newShopper()
+  countRecharge(client.player, 3000)
+  await client.open('accumulatedRechargePanel')
+  await client.until(() => client.cells('itemList')[0]?.includes('领取'))
+  await client.tap('itemList/#0/btn')
+  await takeAwards(client)
+  await client.closeAll()
+  await client.command('time', { skip: 7 * DAY_MS })
+  await client.open('accumulatedRechargePanel')
+  expect([client.text('itemList/#0/progressLabel'), client.text('itemList/#0/btn')]).toEqual(['进度：0/30', '去充值'])
+  countRecharge(client.player, 3000)
+  await client.until(() => client.cells('itemList')[0]?.includes('领取'))
 })
 
 test('what is paid and not claimed at midnight is not lost', async () => {
