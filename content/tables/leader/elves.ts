@@ -47,6 +47,9 @@ const stoneId = (place: number, level: number) => 1_480_000 + place * 100 + leve
 const stones = LINES.flatMap(([name, pic, property, value], i) =>
   Array.from({ length: STONE_LEVELS }, (_, below) => ({ place: i + 1, level: below + 1, name: `${below + 1}级${name}`, pic, property, value })),
 )
+/** One soul stone of a level for each place. */
+export const stoneSet = (level: number): number[] => LINES.map((_, i) => stoneId(i + 1, level))
+
 export const soulStones: StoredRow<typeof ElfEquipTemplateInfo>[] = stones.map(({ place, level, property, value }) => ({
   itemId: stoneId(place, level), lastItemId: level > 1 ? stoneId(place, level - 1) : 0, place, level,
   propList: `${property},${Math.round(value * 1.55 ** (level - 1))}`,

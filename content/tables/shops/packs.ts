@@ -10,6 +10,9 @@ import { awards, type Goods } from '../awards'
 import { gemId } from '../gear/gems'
 import { Box } from '../items/boxes'
 import { cardOf, fragmentOf, universalFragment } from '../items/heroes'
+import { stoneSet } from '../leader/elves'
+import { Kind } from '../leader/looks'
+import { gearSet } from '../leader/wardrobe'
 import { say } from '../texts'
 import { sell } from './products'
 
@@ -66,11 +69,13 @@ pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOL
 pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
 pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
 pack(10, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
-const sales: [type: number, family: number, name: string, itemId: number][] = [
-  [12, R.Type_MountSale, '坐骑特卖', 1310001], [13, R.Type_HeroEquipSale, '装备特卖', EQUIP], [14, R.Type_WingSale, '羽翼特卖', 1311001], [15, R.Type_ElfSale, '精灵特卖', I.ELF_LEVEL_ITEM_ID],
+/** Each stage has a whole set, which can be put on at once. The next stage has a better one. */
+const sales: [type: number, family: number, name: string, setOf: (stage: number) => number[]][] = [
+  [12, R.Type_MountSale, '坐骑特卖', stage => gearSet(Kind.mount, 2 + stage)], [13, R.Type_HeroEquipSale, '装备特卖', stage => gearSet(Kind.leader, 2 + stage)],
+  [14, R.Type_WingSale, '羽翼特卖', stage => gearSet(Kind.wing, 2 + stage)], [15, R.Type_ElfSale, '精灵特卖', stage => stoneSet(1 + stage)],
 ]
-for (const [type, family, name, itemId] of sales)
-  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, [[itemId, price / 12], [GOLD, price / 10], [COPPER, price * 100]])
+for (const [type, family, name, setOf] of sales)
+  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, [...setOf(i + 1).map((id): Goods => [id, 1]), [GOLD, price / 10]])
 
 export const payPacks: readonly Pack[] = packs
 

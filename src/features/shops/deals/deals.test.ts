@@ -3,6 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { DAY_MS } from '#core/time/durations'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { ActivityTargetMessage, DailySaleMessage } from '#features/activities/week/messages'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
 import { moneyOf, newShopper, passMidnight, takeAwards, tapOfferIcon } from '#testing/screen/shopping'
@@ -142,6 +143,19 @@ test('the last recharge goal of a round opens the next round', async () => {
   await takeAwards(client)
   expect([0, 1].map(i => client.text(`itemList/#${i}/btn`))).toEqual(['领取', '去充值'])
   expect(client.text('totalLayer')).toBe('已累计充值1030元')
+})
+
+test('a daily sale sells a whole set, which the wear button lets the player put on', async () => {
+  const { client } = await newShopper()
+  const worn = () => [1, 2, 3, 4].filter(place => dataHub.mountInfo.getItemInfo(ShapeType.mount).getEquipItemInfo(place))
+  await tapOfferIcon(client, IconId.dailySaleIcon)
+  await client.tap('tabLayer/Btn1')
+  await client.tap('buyBtn')
+  await client.tap('buyBtn')
+  await takeAwards(client)
+  await client.tap('wearBtn')
+  await client.tap('mountEquipTabView:equipLayer/center/onekeyBtn')
+  expect(worn()).toEqual([1, 2, 3, 4])
 })
 
 test('a new run of the recharge goals counts from zero', async () => {
