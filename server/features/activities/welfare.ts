@@ -45,12 +45,12 @@ function tellAttendance(player: Player): void {
 const attendanceRows = (player: Player, type: number) =>
   configHub.dailyAttendanceTemplateList.getItemInfoByDayType(state(player).attendance.since, type)
 
-/** Claims the next day. If all are claimed, claims a day with a recharge a second time. */
+/** Claims the next day. If all are claimed, claims a day with a recharge a second time, the last such day first. */
 function attend(player: Player): void {
   const own = state(player).attendance
   const isNew = own.claimed < own.days
   const isAgain = ({ signDay }: { signDay: number }) => hasFlag(own.recharged, signDay) && !hasFlag(own.reclaimed, signDay)
-  const row = attendanceRows(player, BY_DAY).find(one => (isNew ? one.signDay === own.claimed + 1 : isAgain(one)))
+  const row = attendanceRows(player, BY_DAY).findLast(one => (isNew ? one.signDay === own.claimed + 1 : isAgain(one)))
   if (!row) refuse(Reason.nothingToClaim)
   if (isNew) own.claimed++
   else own.reclaimed = withFlag(own.reclaimed, row.signDay)

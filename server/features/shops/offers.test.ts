@@ -4,6 +4,7 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { DAY_MS, HOUR_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { AttendanceAwardMessage, AttendanceAwardRequest } from '#features/activities/welfare/messages'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { AdType } from '#features/shops/ads/adType.table'
 import { FirstRechargeGetMessage, FirstRechargeGetRequest } from '#features/shops/pack/messages'
@@ -14,7 +15,7 @@ import { playingClient } from '#testing/testClient'
 import { openSystems } from '#testing/testHubs'
 import { noon, TestClient } from '../../testing'
 import { countOf, give } from '../gear/bag'
-import { completePayment } from './payments'
+import { completePayment, countRecharge } from './payments'
 
 // What the server gives, asked for by the client's own senders; the client's records must tell the same.
 
@@ -137,6 +138,20 @@ test('a day with a recharge pays its attendance twice', async () => {
   expect(welfare.dailyAttRechargeHaveGotDay.filter(Boolean).length).toBeGreaterThan(before)
   expect(welfare.getCumlativeRed(1)).toBe(true)
   expect(await gain(I.MONEY_ITEMID_GOLD, () => sender.sendCumulativeGetAward(1, 1))).toBeGreaterThan(0)
+})
+
+test('of several recharged days, attendance pays the last one first a second time', () => {
+  const other = new TestClient(game).logIn('signer')
+  const signer = game.find('signer')!
+  const claim = () => other.ask(AttendanceAwardRequest, {}).heard(AttendanceAwardMessage)
+  for (let signed = 1; signed <= 2; signed++) {
+    if (signed > 1) game.setTime(noon + ++day * DAY_MS)
+    expect(claim()).toEqual([{ claimedDay: signed, reclaimedDays: 0 }])
+    countRecharge(signer, 600)
+    game.tick()
+  }
+  expect([claim(), claim(), claim()].map(([one]) => one?.reclaimedDays)).toEqual([0b10, 0b11, undefined])
+  other.link.close()
 })
 
 test('the first recharge pays on three days', () => {
