@@ -58,8 +58,8 @@ const WEEKS = [{ min_Day: 0, max_Day: 7, lower: 0 }, { min_Day: 8, max_Day: 9999
 const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
   [1, 360, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
   [3, 200, [Box.gemChoice, 14], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 25_000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [7, 40_000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 20_000, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
+  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 2000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [7, 2000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 3000, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
   [11, 0, [I.MONEY_ITEMID_GOLD, 2000], [I.FARM_COIN_ID, 3000]], [12, 0, [I.MONEY_ITEMID_GOLD, 1500], [I.FARM_COIN_ID, 2000]],
 ]
 const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([id, count]): Goods => [id, Math.max(1, Math.round(count * 0.65 ** place))]))

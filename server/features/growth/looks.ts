@@ -1,3 +1,4 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import { MountFantasyUpStarRequest } from '#features/leader/wardrobe/messages'
@@ -63,6 +64,19 @@ export function giveLook(player: Player, id: number, seconds = 0): void {
   tellLooks(player, kindOf(id))
 }
 
+/** Every look with stars gives a bonus to the whole team. */
+export function lookPropertys(player: Player, isCounted: (kind: number) => boolean = () => true): PropertyItem[] {
+  const { wardrobeHxTemplateList: rows } = configHub
+  return Object.entries(state(player).own).flatMap(([key, { stars }]) => {
+    const id = Number(key)
+    if (!stars || !isCounted(kindOf(id))) return []
+    const given = [...rows.getFixPorByTypeStar(id, stars), ...rows.getRatePropByTypeStar(id, stars)]
+    const privilege = supremePrivilege(player, kindOf(id))
+    for (const item of given) item.proValue = boostedBy(privilege, item.proValue)
+    return given
+  })
+}
+
 export const looks: Feature = {
   create(player) {
     for (const { id } of firstLooks()) profile(player)[worn[kindOf(id)]] ||= id
@@ -101,14 +115,5 @@ export const looks: Feature = {
       giveLook(player, Number(id), Number(seconds))
     },
   },
-  /** Every look with stars gives a bonus to the whole team. */
-  teamPropertys: player =>
-    Object.entries(state(player).own).flatMap(([id, { stars }]) => {
-      const { wardrobeHxTemplateList: rows } = configHub
-      if (!stars) return []
-      const given = [...rows.getFixPorByTypeStar(Number(id), stars), ...rows.getRatePropByTypeStar(Number(id), stars)]
-      const privilege = supremePrivilege(player, kindOf(Number(id)))
-      for (const item of given) item.proValue = boostedBy(privilege, item.proValue)
-      return given
-    }),
+  teamPropertys: player => lookPropertys(player),
 }

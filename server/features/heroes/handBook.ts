@@ -26,6 +26,8 @@ const state = playerState('handBook', () => ({
   index: 0,
 }))
 
+export const bookScore = (player: Player): number => state(player).score
+
 const owned: Record<number, (player: Player) => [id: number, level: number][]> = {
   [HEROES]: player => Object.entries(heroesOf(player)).map(([id, hero]) => [Number(id), hero.starCount]),
   [ARTIFACTS]: player =>

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
 import { soulStoneLine } from '#features/leader/elf/elfEquipTemplateList'
 import { MAX_ELVES_IN_ORDER } from '#features/leader/elf/elfRules'
 import {
@@ -90,6 +91,13 @@ function move(player: Player, stoneId: number, elfId: number): void {
   tellGrowth(player)
 }
 
+export const elfPropertys = (player: Player): PropertyItem[] =>
+  Object.entries(state(player).own).flatMap(([id, { level, star }]) => [
+    ...(configHub.elfLevelTemplateList.getTemp(level)?.propList ?? []),
+    ...(configHub.elfStarTemplateList.getTempInfo(rowOf(Number(id))?.quality ?? 0, star)?.propList ?? []),
+    ...stonesOf(player, Number(id)).flatMap(stone => stoneRow(stone)!.propList),
+  ])
+
 export const elves: Feature = {
   login: { heroes: player => tellElves(player, Object.keys(state(player).own).map(Number)) },
   requests: [
@@ -125,10 +133,5 @@ export const elves: Feature = {
       tellGrowth(player)
     },
   },
-  teamPropertys: player =>
-    Object.entries(state(player).own).flatMap(([id, { level, star }]) => [
-      ...(configHub.elfLevelTemplateList.getTemp(level)?.propList ?? []),
-      ...(configHub.elfStarTemplateList.getTempInfo(rowOf(Number(id))?.quality ?? 0, star)?.propList ?? []),
-      ...stonesOf(player, Number(id)).flatMap(stone => stoneRow(stone)!.propList),
-    ]),
+  teamPropertys: elfPropertys,
 }

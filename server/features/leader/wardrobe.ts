@@ -158,7 +158,7 @@ export function giveStarredPiece(player: Player, tempId: number, stars: number):
 }
 
 /** The properties from pieces, suit, stars and pills of one type, each summed up and raised by the supreme privilege. */
-function propertysOf(player: Player, type: number): PropertyItem[] {
+export function wardrobePropertys(player: Player, type: number): PropertyItem[] {
   const { climbers, places } = state(player)
   const totals = new Map<number, number>()
   const count = (list: readonly Pick<PropertyItem, 'id' | 'proValue'>[] = [], times = 1) => {
@@ -239,5 +239,5 @@ export const wardrobe: Feature = {
     /** Gives a piece of the leader with one to five stars. */
     wardrobePiece: (player, { item, stars }) => giveStarredPiece(player, Number(item), Number(stars)),
   },
-  leaderPropertys: player => Object.keys(wearers).flatMap(type => propertysOf(player, Number(type))),
+  leaderPropertys: player => Object.keys(wearers).flatMap(type => wardrobePropertys(player, Number(type))),
 }

@@ -1,5 +1,8 @@
 import { ItemId } from '#config/items/itemId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { DAY_SEC } from '#core/time/durations'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/social/rank/messages'
 import { LIKES } from '#features/social/rank/rankInfo'
@@ -12,9 +15,13 @@ import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { neighbourStars, sailStars } from '../expeditions/sailing'
 import { give, itemsOf } from '../gear/bag'
+import { lookPropertys } from '../growth/looks'
 import { titlesOf } from '../growth/titles'
+import { bookScore } from '../heroes/handBook'
 import { gateOf } from '../home/gates'
 import { awardsOfPlace, mailRankAward } from '../ladders/rankAwards'
+import { elfPropertys } from '../leader/elves'
+import { wardrobePropertys } from '../leader/wardrobe'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
@@ -37,9 +44,9 @@ const RACES = Object.keys(RACE_NAMES).map(Number)
 /** The races for boxes and wishes have no daily gift: they call once a round. */
 const GIFTLESS = [30, 31]
 const LIKED = [1, 2]
-/** The races for power count treasure hunts. Each adds this much to the score. */
-const POWER_PER_HUNT = 100
 const LAST_PLACE = 100
+/** For the power of neighbours, whose scores in races reach 1000. */
+const POWER_STEP = 8
 
 /** For each ranking, how to get the value of the player and of a neighbour. */
 const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
@@ -51,16 +58,29 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   30: race(C.blindBoxes),
   31: race(C.wishes),
   32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
-  33: race(C.upgrades),
+  33: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades)],
   34: [towerFloor, ({ tower }) => tower],
-  35: race(C.mountHunts, POWER_PER_HUNT),
-  36: race(C.wingHunts, POWER_PER_HUNT),
-  37: race(C.elfHunts, POWER_PER_HUNT),
+  35: powerRace(player => climberPropertys(player, ShapeType.mount), C.mountHunts),
+  36: powerRace(player => climberPropertys(player, ShapeType.wing), C.wingHunts),
+  37: powerRace(elfPropertys, C.elfHunts),
 }
 
-function race(condition: number, unit = 1): (typeof lists)[number] {
-  return [player => totalOf(player, condition) * unit, neighbour => neighbourScore(neighbour, condition) * unit]
+function race(condition: number): (typeof lists)[number] {
+  return [player => totalOf(player, condition), neighbour => neighbourScore(neighbour, condition)]
 }
+
+function powerRace(propertysOf: (player: Player) => readonly PropertyItem[], seed: number): (typeof lists)[number] {
+  return [
+    player => PropertyType.getFightByPropList(PropertyType.addPropertysList([], propertysOf(player))),
+    neighbour => neighbourScore(neighbour, seed) * POWER_STEP,
+  ]
+}
+
+/** What a mount or wing gives: its own growth and all looks of its kind. */
+const climberPropertys = (player: Player, type: number) => [
+  ...wardrobePropertys(player, type),
+  ...lookPropertys(player, kind => kind === type),
+]
 
 /** A neighbour's score in a race. Each seed gives another order. */
 function neighbourScore({ zeal }: Neighbour, seed: number): number {
