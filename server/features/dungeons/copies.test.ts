@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import { DAY_MS } from '#core/time/durations'
 import { ShopType } from '#features/shops/shop/shopType'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
+import { replaysOf } from '../fights/fights'
 import { countOf, give } from '../gear/bag'
 import { lineUpsOf } from '../heroes/roster'
 import { setFight } from '../profile/player'
@@ -85,4 +87,26 @@ test('a run of the leader copy goes on hero by hero, past its shops, until the d
   await client.run(1500)
   expect([run.leftLiveCount, run.gateId, run.heroList.size]).toEqual([-1, 0, 0])
   expect(lines).toEqual([])
+})
+
+test('in the leader copy each mark raises its property, and a potion does so once', async () => {
+  const { copyMessageSender: sender } = managerHub
+  const [hero] = lineUpsOf(player).types[UpBattleType.MainLine].places
+  await after(() => sender.sendLeaderCopySetTeam([hero]))
+  await after(() => sender.sendLeaderCopyFight(hero))
+  const fought = async () => {
+    await after(() => sender.sendLeaderCopyFight(0))
+    return new Map(replaysOf(player)[0].own.members[0].properties as [number, number][])
+  }
+  const plain = await fought()
+  const [rage, shield, courage] = [1317002, 1317003, 1317005]
+  give(
+    player,
+    [rage, shield].map(itemId => ({ itemId, count: 2 })),
+  )
+  give(player, [{ itemId: courage, count: 4 }])
+  for (const potion of [rage, shield]) await after(() => sender.sendLeaderCopyUseItem(potion, 2))
+  const helped = await fought()
+  expect(helped.get(P.attack)! / plain.get(P.attack)!).toBeCloseTo(1 + 0.3 + 4 * 0.05, 3)
+  expect([helped.get(P.hurtAnti)! - (plain.get(P.hurtAnti) ?? 0), helped.get(P.defence)]).toEqual([3000, plain.get(P.defence)])
 })

@@ -1,4 +1,5 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import {
   FULL_ENERGY,
@@ -17,7 +18,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
-import { heroMembers, heroSide, monsterSide, scaled } from '../fights/sides'
+import { heroMembers, heroSide, monsterSide, raised } from '../fights/sides'
 import { type Amount, amountsOf, give, redeemed } from '../gear/bag'
 import { FIGHTING, heroesOf, heroOf, lineUpsOf } from '../heroes/roster'
 import { layOut, tellGoods } from '../shops/shops'
@@ -26,8 +27,15 @@ const ITEM_CATEGORY = 317
 const [HEAL, ...BUFFS] = POTIONS
 /** Gates after which a mystery shop appears. */
 const SHOP_GATES = [10, 18, 26]
-/** How much each active potion and skill item makes the hero stronger. */
-const STRONGER = 0.1
+/** The property that each potion and skill item raises. */
+const RAISED: Readonly<Record<number, number>> = {
+  1317002: P.attack,
+  1317003: P.hurtAnti,
+  1317004: P.attackSpeed,
+  1317005: P.attack,
+  1317006: P.defence,
+  1317007: P.hp,
+}
 
 interface Fighter {
   id: number
@@ -121,10 +129,21 @@ function begin(player: Player, heroIds: readonly number[]): void {
   tellTeam(player)
 }
 
+/** The rates by which properties are raised now: a potion counts once, a skill item with each copy. */
+function helpOf(player: Player): Map<number, number> {
+  const rates = new Map<number, number>()
+  for (const id of [...BUFFS, ...SKILL_ITEMS]) {
+    const used = state(player).used[id] ?? 0
+    const copies = BUFFS.includes(id) ? Math.min(used, 1) : used
+    const rate = (configHub.leaderCopyItemTemplateList.getInfo(id)?.percent ?? 0) * copies
+    if (rate) rates.set(RAISED[id], (rates.get(RAISED[id]) ?? 0) + rate)
+  }
+  return rates
+}
+
 /** The hero starts with the HP and energy left from the last fight, and keeps those left after this one. */
 function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFight }: LeaderCopyTemplateInfo): boolean {
-  const help = [...BUFFS, ...SKILL_ITEMS].filter(id => state(player).used[id]).length
-  const member = scaled(heroMembers(player, [hero.id])[0], 1 + help * STRONGER)
+  const member = raised(heroMembers(player, [hero.id])[0], helpOf(player))
   const own = heroSide(player, [{ ...member, hpShare: hero.life / FULL_HP, anger: hero.energy }])
   const fought = fightAndRecord(player, {
     type: VideoConst.Video_Type15,

@@ -84,7 +84,7 @@ function fight(player: Player): void {
 function jump(player: Player): void {
   const from = state(player).floor
   if (isBlocked(player)) refuse(BOX_FIRST)
-  if (!canPass(player, from + 1)) refuse('战力不足，无法跳层')
+  if (!canPass(player, from + 1)) refuse('战力不足，无法碾压')
   if (!spendTicket(player)) return
   const gains: Amount[] = []
   let floor = from

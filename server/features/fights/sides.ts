@@ -53,6 +53,16 @@ export const scaled = (member: TeamMember, factor: number): TeamMember => ({
   properties: member.properties.map(([id, value]) => [id, SCALED.includes(id) ? Math.ceil(value * factor) : value]),
 })
 
+/** The same fighter with some properties raised by rates in ten-thousandths. Those that are rates themselves grow by them. */
+export function raised(member: TeamMember, rates: ReadonlyMap<number, number>): TeamMember {
+  const before = (wanted: number) => member.properties.find(([id]) => id === wanted)?.[1] ?? 0
+  const changed = Array.from(rates, ([id, rate]) => [
+    id,
+    SCALED.includes(id) ? Math.ceil(before(id) * (1 + rate / 10_000)) : before(id) + rate,
+  ])
+  return { ...member, properties: [...member.properties.filter(([id]) => !rates.has(id)), ...changed] }
+}
+
 function withPower(members: readonly TeamMember[], power: number): Team {
   const factor = power / (totalPower(members) || power)
   return { members: members.map(member => scaled(member, factor)), power }

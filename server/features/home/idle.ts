@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { PropertyId } from '#config/properties/propertyId.table'
 import { HOUR_SEC } from '#core/time/durations'
 import {
   OnHookAwardStateMessage,
@@ -16,6 +17,7 @@ import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { researchBonus } from '../expeditions/research'
 import { type Amount, give } from '../gear/bag'
 import { counted } from '../profile/taskCounts'
 import { neighboursOf } from '../social/neighbours'
@@ -43,16 +45,18 @@ const maximum = (player: Player) =>
 
 const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
 
-/** Rewards per hour, which increase with the gate. */
+/** Rewards per hour, which increase with the gate and by research. */
 function rates(player: Player): Amount[] {
   const gate = gateOf(player)
-  return [
+  const more = 1 + researchBonus(player, PropertyId.miningOnHook) / 10_000
+  const goods = [
     { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 + gate ** 2 * 12 },
     { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate * 0.7) },
     { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate ** 2 / 30) },
     { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
     { itemId: FIRST_BLIND_BOX, count: 0.25 },
   ]
+  return goods.map(({ itemId, count }) => ({ itemId, count: count * more }))
 }
 
 /** The rewards for `time` seconds. */
