@@ -27,7 +27,7 @@ export default {
   // Obtained items
   10000119: '确定',
   10000316: '再来{0}次',
-  10001525: '本次跃升<font color=#ffd65c>{1}</font>层，额外获得迷宫钥匙<font color=#ffd65c>{0}</font>把',
+  10001525: '本次碾压<font color=#ffd65c>{1}</font>层，额外获得迷宫钥匙<font color=#ffd65c>{0}</font>把',
 
   // Preview of systems
   10000961: '通过第{0}关且开服{1}天后开放',

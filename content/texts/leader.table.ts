@@ -11,7 +11,7 @@ const equipRules = (what: string, places: number) => rules(
   `${what}可穿戴${places}件装备，装备属性对所有上阵英雄生效。`,
   '多余的装备可作为材料强化装备部位，品质越高，提供的经验越多。',
   '强化等级保留在部位上，替换装备不会损失。',
-  `穿齐${places}件装备即可激活套装技能，套装品质取决于其中品质最低的一件。`,
+  `穿齐${places}件装备即可激活套装加成，套装品质取决于其中品质最低的一件。`,
 )
 const suitRules = (what: string, places: number) => rules(
   `${what}的${places}个部位全部穿戴装备后，激活套装。`,

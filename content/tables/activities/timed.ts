@@ -81,7 +81,7 @@ targets.push({ ...targets.at(-1)!, id: A.Month_EggTarget * 1000 + 39, targetValu
 target(A.Month_DuelTarget,         '挑战决斗场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
 target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60, 90, 120], I.STARPATTERN_CHOUJIANG_ID)
 target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 20, 30, 40, 50, 60], I.STARPATTERN_CHOUJIANG_ID)
-target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1, [5, 15, 30, 60, 90, 120], EGG)
+target(A.Shenqi_StarLv,            '神器总星级达到{0}', '神器达标', 1, [5, 15, 30, 60, 90, 120], EGG)
 target(A.Shenqi_Egg,               '孵金蛋{0}次',     '金蛋达标', 3, [10, 20, 30, 40, 50, 60], EGG)
 target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60, 90, 120], 1301002)
 target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40, 60, 80], I.FARM_AFK_ITEM_ID)

@@ -11,8 +11,10 @@ export interface Described extends Design {
   about: string
 }
 
-/** A value in percent at a level. Each level adds a tenth of the first value. */
-const grown = (percent: number, level: number) => Math.round(percent * 100 * (0.9 + level * 0.1))
+/** A value at a level. Each level adds a tenth of the first value. */
+const grownTo = (first: number, level: number) => Math.round(first * (0.9 + level * 0.1))
+/** The same for a percentage. */
+const grown = (percent: number, level: number) => grownTo(percent * 100, level)
 export const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
 /** Applies a buff to the targets that are hit, with a chance in percent. */
 export const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
@@ -121,8 +123,8 @@ export const storm = (kind: Kind, ground: EffectName, percent: number, waves: nu
   })),
 })
 
-export const volley = (kind: Kind, colour: Colour, shots: number, percent: number): Described => ({
-  about: `射出${shots}支箭，随机命中敌人，每支造成${percent}%攻击力的伤害。`, kind, reach: FAR,
+export const volley = (kind: Kind, colour: Colour, shots: number, percent: number, what = '射出{0}支箭'): Described => ({
+  about: `${what.replace('{0}', String(shots))}，随机命中敌人，每${what.includes('支') ? '支' : '只'}造成${percent}%攻击力的伤害。`, kind, reach: FAR,
   phases: Array.from({ length: shots }, (_, i): Phase => ({
     at: 400 + i * 130, look: shot(colour, i ? undefined : motion(kind)), to: Target.random(1), bullet: 16, does: all(damage(percent)),
   })),
@@ -140,7 +142,7 @@ export const drain = (kind: Kind, percent: number): Described => ({
 
 export const stealAnger = (kind: Kind, percent: number, amount: number): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，并夺取${amount}点怒气。`, kind,
-  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(level => `144,${amount + level * 10}`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(level => `144,${grownTo(amount, level)}`, damage(percent)) }],
 })
 
 const cast = (kind: Kind, effect: EffectName, sound: SoundName, hit: EffectName): Look => ({ action: motion(kind), effect, effectAt: 80, sound, hit })
@@ -161,18 +163,18 @@ export const bless = (kind: Kind, names: readonly BuffName[], words: string, to:
 })
 
 export const cheer = (kind: Kind, amount: number): Described => ({
-  about: `鼓舞全体友方，使其获得${amount}点怒气。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: [1, '22'], does: all(level => `145,${amount + level * 10}`, () => '102') }],
+  about: `鼓舞全体战友，使其获得${amount}点怒气。`, kind, reach: 900, aim: [6, '2'],
+  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: [1, '22'], does: all(level => `145,${grownTo(amount, level)}`, () => '102') }],
 })
 
 /** Makes all enemies nearby attack this fighter. */
-export const provoke = (kind: Kind, guard: BuffName): Described => ({
-  about: '嘲讽周围的敌人，并在一段时间内大幅降低自身受到的伤害。', kind,
+export const provoke = (kind: Kind, guard: 'shield' | 'guard'): Described => ({
+  about: `嘲讽周围的敌人，${guard === 'shield' ? '为自身施加护盾' : '降低自身受到的伤害'}并提高防御。`, kind,
   phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(() => '102', inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
 })
 
 export const summon = (kind: Kind, role: number, who: string, count: number): Described => ({
-  about: `召唤${count}只${who}协助战斗，它们继承召唤者的部分属性。`, kind, reach: 900,
+  about: `召唤${count === 1 ? '一尊' : `${count}只`}${who}协助战斗15秒，${count === 1 ? '它' : '它们'}继承召唤者的部分属性。`, kind, reach: 900,
   phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(() => `148,${role},${count},${count},15000,120`) }],
 })
 

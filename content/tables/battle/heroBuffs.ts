@@ -71,7 +71,9 @@ export const HERO_BUFFS = {
   soulFire:   { name: '魂火', seconds: 8, merge: 4, effects: property('hurtAdd', perStack(400)) },
   leafVeil:   { name: '叶隐', seconds: 2, show: 'auraSpeed', effects: effect('must_dodge') },
   // bosses
-  stoneForm:  { name: '石化', seconds: 3, show: 'shield', states: [B.physicalImmunity], merge: 3, shield: effect('sneak_shield_by_releaser_hp', 500) },
+  // Before the immunity, which would block the payment of the shield.
+  stoneShield: { name: '石肤', seconds: 3, show: 'shield', merge: 3, shield: effect('sneak_shield_by_releaser_hp', 500) },
+  stoneForm:  { name: '石化', seconds: 3, states: [B.physicalImmunity] },
   iceForm:    { name: '晶化', seconds: 3, show: 'shield', states: [B.magicImmunity] },
   molten:     { name: '熔蚀', seconds: 3, show: 'burning', each: effect('sub_hp_donot_transform', 100) },
 } satisfies Record<string, Buff>

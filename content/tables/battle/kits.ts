@@ -28,13 +28,13 @@ const HEROES: Record<number, Kit> = {
   // tanks
   112: [['锤击', 'hammer', melee()],           ['碎石重锤', 'hammer', d.quake(SKILL, 150, ['sunder', '并降低其防御'])],          ['裂地狂怒', 'quake', d.quake(ULTIMATE, 240, ['knockUp', '并将其击飞'])],              ['粗皮厚骨', 'stoneSkin', passives.tough]],
   115: [['熊掌', 'punch', melee()],            ['野性咆哮', 'taunt', d.provoke(SKILL, 'shield')],                              ['撼山', 'quake', d.quake(ULTIMATE, 230, ['knockBack', '并将其击退'])],                ['厚重皮毛', 'stoneSkin', passives.mend]],
-  117: [['敲敲', 'hammer', melee()],           ['小小勇气', 'shield', active(SKILL, '嘲讽周围的敌人，将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('hit', Target.aroundSelf(300), d.inflict('taunt'), d.toSelf('stoneForm'))], { reach: MELEE_REACH })], ['滚滚冲撞', 'charge', d.hitWith(ULTIMATE, 'gold', 260, 'stun', '并使其眩晕')],          ['圆滚滚', 'turtle', passives.stubborn]],
+  117: [['敲敲', 'hammer', melee()],           ['小小勇气', 'shield', active(SKILL, '嘲讽周围的敌人，将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('hit', Target.aroundSelf(300), d.inflict('taunt'), d.toSelf('stoneShield'), d.toSelf('stoneForm'))], { reach: MELEE_REACH })], ['滚滚冲撞', 'charge', d.hitWith(ULTIMATE, 'gold', 260, 'stun', '并使其眩晕')],          ['圆滚滚', 'turtle', passives.stubborn]],
   118: [['大勺', 'hammer', melee()],           ['开饭啦', 'taunt', d.provoke(SKILL, 'shield')],                                ['铁锅乱炖', 'quake', d.quake(ULTIMATE, 210, ['burn', '并将其点燃'])],                 ['吃饱再打', 'heal', passives.mend]],
   // warriors
   128: [['弯刀', 'slash', melee()],            ['掠影', 'doubleSlash', d.stealAnger(SKILL, 155, 90)],                          ['鹰击长空', 'swordSpin', d.flurry(ULTIMATE, 'gold', 5, 75)],                          ['大漠孤鹰', 'owl', passives.precise]],
   // mages
   135: [['藤刺', 'thorns', ranged('nature')],  ['荆棘缠绕', 'roots', d.bolt(SKILL, 'nature', 130, 160, ['poison', '并使其中毒'])], ['腐沼', 'poisonCloud', d.field(ULTIMATE, fieldId('miasma'), '在敌人密集处召来毒沼，持续毒害其中的敌人')], ['自然之友', 'lifeTree', passives.mend]],
-  138: [['萤光', 'bee', ranged('nature')],     ['流萤', 'fairy', d.volley(SKILL, 'nature', 4, 60)],                            ['漫天萤火', 'bee', d.storm(ULTIMATE, 'thunderGold', 75, 4)],                          ['夜里不怕黑', 'moon', passives.nimble]],
+  138: [['萤光', 'bee', ranged('nature')],     ['流萤', 'fairy', d.volley(SKILL, 'nature', 4, 60, '放出{0}只流萤')],            ['漫天萤火', 'bee', d.storm(ULTIMATE, 'thunderGold', 75, 4)],                          ['夜里不怕黑', 'moon', passives.nimble]],
   // supports
   144: [['灯火', 'flame', ranged('fire')],     ['长明', 'healAll', d.cheer(SKILL, 120)],                                       ['万家灯火', 'holyLight', d.healAll(ULTIMATE, 200)],                                   ['引路人', 'fireRing', passives.guardian]],
   145: [['棉花球', 'butterfly', ranged('magic')], ['软绵绵', 'sleep', d.bolt(SKILL, 'magic', 110, 150, ['sleep', '并使其沉睡'])], ['兔兔护盾', 'holyShield', d.bless(ULTIMATE, ['shield'], '为全体友方施加护盾')],   ['胡萝卜', 'heal', passives.mend]],
@@ -61,7 +61,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[1008], ['狼咬', 'wolf', melee()]],
   [[1009], ['霜咬', 'wolf', melee('ice')], ['狼群', 'wolf', d.summon(SKILL, 1008, '灰脊狼', 2)], ['冰封嚎叫', 'icicles', d.storm(ULTIMATE, 'slamIce', 90, 2, ['freeze', '最后一波将其冰冻'])]],
   [[1010], ['獠牙', 'charge', melee()], ['猛冲', 'charge', d.hitWith(SKILL, 'steel', 150, 'knockBack', '并将其击退')]],
-  [[1011], ...GOLEM, ['石化', 'stoneSkin', active(ULTIMATE, '将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('dust', Target.self, d.inflict('stoneForm'))])]],
+  [[1011], ...GOLEM, ['石化', 'stoneSkin', active(ULTIMATE, '将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('dust', Target.self, d.inflict('stoneShield'), d.inflict('stoneForm'))])]],
   [[1012], ...GOLEM, ['熔心喷发', 'meteor', active(ULTIMATE, '不分敌我，对周围造成120%攻击力的伤害，使其3秒内每秒损失1%的生命，并在战场中央留下熔岩。', [spell('meteor', among('all_no_self', 'self_radiu', 220), d.damage(120), d.inflict('molten')), also(Target.self, effect('create_aoe', fieldId('lava')))], { reach: MELEE_REACH })]],
   [[1013], ...GOLEM, ['晶化', 'crystal', active(ULTIMATE, '免疫法术伤害3秒。', [spell('hitIce', Target.self, d.inflict('iceForm'))], { condition: condition('has_buff_by_groupId', groupOf('iceForm')) })]],
   [[1014], ['孢子', 'poison', ranged('nature')], ['毒孢子', 'poisonCloud', d.bolt(SKILL, 'nature', 90, 180, ['poison', '并使其中毒'])]],

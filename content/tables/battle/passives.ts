@@ -23,6 +23,6 @@ export const passives = {
   guardian: d.reflex('战友生命过低时，为其恢复生命', '53,3500', 10, Target.hurt(1), level => [`131,${9000 + level * 1000}`], 'heal'),
   rouse:    d.reflex('己方释放奥义时，为自身恢复怒气', '9', 6, Target.self, level => [`145,${60 + level * 10}`]),
   resolve:  d.reflex('即将被控制时，挣脱并免疫控制', '11', 18, Target.self, give('immune')),
-  dodger:   d.reflex('每受到第六次攻击时，必定躲开', '33,6', 0, Target.self, give('haste')),
+  dodger:   d.reflex('每受到6次攻击，必定闪避最后一次并加快行动', '33,6', 0, Target.self, give('haste')),
   combo:    d.reflex('战友控制敌人时，追加打击该敌人', '59,3000', 3, Target.main, level => [`101,${8000 + level * 800}`], 'hit'),
 } satisfies Record<string, d.Described>

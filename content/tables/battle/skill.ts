@@ -83,8 +83,9 @@ export const MELEE_REACH = 185
 const MELEE_BAND = '2,70,120'
 /** Tanks, warriors and assassins stop at different distances, so that they do not overlap in front of the same enemy. */
 const REACH_OF_CAREER: Record<number, number> = { 1: 160, 2: 180, 6: 235 }
-/** The id of a hero's skill is the role id followed by one digit. */
-const meleeReach = (skillId: number) => REACH_OF_CAREER[HEROES.find(hero => hero.role === Math.floor(skillId / 10))?.career ?? 0] ?? MELEE_REACH
+/** The career of a hero by one of his skills, whose ids are the role id followed by one digit. Monsters have none. */
+const careerOf = (skillId: number) => HEROES.find(hero => hero.role === Math.floor(skillId / 10))?.career ?? 0
+const meleeReach = (skillId: number) => REACH_OF_CAREER[careerOf(skillId)] ?? MELEE_REACH
 const NEEDED_STAGES = [0, 1, 2, 4, 6]
 const ANGER = { attack: [90, 30], skill: [120, 40], ultimate: [0, 40] } as const
 const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate][kind]
@@ -148,19 +149,28 @@ const rows: SkillRow[] = []
 /** All skills. They are created while the tables are imported. */
 export const allSkills = (): readonly SkillRow[] => rows
 
+/** Texts give the numbers of the first level. This says what becomes of them. */
+function growthNote(about: string, levels: readonly LevelRow[]): string {
+  const shown = [...about.matchAll(/\d+(\.\d+)?/g)].flatMap(([number]) => [Number(number), Number(number) * 100])
+  const [first, last] = [levels[0], levels[levels.length - 1]].map(row => row.skillEffect.split(/[|;,]/).map(Number))
+  const most = Math.max(...first.map((value, i) => (shown.includes(value) ? last[i] / value : 1)))
+  return most > 1 ? `（数值随英雄阶数提高，最高为${Number(most.toFixed(1))}倍）` : ''
+}
+
 /** Creates a skill with its texts. The text id of the name is the skill's id followed by a 9. */
 export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design): SkillRow {
   sayAs(id * 10 + 9, name)
+  const skillList = (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage))
   const row: SkillRow = {
     id, name, pic,
     sheet_pic: 'skills/skills',
-    description: String(say(about)),
+    description: String(say(careerOf(id) ? about + growthNote(about, skillList) : about)),
     activeType: of.passive === undefined ? 0 : 1,
     priority: of.whileWalkingIn ? 99 : (of.priority ?? (of.kind === 0 ? 1 : 10)),
     costAnger: of.cost ?? (of.kind === 2 ? 1000 : 0),
     fixPosData: of.band ? `2,${of.band.join()}` : of.reach === undefined && of.passive === undefined ? MELEE_BAND : '',
     isNotCalcRush: false,
-    skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage)),
+    skillList,
   }
   rows.push(row)
   return row

@@ -82,7 +82,7 @@ const potion = (id: number, type: number, dropMax: number, percent: number, abou
 const markText = (value: string) => `通关或在神秘商店购买可得，获得后立即对全队生效，每日0点重置。<br/>每个印记使${value}提高5%，最多叠加10个。<br/>已获得{0}个，${value}提高<font color=#2f7a1a>{1}%</font>`
 const buffText = (effect: string) => `${effect}。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数。`
 export const trialItems = [
-  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄的生命', 'heal'),
+  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄50%的生命与能量', 'heal'),
   potion(1317002, BUFF, 9, 3000, buffText('战斗中攻击提高30%'), 'rage'),
   potion(1317003, BUFF, 9, 3000, buffText('战斗中受到的伤害降低30%'), 'shield'),
   potion(1317004, BUFF, 9, 2000, buffText('战斗中攻击速度提高20%'), 'speed'),

@@ -1,6 +1,7 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { trait } from '../battle/designs'
 import { always } from '../battle/kits'
+import { propertyName } from '../defines/properties.table'
 import { Bag, plain } from '../items/item'
 import { sayAs } from '../texts'
 
@@ -16,26 +17,26 @@ const grades: Record<number, [factor: number, stars: number, wearers: number, la
   8: [50, 10, 1, 2],
 }
 
-type Pattern = [name: string, quality: number, property: number, label: string, value: number]
+type Pattern = [name: string, quality: number, property: number, value: number]
 /** Kinds of patterns, each with a second property and its value for a star. */
 const kinds: [name: string, second: [property: number, unit: number], patterns: Pattern[]][] = [
   ['攻击星纹', [P.hp, 120], [
-    ['白羊座', 3, P.attack, '攻击', 80],           ['金牛座', 4, P.attack, '攻击', 160],
-    ['狮子座', 5, P.critical, '暴击', 150],        ['天蝎座', 5, P.criticalAdd, '暴击伤害', 300],
-    ['射手座', 6, P.hurtAdd, '伤害加成', 200],     ['猎户座', 6, P.breakdown, '破击', 220],
-    ['天龙座', 7, P.attackRate, '攻击', 300],      ['北斗星', 8, P.finalHurtAdd, '最终伤害', 260],
+    ['白羊座', 3, P.attack, 80], ['金牛座', 4, P.attack, 160],
+    ['狮子座', 5, P.critical, 150], ['天蝎座', 5, P.criticalAdd, 300],
+    ['射手座', 6, P.hurtAdd, 200], ['猎户座', 6, P.breakdown, 220],
+    ['天龙座', 7, P.attackRate, 300], ['北斗星', 8, P.finalHurtAdd, 260],
   ]],
   ['守护星纹', [P.hp, 150], [
-    ['巨蟹座', 3, P.defence, '防御', 16],          ['摩羯座', 4, P.defence, '防御', 32],
-    ['巨蛇座', 5, P.blocking, '格挡', 160],        ['仙王座', 5, P.criticalAnti, '抗暴', 150],
-    ['大熊座', 6, P.hurtAnti, '伤害减免', 200],    ['英仙座', 6, P.physicAnti, '物理减伤', 220],
-    ['御夫座', 7, P.defenceRate, '防御', 300],     ['南十字', 8, P.finalHurtAnti, '最终减伤', 260],
+    ['巨蟹座', 3, P.defence, 16], ['摩羯座', 4, P.defence, 32],
+    ['巨蛇座', 5, P.blocking, 160], ['仙王座', 5, P.criticalAnti, 150],
+    ['大熊座', 6, P.hurtAnti, 200], ['英仙座', 6, P.physicAnti, 220],
+    ['御夫座', 7, P.defenceRate, 300], ['南十字', 8, P.finalHurtAnti, 260],
   ]],
   ['祝福星纹', [P.attack, 12], [
-    ['双鱼座', 3, P.hp, '生命', 900],              ['水瓶座', 4, P.hp, '生命', 1800],
-    ['天秤座', 5, P.dodgeRate, '闪避', 150],       ['双子座', 5, P.beCure, '受到的治疗', 300],
-    ['处女座', 6, P.cureEffect, '治疗效果', 320],  ['天琴座', 6, P.noControlRate, '控制抵抗', 260],
-    ['天鹅座', 7, P.hpRate, '生命', 300],          ['凤凰座', 8, P.rapid, '急速', 30],
+    ['双鱼座', 3, P.hp, 900], ['水瓶座', 4, P.hp, 1800],
+    ['天秤座', 5, P.dodgeRate, 150], ['双子座', 5, P.beCure, 300],
+    ['处女座', 6, P.cureEffect, 320], ['天琴座', 6, P.noControlRate, 260],
+    ['天鹅座', 7, P.hpRate, 300], ['凤凰座', 8, P.rapid, 30],
   ]],
 ]
 /** Properties that are no percentages. */
@@ -44,8 +45,8 @@ const FLAT: readonly number[] = [P.attack, P.defence, P.hp, P.rapid]
 const pieceOf = (type: number) => 1404000 + type
 
 const types = kinds.flatMap(([kind, second, patterns], k) =>
-  patterns.map(([name, quality, property, label, value], i) => (
-    { type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label, value })),
+  patterns.map(([name, quality, property, value], i) => (
+    { type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label: propertyName(property), value })),
 )
 
 /** The skill of a pattern at a star. The text of its description has the same number. */

@@ -27,10 +27,10 @@ export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
   ['初出茅庐', 0,  3, 60,   '完成主线任务获得'],
   ['团团克星', 0,  4, 150,  '击败第10关的团团王'],
-  ['迷宫行者', 0,  5, 300,  '地下迷宫奖励'],
+  ['迷宫行者', 0,  5, 300,  '成就「通过地下迷宫第200层」'],
   ['竞技之王', 3,  6, 900,  '决斗场赛季第一名'],
   ['富可敌国', 4,  6, 800,  '限时活动获得'],
-  ['人气明星', 2,  5, 500,  '公会商店兑换'],
+  ['人气明星', 2,  5, 500,  '英勇商店兑换'],
   ['晨曦使者', 0,  7, 1500, '通过全部主线关卡'],
 ]
 /** By index in `HONOURS`: effects shown instead of a picture, and rates given instead of hp. */

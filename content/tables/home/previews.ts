@@ -12,11 +12,11 @@ import { systemOf } from './systems'
 
 /** Systems that open later, with the awards for opening them. There can be at most 32, since claims are stored as bits. */
 const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
-  ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
+  ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '孵化金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
   ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB_Coin, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
   ['advancePrisonMainPanel', '挑战层层守卫，赢取珍贵宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipOpenTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
   ['materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], ['talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
-  ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放装备的潜能。', I.MONEY_ITEMID_GOLD, 100],
+  ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放英雄的潜能。', I.MONEY_ITEMID_GOLD, 100],
   ['ShiKongMiJingPanel', '穿越时空，迎战最强的首领。', I.MONEY_ITEMID_TEMTEMPLES, 100], ['mountEquipTabView', '驯服坐骑，驰骋大陆。', 1310001, 20],
   ['mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         ['gemCopyMainPanel', '翻开格子，找出藏起来的宝箱。', I.MONEY_ITEMID_GOLD, 100],
   ['wingEquipTabView', '展开羽翼，乘风而起。', 1311001, 20],                  ['sailCopySelectPanel', '扬帆出海，击败沿途的海盗。', I.MONEY_ITEMID_BALANCE, 50],

@@ -67,11 +67,10 @@ const tiers = [
 ] as const
 const boosted = [Kind.outfit, Kind.wing, Kind.bullet, Kind.mount]
 const boostNames = ['时装', '羽翼', '弹道', '坐骑']
-const tierLines = tiers.map(([name, , percent], i) => [
+const tierLines = tiers.map(([, , percent], i) => [
   ...boosted.map((kind, k) => privilege(SUPREME, `${kind},${percent * 100}`, `${boostNames[k]}属性提高${percent}%`)).slice(0, i + 1),
   ...(i >= 1 ? [privilege(ONE_KEY_STAR_UP, 1, '英雄可一键升星')] : []),
   ...(i >= 2 ? [privilege(ONE_KEY_BOOK, 1, '图鉴可一键领取'), privilege(ONE_KEY_PATTERNS, 1, '星纹可一键升星', known.oneKey)] : []),
-  ...(i >= 3 ? [privilege(21 + i, name, `专属头衔「${name}」`)] : []),
 ])
 const descOf = (id: number) => rows.find(row => row.id === id)!.desc!
 const lineOf = (id: number) => say(descOf(id))

@@ -100,7 +100,7 @@ export const suitPaper = <const Name extends string>(name: Name) =>
     720,
     330,
     img('', 'frame', 704, 330).left(8),
-    section('heading', '套装技能').cx().top(28),
+    section('heading', '套装加成').cx().top(28),
     strip('skillScorll', 636, 128).at(42, 74),
     series(0, 2, i =>
       box(

@@ -20,7 +20,7 @@ const praise = (nick: string, deed: string) => `恭喜${UIConst.getColorString(n
 /** Announces a rare new hero to all players of the server. */
 export function announceHero(player: Player, role: RoleTemplateInfo): void {
   if (role.quality < RARE || !player.link) return
-  const text = praise(profile(player).nick, '获得了一位稀有英雄！')
+  const text = praise(profile(player).nick, `获得了英雄「${role.name}」！`)
   for (const other of player.server.online) if (other.serverId === player.serverId) tell(other, text)
 }
 

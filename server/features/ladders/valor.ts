@@ -194,7 +194,7 @@ function settle(player: Player, day: number): void {
   const reached = duanRow(own.duan).getNextDuan(rank, GROUP)
   const endsSeason = clock.weekOf(day) !== clock.week
   const award = awards.getItemInfoByTypeRank(endsSeason ? awards.Type_Season : awards.Type_Daily, reached, rank)
-  mailRankAward(player, endsSeason ? '英勇天梯赛季' : '英勇天梯每日', award?.name ?? '', award?.awardList)
+  mailRankAward(player, endsSeason ? '英勇天梯赛季' : '英勇天梯每日结算', award?.name ?? '', award?.awardList)
   const next = endsSeason ? duanRow(reached).next_season_duan_id : reached
   if (next !== own.duan) regroup(player, ENTRY_RANK)
   own.duan = next

@@ -59,7 +59,7 @@ test("a food raises the heroes' attack and has the leader use each of its skills
   expect(attackAt(5, food)).toBe(attackAt(5, null))
   const plain = attackAt(100, null)
   const { timesOf } = watchSkills(run.scene)
-  expect(attackAt(100, food) / plain).toBeCloseTo(1.2, 2)
+  expect(attackAt(100, food) / plain).toBeCloseTo(1.4, 2)
   run.finish()
   expect(food.skillList.filter(id => timesOf(id).length === 0)).toEqual([])
 })

@@ -37,7 +37,7 @@ export const TANKS: Record<number, Kit> = {
   114: [
     ['霜枪突刺', 'iceArrow', melee('ice')],
     ['女武神之誓', 'holyShield',
-      oath('使两名前排友方结为双生12秒：受到的伤害降低15%，一方受到治疗的30%、获得怒气的20%也会给予另一方。前排不足两人时，改为连结生命最少与最多的友方。', condition('relive_front_count_one', 2)),
+      oath('使两名前排友方结为双生12秒：受到的伤害降低15%，一方受到治疗的30%、获得怒气的20%也会给予另一方。前排不足两人时，改由生命最少与最多的友方结为双生。', condition('relive_front_count_one', 2)),
       oath('', condition('relive_front_count_two', 2))],
     ['极光审判', 'holyLight', d.quake(ULTIMATE, 230, ['freeze', '并将其冰冻'], 'slamIce')],
     ['英灵庇佑', 'blessing', limited(1, reaction('受到致命伤害时，若有战友处于双生状态，则保留1点生命，无敌2秒并持续恢复生命。每场战斗限1次。',

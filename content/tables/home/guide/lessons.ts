@@ -37,7 +37,7 @@ const firstSteps: Row[] = [
     pointAtTab('heroMainPanel', mentor('漂亮！捡到的铜币别攒着，跟我来。')),
     point(S.Hero_Up_Btn, 'heroMainPanel', low, mentor('队长先升级，我们才能跟着升。')),
     point(S.Hero_Upgrade_Btn, 'heroMainPanel', low, mentor('轮到我了！放心，这钱花得值。')),
-    backToFight('浑身是劲！回去找史莱姆试试手。'),
+    backToFight('浑身是劲！回去找芽芽团试试手。'),
   ]),
   ...lesson(3, 3, '主线任务', [
     { ...talkAt(high, mentor('下面是主线任务，发光了就点它领奖。'), player('不知道做什么的时候，就跟着它走。')), ...IN_SIGHT },
@@ -81,7 +81,7 @@ const TRIAL_HERO = `151,5,10,1000|${PropertyId.attack},1500|${PropertyId.defence
 const company: Row[] = [
   ...lesson(gateOf('eggHousePanel'), 12, '孵蛋小屋', [
     announce('eggHousePanel', '孵蛋小屋', IconId.eggHouse),
-    pointAtLink(IconId.eggHouse, middle, mentor('蛋里孵出来的不是小鸡，是神器！去敲一个？')),
+    pointAtLink(IconId.eggHouse, middle, mentor('蛋里孵出来的不是小鸡，是神器！去孵一个？')),
   ]),
   ...lesson(17, 9, '神秘的援军', [
     { ...talkAt(high, player('前面的魔物好多……'), archer('都歇着吧，这一关交给我。')), id: S.Recharge_In_Scene, ...IN_SIGHT },
@@ -137,7 +137,7 @@ const modes: Row[] = [
     point(S.ShikongHuanyu_Btn, 'ShiKongMiJingPanel', high, mentor('赢来的钱币能在神殿商店换宝贝。')),
     point(S.ShikongHuanyu_Btn_Two, 'shiKongMiJingInfoPanel', high, mentor('抓紧我，别掉进别的年代去。'))),
   ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，走得越远越多。'),
-  ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在装备上。'),
+  ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在英雄身上。'),
   ...mode(gateOf('sailCopySelectPanel') + 2, 29, 'sailCopySelectPanel', '扬帆远航', S.Sail_Tab, '是海！我还从来没坐过船呢。', '沿途的海盗，个个都是移动的宝箱。'),
   ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', '开服第三天起，可与远方强者较量。'),
   ...mode(gateOf('leaderCopyMainPanel'), 31, 'leaderCopyMainPanel', '一战到底', S.LeaderCopy_Tab, '敢不敢来一场真正的试炼？', '一场接一场，看你能走多远。'),
@@ -150,7 +150,7 @@ const growth: Row[] = [
   ]),
   ...lesson(gateOf('heroGemTabView'), 42, '宝石', [
     announce('heroGemTabView', '宝石', tabOf('heroMainPanel')),
-    talk(player('装备上怎么有几个洞？'), mentor('那是镶宝石的！三颗小的还能合成一颗大的。')),
+    talk(player('我身上怎么多了几个槽？'), mentor('那是镶宝石的！两颗小的还能合成一颗大的。')),
   ]),
   ...lesson(gateOf('mountEquipTabView'), 43, '坐骑', [
     announce('mountEquipTabView', '坐骑', GuideLink.leaderTab),

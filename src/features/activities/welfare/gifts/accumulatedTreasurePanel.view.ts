@@ -21,7 +21,7 @@ export default view('accumulatedTreasurePanel',
     rich('tipsLabel', '', 580, 'name', 34).font({ size: 23, align: 'center' }).cx().top(650).sample('每充值1元获得1积分币'),
     img('', 'chip', 420, 52).cx().top(738),
     txt('countLabel', '', 'name', 400).font({ size: 28 }).cx().top(744).sample('我的积分币：700'),
-    button('treasuryBtn', 'blue', '积分宝库', 270, 'large').at(54, 820),
+    button('treasuryBtn', 'blue', '积分商店', 270, 'large').at(54, 820),
     button('goBtn', 'yellow', '获取积分', 270, 'large').at(356, 820),
     closeButton().right(6).top(70),
   ).through())

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { HEROES } from '../../figures/heroes.table'
+import { allTexts } from '../texts'
+import { sampleTables } from '../write'
+import { buffRows } from './buffs'
+import { fieldRows } from './fields'
+import { allSkills } from './skill'
+
+/** A text gives percentages, seconds and amounts; entries hold ten-thousandths, milliseconds and the same amounts. */
+const UNITS = [1, 100, 1000]
+/** Numbers that follow from two others, by skill. */
+const DERIVED: Readonly<Record<string, string>> = { 海市蜃楼: '20', 向阳而生: '7' }
+const GROWTH = /（数值随英雄阶数提高，最高为[\d.]+倍）$/
+
+test('each number in the text of a hero\'s skill is one that acts at its first level', () => {
+  sampleTables()
+  const skills = new Map(allSkills().map(row => [row.id, { ...row, skillList: row.skillList[0] }]))
+  // Fields name a skill together with its level.
+  const rows = new Map<number, object>([...skills, ...[...skills].map(([id, row]): [number, object] => [id * 100 + 1, row])])
+  for (const row of [...buffRows, ...fieldRows]) rows.set(row.id, row)
+
+  /** All numbers of a row and of the buffs, fields and hidden skills that it names. */
+  function numbersOf(row: object, seen = new Set<object>()): number[] {
+    if (seen.has(row)) return []
+    seen.add(row)
+    const own = JSON.stringify(row).match(/\d+/g)!.map(Number)
+    return [...own, ...own.flatMap(id => (rows.has(id) ? numbersOf(rows.get(id)!, seen) : []))]
+  }
+
+  const texts = allTexts()
+  const wrong = [...skills.values()].flatMap(({ id, name, description, ...row }) => {
+    if (!HEROES.some(hero => hero.role === Math.floor(id / 10)) || id % 10 > 4) return []
+    const text = texts[Number(description)].replace(GROWTH, '')
+    // Stances and timed changes of a hero stand in hidden skills, which no entry names.
+    const hidden = [...skills.values()].filter(one => Math.floor(one.id / 10) === Math.floor(id / 10) && one.id % 10 > 4)
+    const acting = new Set([row, ...hidden].flatMap(one => numbersOf(one)))
+    const idle = (text.match(/\d+(\.\d+)?/g) ?? []).filter(number => DERIVED[name] !== number && !UNITS.some(unit => acting.has(Math.round(Number(number) * unit))))
+    return idle.map(number => `${name}: ${number} in "${text}"`)
+  })
+  expect(wrong).toEqual([])
+})
