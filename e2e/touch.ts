@@ -53,21 +53,30 @@ async function aim(path: string): Promise<{ x: number; y: number } | string> {
   return top === canvas ? { x, y } : `the page's <${top?.localName} id="${top?.id}"> covers it`
 }
 
-/**
- * Waits until a node is what a finger at its middle would hit, in the page and in the engine, and taps there. Paths are
- * explained in src/boot/dev/nodePaths.ts. Nothing is tapped once `isNeedless`.
- */
-export async function tap(page: Page, path: string, isNeedless: () => unknown = () => false): Promise<void> {
-  const points: { x: number; y: number }[] = []
+/** Waits until a node is what a finger at its middle would hit, in the page and in the engine. Null once `isNeedless`. */
+async function reach(page: Page, path: string, isNeedless: () => unknown): Promise<{ x: number; y: number } | null> {
+  let point: { x: number; y: number } | null = null
   const obstacle = async () => {
     if (await page.evaluate(isNeedless as never).catch(() => false)) return null
     const found = await page.evaluate(aim, path).catch(String)
     if (typeof found === 'string') return found
-    points.push(found)
+    point = found
     return null
   }
   await expect.poll(obstacle, { ...POLLING, message: `waiting for a tap on "${path}"` }).toBeNull()
-  for (const { x, y } of points) await page.mouse.click(x, y)
+  return point
+}
+
+/** Taps a node as soon as it can be reached. Paths are explained in src/boot/dev/nodePaths.ts. */
+export async function tap(page: Page, path: string, isNeedless: () => unknown = () => false): Promise<void> {
+  const point = await reach(page, path, isNeedless)
+  if (point) await page.mouse.click(point.x, point.y)
+}
+
+/** As `tap`, with a finger: its events come in another order than those of a mouse. */
+export async function tapByFinger(page: Page, path: string): Promise<void> {
+  const { x, y } = (await reach(page, path, () => false))!
+  await page.touchscreen.tap(x, y)
 }
 
 /** Whether a panel has popped up over a node, such as a new hero or an offer. */

@@ -46,12 +46,13 @@ export async function openScreen(
   loader: ResourceLoader,
   options: ScreenOptions = {},
 ): Promise<Screen> {
-  let typedAt = 0
+  const fitted = { width: 0, height: 0 }
   const follow = () => {
+    const { width, height } = pane
     // The keyboard of a phone takes part of the window's height: the stage must not shrink for it.
-    if (editor.isOpen && pane.width === typedAt) return
-    typedAt = pane.width
-    stage.fit(pane.width, pane.height)
+    if (editor.isOpen && width === fitted.width && height <= fitted.height) return
+    Object.assign(fitted, { width, height })
+    stage.fit(width, height)
   }
   const pane = new Pane(host, follow)
   const editor = new PageTextEditor(stage, pane.element, follow)

@@ -38,6 +38,10 @@ export class PageTextEditor implements TextEditor {
     element.value = input.text
     element.placeholder = input.prompt
     if (input.restrict === '0-9') element.inputMode = 'numeric'
+    // Phones would begin a name with a capital, and correct it.
+    element.autocapitalize = 'off'
+    element.setAttribute('autocorrect', 'off')
+    element.spellcheck = false
     element.addEventListener('input', event => {
       // Half-typed Chinese stays until it is finished.
       if (!(event as InputEvent).isComposing) this.#take(element, input)
@@ -58,6 +62,7 @@ export class PageTextEditor implements TextEditor {
     element.focus({ preventScroll: true })
     running.add(this)
     window.visualViewport?.addEventListener('resize', this.#lift)
+    window.addEventListener('pointerup', this.#finish, true)
   }
 
   end(input: TextInput): void {
@@ -67,6 +72,7 @@ export class PageTextEditor implements TextEditor {
     this.#element = null
     running.delete(this)
     window.visualViewport?.removeEventListener('resize', this.#lift)
+    window.removeEventListener('pointerup', this.#finish, true)
     this.#host.style.translate = ''
     // A player who leaves in the middle of a word still means it.
     this.#take(element, input)
@@ -91,13 +97,18 @@ export class PageTextEditor implements TextEditor {
     else input.blur()
   }
 
+  /** A tap on a button uses the text, and comes before the keyboard gives up the word that it holds as unfinished. */
+  readonly #finish = ({ target }: Event): void => {
+    if (this.#input && this.#element && target !== this.#element) this.#take(this.#element, this.#input)
+  }
+
   /** The keyboard of a phone covers the lower part of the page: what is typed must stay above it. */
   readonly #lift = (): void => {
     const view = window.visualViewport
     if (!view || !this.#element) return
     this.#host.style.translate = ''
-    const hidden = this.#element.getBoundingClientRect().bottom + GAP - view.offsetTop - view.height
-    if (hidden > 0) this.#host.style.translate = `0 ${-hidden}px`
+    const hidden = this.#element.getBoundingClientRect().bottom - view.offsetTop - view.height
+    if (hidden > 0) this.#host.style.translate = `0 ${-hidden - GAP}px`
   }
 
   #take(element: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {
@@ -118,6 +129,8 @@ export class PageTextEditor implements TextEditor {
       `color:${cssColor(input.color)};text-align:${label.align}`,
       `font:${label.bold ? 900 : 700} ${label.fontSize}px/1.3 ${label.family}`,
     ].join(';')
-    if (element.getAttribute('style') !== style) element.setAttribute('style', style)
+    if (element.getAttribute('style') === style) return
+    element.setAttribute('style', style)
+    this.#lift()
   }
 }

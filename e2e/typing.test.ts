@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test'
+import { PanelId } from '#config/panels/panelId.table'
+import { logIn } from './game'
+import { expect, test } from './page'
+import { tapByFinger } from './touch'
+
+test.use({ hasTouch: true })
+
+/** Types a word that the keyboard of a phone still holds as unfinished, behind one that it has finished. */
+async function type(page: Page, finished: string, unfinished: string): Promise<void> {
+  const keyboard = await page.context().newCDPSession(page)
+  const end = unfinished.length
+  await keyboard.send('Input.insertText', { text: finished })
+  await keyboard.send('Input.imeSetComposition', { text: unfinished, selectionStart: end, selectionEnd: end })
+}
+
+test('a tap on a button takes the word that the keyboard still holds as unfinished', async ({ page }) => {
+  await logIn(page)
+  await page.evaluate(id => game.managerHub.uiManager.showPanel(id), PanelId.renamePanel as number)
+  await tapByFinger(page, 'renamePanel:nameInput')
+  await page.keyboard.press('Control+A')
+  await type(page, '小', 'Ming88')
+  await tapByFinger(page, 'renamePanel:btn2')
+  await expect.poll(() => page.evaluate(() => game.dataHub.selfPlayerInfo.nick)).toBe('小Ming88')
+})
