@@ -73,9 +73,65 @@ test('a list that is dragged takes the finger from what lies in it', () => {
   expect(heard).toEqual(['row2 press', 'row2 leave'])
   expect(list.scrollY).toBe(60)
   // Sideways the list does not move, so the row keeps the touch.
+  list.stop()
   heard = []
   drag([50, 100], [90, 102])
   expect(heard).toEqual(['row1 press', 'row1 release', 'row1 click'])
+})
+
+test('a press that stops a flung list touches nothing in it, but may drag the list on', () => {
+  const list = stage.root.addChild(new ScrollPanel())
+  list.setSize(400, 300)
+  for (let i = 0; i < 50; i++) add(list.content, `row${i}`, 0, i * 100, 400, 100, all)
+  const fling = () => {
+    drag([50, 250], [50, 200], [50, 100])
+    stage.step(16)
+    heard = []
+  }
+  fling()
+  const stopped = list.scrollY
+  drag([50, 150])
+  stage.step(16)
+  expect([heard, list.scrollY]).toEqual([[], stopped])
+  fling()
+  const before = list.scrollY
+  drag([50, 250], [50, 240], [50, 200])
+  expect([heard, list.scrollY]).toEqual([[], before + 40])
+
+  // What still creeps is hit where it is aimed at, and a wheel moves the list under a hand that wants to click.
+  list.scrollTo(0, 0)
+  fling()
+  for (let i = 0; i < 100; i++) stage.step(16)
+  drag([50, 150])
+  expect(heard).toContainEqual(expect.stringMatching(/^row\d+ click$/))
+  heard = []
+  stage.pointers.wheel(50, 150, 0, 500)
+  stage.step(16)
+  drag([50, 150])
+  expect(heard).toContainEqual(expect.stringMatching(/^row\d+ click$/))
+})
+
+test('a second finger on a list does not hold it: the list follows the one that moves', () => {
+  const list = stage.root.addChild(new ScrollPanel())
+  list.setSize(400, 600)
+  add(list.content, 'rows', 0, 0, 400, 5000, ['click'])
+  const { pointers } = stage
+  pointers.down(1, 50, 500)
+  pointers.move(1, 50, 490)
+  pointers.move(1, 50, 400)
+  pointers.down(2, 350, 300)
+  pointers.move(1, 50, 300)
+  expect(list.scrollY).toBe(190)
+  pointers.move(2, 350, 290)
+  pointers.move(2, 350, 250)
+  expect(list.scrollY).toBe(230)
+  pointers.move(1, 50, 200)
+  expect(list.scrollY).toBe(330)
+  pointers.up(2, 350, 250)
+  pointers.move(1, 50, 100)
+  expect(list.scrollY).toBe(430)
+  pointers.up(1, 50, 100)
+  expect(heard).toEqual([])
 })
 
 test('a list in a list leaves the finger and the wheel to the outer one where it has nothing more to show', () => {

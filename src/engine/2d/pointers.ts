@@ -10,12 +10,16 @@ interface Press {
   touch: Touch
   startX: number
   startY: number
+  /** Where the finger was last. */
+  x: number
+  y: number
   /** The pressed node, and the lowest one above it that the finger has not left. */
   target: Node2D
   inside: Node2D
-  /** What the gesture turned out to be. */
-  gesture: 'tap' | 'free' | 'drag' | 'scroll'
-  owner: Node2D | null
+  /** What the gesture turned out to be; `catch` has stopped a flung list and is nothing more so far. */
+  gesture: 'tap' | 'catch' | 'free' | 'drag' | 'scroll'
+  /** What is dragged, scrolled or was stopped. */
+  owner: Node2D
 }
 
 /** Turns pointer positions into touch events on the nodes below a root: press, release, leave, click, drags, scrolling. */
@@ -36,11 +40,17 @@ export class Pointers {
   down(id: number, x: number, y: number, isMeant = true): void {
     if (this.#presses.has(id)) this.cancel(id)
     const hit = this.#at(x, y)
-    const target = isMeant ? hit : this.#root
+    let target = isMeant ? hit : this.#root
+    let gesture: Press['gesture'] = 'tap'
+    for (let node: Node2D | null = target; node; node = node.parent) {
+      if (!(node instanceof ScrollPanel && node.catch())) continue
+      // The finger stops the list, and means nothing of what rushes by below it.
+      target = node
+      gesture = 'catch'
+    }
     const touch = new Touch(id, target)
-    const press: Press = { touch, startX: x, startY: y, target, inside: target, gesture: 'tap', owner: null }
+    const press: Press = { touch, startX: x, startY: y, x, y, target, inside: target, gesture, owner: target }
     this.#presses.set(id, press)
-    for (let node: Node2D | null = target; node; node = node.parent) if (node instanceof ScrollPanel) node.stop()
     this.#send('press', press, target)
   }
 
@@ -49,10 +59,11 @@ export class Pointers {
     this.y = y
     const press = this.#presses.get(id)
     if (!press) return
-    const begins = press.gesture === 'tap' && Math.hypot(x - press.startX, y - press.startY) > TAP_RANGE
+    const isOpen = press.gesture === 'tap' || press.gesture === 'catch'
+    const begins = isOpen && Math.hypot(x - press.startX, y - press.startY) > TAP_RANGE
     if (begins) this.#begin(press, x, y)
     if (press.gesture === 'scroll') {
-      ;(press.owner as ScrollPanel).dragTo(x, y)
+      this.#scroll(press, x, y)
       return
     }
     const under = this.#at(x, y)
@@ -66,11 +77,12 @@ export class Pointers {
     this.move(id, x, y)
     this.#presses.delete(id)
     const target = this.#at(x, y)
-    if (press.gesture === 'scroll') (press.owner as ScrollPanel).letGo()
+    this.#letGo(press)
     press.touch.target = target
-    this.#send('release', press, press.gesture === 'scroll' ? press.owner : target)
+    const isForList = press.gesture === 'scroll' || press.gesture === 'catch'
+    this.#send('release', press, isForList ? press.owner : target)
     if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
-    else if (press.gesture !== 'scroll' && target === press.target) this.#send('click', press, target)
+    else if (!isForList && target === press.target) this.#send('click', press, target)
   }
 
   /** The system took the pointer away: everything pressed is released, nothing clicked. */
@@ -78,7 +90,7 @@ export class Pointers {
     const press = this.#presses.get(id)
     if (!press) return
     this.#presses.delete(id)
-    if (press.gesture === 'scroll') (press.owner as ScrollPanel).letGo()
+    this.#letGo(press)
     this.#leaveUpTo(press, () => false)
     this.#send('release', press, null)
     if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
@@ -112,11 +124,29 @@ export class Pointers {
       this.#leaveUpTo(press, one => one === panel)
       // Begins where the movement became a drag, not where the finger went down: the content would jump.
       const still = TAP_RANGE / Math.hypot(dx, dy)
-      panel.grab(press.startX - dx * still, press.startY - dy * still)
+      press.x = press.startX - dx * still
+      press.y = press.startY - dy * still
     } else if (dragged) {
       press.gesture = 'drag'
       press.owner = dragged
     }
+  }
+
+  /** Of several fingers on a list, it follows the one that moves. */
+  #scroll(press: Press, x: number, y: number): void {
+    const panel = press.owner as ScrollPanel
+    if (panel.finger !== press.touch) panel.grab(press.x, press.y)
+    panel.finger = press.touch
+    panel.dragTo(x, y)
+    press.x = x
+    press.y = y
+  }
+
+  #letGo({ gesture, owner, touch }: Press): void {
+    const panel = owner as ScrollPanel
+    if (gesture !== 'scroll' || panel.finger !== touch) return
+    panel.finger = null
+    panel.letGo()
   }
 
   /** Tells the pressed nodes, from the lowest up, that the finger has left them, until one stays. */

@@ -9,6 +9,8 @@ const SPRING_TIME = 70
 /** Design pixels per millisecond. */
 const SLOWEST = 0.03
 const FASTEST = 6
+/** Below this a player hits what he aims at, although it still moves. */
+const AIMABLE = 0.1
 /** A flick that ends before the next frame gets its speed from the time that touches take to come. */
 const SHORTEST_FLICK = 16
 
@@ -23,6 +25,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
   #pointer = 0
   #last = 0
   #fresh = false
+  #flung = false
 
   get value(): number {
     return this.#value
@@ -43,6 +46,14 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.#held = false
     gliding.delete(this)
     this.value = this.clamp(this.#value)
+  }
+
+  /** A finger comes down. Unless another one drags, coasting ends. Tells whether it was a fling too fast to aim at anything. */
+  catch(): boolean {
+    if (this.#held || !gliding.has(this)) return false
+    const isFast = this.#flung && Math.abs(this.#speed) > AIMABLE
+    this.stop()
+    return isFast
   }
 
   clamp(value: number): number {
@@ -69,6 +80,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
   letGo(): void {
     if (!this.#held) return
     this.#held = false
+    this.#flung = true
     if (this.#fresh) this.#speed = (this.#value - this.#from) / SHORTEST_FLICK
     this.#speed = Math.min(Math.max(this.#speed, -FASTEST), FASTEST)
   }
@@ -76,6 +88,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
   /** Coasts about this distance. */
   push(distance: number): void {
     if (this.#held) return
+    this.#flung = false
     this.#speed = Math.min(Math.max(this.#speed + distance / COAST_TIME, -FASTEST), FASTEST)
     gliding.add(this)
   }

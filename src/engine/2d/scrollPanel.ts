@@ -3,6 +3,7 @@ import { Change } from './changes'
 import type { Box } from './matrix'
 import { Node2D } from './node'
 import { ScrollAxis } from './scrollAxis'
+import type { Touch } from './touch'
 
 export type ScrollDirection = 'none' | 'horizontal' | 'vertical' | 'both'
 
@@ -35,6 +36,8 @@ export class ScrollPanel extends Node2D {
   format: ListFormat | undefined
   /** When false, only code scrolls. */
   touchScroll = true
+  /** The touch that drags it. */
+  finger: Touch | null = null
   #contentWidth = 0
   #contentHeight = 0
   readonly #content = new Content()
@@ -127,6 +130,12 @@ export class ScrollPanel extends Node2D {
   stop(): void {
     if (this.horizontalBar.moving) this.horizontalBar.stop()
     if (this.verticalBar.moving) this.verticalBar.stop()
+  }
+
+  /** As `ScrollAxis.catch`. */
+  catch(): boolean {
+    const isFast = this.horizontalBar.catch()
+    return this.verticalBar.catch() || isFast
   }
 
   /** True when the panel scrolls in the main direction of a movement. */
