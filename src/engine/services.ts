@@ -98,8 +98,8 @@ export interface Sound {
   musicVolume: number
   /** Volume of each sound that starts from now on. */
   soundVolume: number
-  /** One looping file at a time. */
-  playMusic(url: string, volume?: number): SoundChannel | null
+  /** One looping file at a time, at the volume of the music or another one from now on. */
+  playMusic(url: string, volume?: number): void
   stopMusic(): void
   /** Null where sound is impossible; `done` runs when the sound has ended by itself, not when it was stopped. */
   playSound(url: string, done?: () => void): SoundChannel | null

@@ -1,50 +1,43 @@
 import type { Howl } from 'howler'
 import type { Sound, SoundChannel } from '../services'
+import { BrowserMusic } from './music'
 
 type Library = typeof import('howler')
 
-/** Sounds and music by howler, which is loaded with the first of them. */
+/** Sounds by howler, which is loaded with the first of them, and music. */
 export class BrowserSound implements Sound {
   readonly #resolve: (url: string) => string
   readonly #report: (error: unknown) => void
   #library: Promise<Library> | null = null
   readonly #files = new Map<string, Howl>()
   readonly #sounds = new Set<Channel>()
-  #music: Channel | null = null
-  #musicVolume = 1
+  readonly #music = new BrowserMusic()
   soundVolume = 1
 
   constructor(resolve: (url: string) => string, report: (error: unknown) => void) {
     this.#resolve = resolve
     this.#report = report
-    // Nobody wants to hear a game that he has put away.
-    document.addEventListener('visibilitychange', () => this.#music?.hold(document.hidden))
   }
 
   get musicVolume(): number {
-    return this.#musicVolume
+    return this.#music.volume
   }
-
   set musicVolume(value: number) {
-    this.#musicVolume = value
-    if (this.#music) this.#music.volume = value
+    this.#music.volume = value
   }
 
-  playMusic(url: string, volume = this.#musicVolume): SoundChannel | null {
-    this.stopMusic()
-    this.#music = this.#play(url, true, volume, () => {})
-    return this.#music
+  playMusic(url: string, volume = this.musicVolume): void {
+    this.#music.play(this.#resolve(url), volume)
   }
 
   stopMusic(): void {
-    this.#music?.stop()
-    this.#music = null
+    this.#music.stop()
   }
 
   playSound(url: string, done?: () => void): SoundChannel | null {
     // Until the first tap browsers hold sounds back and would then play all of them together.
     if (navigator.userActivation?.hasBeenActive === false) return null
-    const channel = this.#play(url, false, this.soundVolume, () => {
+    const channel = this.#play(url, () => {
       this.#sounds.delete(channel)
       try {
         done?.()
@@ -71,12 +64,12 @@ export class BrowserSound implements Sound {
     this.#files.delete(url)
   }
 
-  #play(url: string, music: boolean, volume: number, ended: () => void): Channel {
-    const channel = new Channel(url, music, volume, ended)
+  #play(url: string, ended: () => void): Channel {
+    const channel = new Channel(url, this.soundVolume, ended)
     this.#library ??= import('howler')
     this.#library.then(
       library => {
-        if (!channel.over) channel.start(this.#file(url, music, library))
+        if (!channel.over) channel.start(this.#file(url, library))
       },
       error => {
         this.#library = null
@@ -87,11 +80,10 @@ export class BrowserSound implements Sound {
     return channel
   }
 
-  #file(url: string, music: boolean, { Howl }: Library): Howl {
+  #file(url: string, { Howl }: Library): Howl {
     let file = this.#files.get(url)
     if (!file) {
-      // Music streams; held as decoded samples it would take ten times its size.
-      file = new Howl({ src: this.#resolve(url), html5: music, loop: music, onloaderror: () => this.unload(url) })
+      file = new Howl({ src: this.#resolve(url), onloaderror: () => this.unload(url) })
       this.#files.set(url, file)
     }
     return file
@@ -101,15 +93,13 @@ export class BrowserSound implements Sound {
 class Channel implements SoundChannel {
   readonly url: string
   over = false
-  readonly #music: boolean
   readonly #ended: () => void
   #volume: number
   #file: Howl | null = null
   #id = 0
 
-  constructor(url: string, music: boolean, volume: number, ended: () => void) {
+  constructor(url: string, volume: number, ended: () => void) {
     this.url = url
-    this.#music = music
     this.#volume = volume
     this.#ended = ended
   }
@@ -121,8 +111,6 @@ class Channel implements SoundChannel {
   set volume(value: number) {
     this.#volume = Math.min(Math.max(value, 0), 1)
     this.#file?.volume(this.#volume, this.#id)
-    // Streams on iOS know no volume, only silence.
-    if (this.#music) this.#file?.mute(this.#volume === 0, this.#id)
   }
 
   start(file: Howl): void {
@@ -130,14 +118,7 @@ class Channel implements SoundChannel {
     file.on('loaderror', this.end)
     this.#id = file.play()
     this.volume = this.#volume
-    if (this.#music) file.on('playerror', () => file.once('unlock', () => !this.over && file.play(this.#id)), this.#id)
-    else file.once('end', this.end, this.#id).once('playerror', this.end, this.#id)
-    if (this.#music && document.hidden) this.hold(true)
-  }
-
-  hold(silent: boolean): void {
-    if (silent) this.#file?.pause(this.#id)
-    else if (!this.#file?.playing(this.#id)) this.#file?.play(this.#id)
+    file.once('end', this.end, this.#id).once('playerror', this.end, this.#id)
   }
 
   readonly end = (): void => {

@@ -14,9 +14,9 @@ export class SilentSound implements Sound {
     this.#timer = timer
   }
 
-  playMusic(url: string, volume = this.musicVolume): SoundChannel {
+  playMusic(url: string, volume = this.musicVolume): void {
     this.music = url
-    return { volume, stop: () => this.stopMusic() }
+    this.musicVolume = volume
   }
 
   stopMusic(): void {
