@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { GuideGroup } from '#config/guide/guideGroup.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
 import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
@@ -98,6 +99,24 @@ test('the hand stays on the screen, whatever corner it points into', async () =>
       expect(fingertip()).toEqual({ x, y })
     }
   overlay.clear()
+})
+
+test('dialog, finger and lifted node move with the lower edge when the window gets another shape', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  const box = () => guidePart('newlyGuideView')!.find('npcduihua')!
+  await client.until(() => client.isShown(WORDS) && client.text(WORDS))
+  const dialogY = box().y
+  stage.fit(720, 1600)
+  expect(box().y).toBe(dialogY + 320)
+  await client.tap(SKIP)
+
+  await winGate(client, Gate.levels)
+  await followUntil(client, () => fingertip() !== undefined)
+  const places = () => [fingertip()!.y, guidePart('guideLifted')!.childAt(0)!.toStage(0, 0).y]
+  const before = places()
+  stage.fit(720, 1280)
+  await client.run(500)
+  expect(places()).toEqual(before.map(y => y - 320))
 })
 
 test('the hint comes after two idle seconds on the bare fight, and its tap fires the skill', async () => {

@@ -19,6 +19,9 @@ interface Lifted {
   index: number
   /** Stands on `layer3` where the parent is, so the node keeps its place also when its panel moves it. */
   holder: Node2D
+  /** Of the screen for which the holder was placed. */
+  width: number
+  height: number
 }
 
 /** What a step of the guide lays over the screen: the dark layer, the node lifted above it, and the finger. */
@@ -80,10 +83,12 @@ export class GuideOverlay {
     this.finger = null
   }
 
-  /** Also null when the node was disposed meanwhile, for example because its list was filled again. */
-  get liftedNode(): TUINode | null {
+  /** Whether a node stands lifted at its place. It may have gone when its list was filled again, or the window was turned. */
+  get isLifted(): boolean {
     const { lifted } = this
-    return lifted && lifted.component.parent === lifted.holder && !lifted.parent.destroyed ? lifted.node : null
+    const { width, height } = managerHub.uiManager.layer3
+    if (lifted?.width !== width || lifted.height !== height) return false
+    return lifted.component.parent === lifted.holder && !lifted.parent.destroyed
   }
 
   lift(node: TUINode): void {
@@ -97,7 +102,7 @@ export class GuideOverlay {
     holder.setPosition(x, y)
     holder.setSize(parent.width, parent.height)
     holder.setScale(parent.absoluteScaleX / layer3.absoluteScaleX, parent.absoluteScaleY / layer3.absoluteScaleY)
-    this.lifted = { node, component, parent, index: component.index, holder }
+    this.lifted = { node, component, parent, index: component.index, holder, width: layer3.width, height: layer3.height }
     holder.addChild(component)
   }
 

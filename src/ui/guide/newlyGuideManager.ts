@@ -296,7 +296,7 @@ export class NewlyGuideManager {
 
   /** Goes on while the node is lifted, since its panel may replace it. */
   private tickItem(elapsed: number): void {
-    if (this.overlay.liftedNode) return
+    if (this.overlay.isLifted) return
     this.overlay.putBack()
     const node = this.guidePanel?.component ? this.guidePanel.getGuideNode() : null
     if (node?.component?.parent) {

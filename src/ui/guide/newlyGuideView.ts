@@ -37,9 +37,8 @@ export class NewlyGuideView extends TUINode {
   private totalMs = 0
   /** Null when the line has finished. */
   private playMs: number | null = null
+  private startX = 0
   private targetX = 0
-  /** Pixels a millisecond. */
-  private slideSpeed = 0
   private words = ''
   private typedLength = 0
   private isTypingFrame = true
@@ -54,6 +53,7 @@ export class NewlyGuideView extends TUINode {
     const { layer3 } = managerHub.uiManager
     this.setName('newlyGuideView')
     this.component!.setEdges(ALL_EDGES)
+    this.component!.on('resize', this.place, this)
     this.addTouchCallBack(this.clickHandler, this)
     this.setParent(layer3, GuideOrder.view)
     holdTouches(layer3, true)
@@ -132,8 +132,7 @@ export class NewlyGuideView extends TUINode {
       if (!this.step.finger) this.onEnd.call(this.target)
       return
     }
-    const [side, portrait, speaker, textId, x, y] = line
-    const { layer3, CANVAS_WIDTH, CANVAS_HEIGH } = managerHub.uiManager
+    const [side, portrait, speaker, textId] = line
     const { nick, userSex } = dataHub.selfPlayerInfo
     const box = this.box!
     const { heroImg, nameLabel, NPCdikuang, desLabel, jiantouxiangxiang } = box.ui
@@ -149,13 +148,28 @@ export class NewlyGuideView extends TUINode {
     desLabel.setPosition(layout.text)
     desLabel.setString('')
     jiantouxiangxiang.hide()
-    box.setPosition(layout.start, displayHeight() - (CANVAS_HEIGH - Number(y)) - dataHub.liuhaiDiHeigh)
-    this.targetX = (layer3.width - CANVAS_WIDTH) / 2 + Number(x)
-    this.slideSpeed = (this.targetX - layout.start) / Ms.slide
+    this.startX = layout.start
     this.words = text(Number(textId) === GREETING.id && userSex === FEMALE ? GREETING.female : Number(textId))
     this.playMs = 0
     this.typedLength = 1
     this.isTypingFrame = true
+    this.place()
+  }
+
+  /** Also when the window has got another size. */
+  private place(): void {
+    const line = this.lines[this.lineIndex]
+    if (!this.box || !line) return
+    const { layer3, CANVAS_WIDTH, CANVAS_HEIGH } = managerHub.uiManager
+    const [x, y] = line.slice(4).map(Number)
+    this.targetX = (layer3.width - CANVAS_WIDTH) / 2 + x
+    this.box.setPosition(null, displayHeight() - (CANVAS_HEIGH - y) - dataHub.liuhaiDiHeigh)
+    this.slide()
+  }
+
+  private slide(): void {
+    const rest = this.playMs === null ? 0 : Math.max(1 - this.playMs / Ms.slide, 0)
+    this.box!.component!.x = this.targetX + (this.startX - this.targetX) * rest
   }
 
   private closeTick(elapsed: number): void {
@@ -171,7 +185,7 @@ export class NewlyGuideView extends TUINode {
   private playLine(time: number): void {
     const box = this.box!
     const { nameLabel, desLabel, jiantouxiangxiang } = box.ui
-    box.component!.x = this.targetX - this.slideSpeed * Math.max(Ms.slide - time, 0)
+    this.slide()
     nameLabel.setAlpha((time - Ms.slide) * NAME_ALPHA_PER_MS)
     if (time <= Ms.name) return
     const types = this.isTypingFrame

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { Label, ScrollPanel } from '#engine'
+import { type Label, type ScrollPanel, stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ClubApplyRequest } from '../../club/messages'
@@ -76,6 +76,24 @@ test('a second account reads the line and answers it; on a tall screen the list 
   expect(lastRow(client)).toContain('我在')
   expect(client.node(`itemList/#${client.cells('itemList').length - 1}`).x).toBe(28)
   expect([list(client).height, list(client).scrollY]).toEqual([756 + 320, list(client).verticalBar.max])
+})
+
+test('the newest line stays in sight on a phone that is turned, unless the player reads older ones', async () => {
+  const client = await screenClient({ height: 1600 })
+  await openChat(client)
+  const turn = (height: number) => {
+    stage.fit(720, height)
+    return list(client).verticalBar.max - list(client).scrollY
+  }
+  expect([turn(1280), turn(1600), turn(1280)]).toEqual([0, 0, 0])
+  await client.drag('itemList', { dy: 600 })
+  const { scrollY } = list(client)
+  expect(turn(1600)).toBeGreaterThan(0)
+  expect(list(client).scrollY).toBe(scrollY)
+  // Rows that come into sight are drawn.
+  const bottom = scrollY + list(client).height
+  const rows = list(client).content.children.flatMap(node => node.children)
+  expect(rows.filter(row => row.y > bottom - 200 && row.y < bottom).some(row => row.visible)).toBe(true)
 })
 
 test('older lines load above without moving the view, and new ones are counted meanwhile', async () => {

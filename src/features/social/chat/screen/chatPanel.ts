@@ -38,6 +38,7 @@ export class ChatPanel extends BasePanel<View> {
     this.log = new ChatLog(ui.itemList)
     ui.itemList.setScrollCallBack(this.onDrag, this)
     ui.itemList.component!.on('scroll', this.onScroll, this)
+    ui.itemList.component!.on('resize', this.onResize, this)
     ui['inputLayer/inputLabel'].setPrompt(PROMPT)
     ui['inputLayer/sendBtn'].addTouchCallBack(this.send, this)
     ui['inputLayer/xiaobiaoqinganniu'].addTouchCallBack(this.showFaces, this)
@@ -141,6 +142,12 @@ export class ChatPanel extends BasePanel<View> {
       this.isReadingHistory = true
       this.unread = 0
     }
+  }
+
+  /** The phone was turned, for example: the newest line stays in sight. */
+  private onResize(): void {
+    if (!this.isReadingHistory) this.log.jumpToBottom()
+    this.log.showRowsInSight()
   }
 
   private onDrag(): void {
