@@ -27,10 +27,22 @@ describe('sounds', () => {
     expect(loudness({ left: tone, right: new Float32Array(tone.length) })).toBeCloseTo(-3.01, 1)
   })
 
-  it('become frames that decoders know', () => {
-    const silence = new Float32Array(4000)
-    const file = mp3({ left: silence, right: silence }, 1, 64)
+  it.each([
+    [1001, 88_200],
+    [2001, 64_000],
+  ])('become files that tell players how long they are, as %i', (id, samples) => {
+    const { channels, kilobits } = SOUNDS[id]
+    const silence = new Float32Array(88_200)
+    const file = Buffer.from(mp3({ left: silence, right: silence }, channels, kilobits))
     expect([file[0], file[1] & 0xe0]).toEqual([0xff, 0xe0])
+    const info = file.indexOf('Info')
+    const frames = file.readUInt32BE(info + 8)
+    const added = file.readUIntBE(info + 33, 3)
+    const [before, behind] = [added >> 12, added & 0xfff]
+    expect(frames * 1152 - before - behind).toBe(samples)
+    // Decoders themselves are late by 529 samples, and leave out no more than a frame.
+    expect(behind).toBeGreaterThanOrEqual(529)
+    expect(behind).toBeLessThan(529 + 1152)
   })
 })
 

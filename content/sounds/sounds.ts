@@ -1,16 +1,17 @@
 import { SOUND_EFFECTS } from './effects'
 import type { Stereo } from './mix'
-import { contest } from './songs/contest'
 import { depths } from './songs/depths'
 import { journey } from './songs/journey'
 
-/** Music goes round; it ends on a long chord, which hides the short silence that files have at their ends. */
-export const MUSIC: Record<number, () => Stereo> = { 2001: journey, 2002: depths, 2003: contest }
+/** Music goes round. */
+export const MUSIC: Record<number, () => Stereo> = { 2001: journey, 2002: depths }
 
 /** Loudness in LUFS. Players hear effects over the music, and some of them every second. */
 const MUSIC_LEVEL = -19
 const EFFECT_LEVEL = -17
-const QUIETER: Record<number, number> = { 1001: -22, 1011: -21, 3001: -22, 3002: -20, 3003: -20, 3005: -21 }
+/** Up to five sounds of a battle start together. */
+const BATTLE_LEVEL = -20
+const QUIETER: Record<number, number> = { 1001: -22, 1011: -21, 3001: -23, 3002: -22, 3003: -22, 3005: -22 }
 
 export interface Sound {
   make(): Stereo
@@ -19,11 +20,12 @@ export interface Sound {
   kilobits: number
 }
 
-export const SOUNDS: Record<number, Sound> = {
-  ...Object.fromEntries(
-    Object.entries(SOUND_EFFECTS).map(([id, effect]) => {
-      return [id, { make: () => effect().finish(0.7), level: QUIETER[Number(id)] ?? EFFECT_LEVEL, channels: 1, kilobits: 64 }]
-    }),
-  ),
-  ...Object.fromEntries(Object.entries(MUSIC).map(([id, make]) => [id, { make, level: MUSIC_LEVEL, channels: 2, kilobits: 96 }])),
+const isOfBattle = (id: number) => id > 3000
+
+export const SOUNDS: Record<number, Sound> = {}
+for (const [key, effect] of Object.entries(SOUND_EFFECTS)) {
+  const id = Number(key)
+  const level = QUIETER[id] ?? (isOfBattle(id) ? BATTLE_LEVEL : EFFECT_LEVEL)
+  SOUNDS[id] = { make: () => effect().finish(0.7), level, channels: 1, kilobits: 64 }
 }
+for (const [id, make] of Object.entries(MUSIC)) SOUNDS[Number(id)] = { make, level: MUSIC_LEVEL, channels: 2, kilobits: 80 }

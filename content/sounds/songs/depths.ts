@@ -14,7 +14,7 @@ const ANSWER = `
 
 /** Down into the tower and the caves: quiet and curious, never gloomy. */
 export function depths(): Stereo {
-  const song = new Song(88, 96)
+  const song = new Song(88, 98)
   const all = chords(`${WAY} ${DEEPER} Em Em C D Am Bm Em Em`)
   const reed = { play: clarinet, loud: 0.23, side: -0.15, room: 0.5 }
   song.melody(reed, LEAD, 0, -12)

@@ -9,6 +9,6 @@ export default grid(MapTemplateInfo, ['id', 'map', 'musicId'], [
   [1005, 'maples0,maples1,maples2', 2001],
   [1006, 'cave0,cave1,cave2',       2002],
   // replays of duels, and at sea
-  [1009, 'arena0,arena1,arena2',    2003],
+  [1009, 'arena0,arena1,arena2',    2001],
   [1016, 'sea0,sea1,sea2',          2001],
 ])
