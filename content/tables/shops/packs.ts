@@ -75,7 +75,7 @@ const sales: [type: number, family: number, name: string, setOf: (stage: number)
   [14, R.Type_WingSale, '羽翼特卖', stage => gearSet(Kind.wing, 2 + stage)], [15, R.Type_ElfSale, '精灵特卖', stage => stoneSet(1 + stage)],
 ]
 for (const [type, family, name, setOf] of sales)
-  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, [...setOf(i + 1).map((id): Goods => [id, 1]), [GOLD, price / 10]])
+  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, setOf(i + 1).map((id): Goods => [id, 1]))
 
 export const payPacks: readonly Pack[] = packs
 

@@ -15,6 +15,8 @@ type View = typeof import('./supremePrivilegePanel.view').default
 
 const BUY = { button: 10001359, awards: 10001508 }
 const UPGRADE = { button: 10001360, awards: 10001509 }
+/** The label of the tier lies on a plate, which has room for a second line. */
+const TIER_Y = { aboveDays: 630, alone: 648 }
 const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [10001510, 10001511, 10001512, 10001515]
 
 /** The six paid tiers: the privileges of the player's tier, and the button to buy the next one. */
@@ -53,6 +55,7 @@ export class SupremePrivilegePanel extends BasePanel<View> {
     ui.activeImg.setVisible(isHeld)
     ui.inactiveImg.setVisible(!isHeld)
     ui.tierLabel.setString(isHeld ? text(HELD_TIER, rank) : text(NO_TIER))
+    ui.tierLabel.setPosition(null, isHeld ? TIER_Y.aboveDays : TIER_Y.alone)
     ui.dayLabel.setString(isHeld ? text(DAYS_LEFT, daysLeft) : '')
     const daily = showItem(ui.dailyPos, dailyAwardOf(type))
     daily.setShowGou(!isClaimable)
