@@ -3,6 +3,7 @@ import { DAY_SEC } from '#core/time/durations'
 import { BY_AD } from '#features/activities/week/activityRecords'
 import { ActivityTempType as A, easterEggs, packFamilyOf, targetsOfEgg } from '#features/activities/week/activityTempType'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { awardSetOf } from '#features/activities/week/awardDays'
 import * as M from '#features/activities/week/messages'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
@@ -18,7 +19,7 @@ import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { atPassGates, overrides, startOf, variantOf } from './activitySchedule'
+import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** What the targets of an activity count. Easter eggs continue the count of their activity. */
 const COUNTS: Readonly<Record<number, number>> = {
@@ -157,7 +158,7 @@ function claimTargets(player: Player, type: number, id: number): void {
 }
 
 const awardsOf = (player: Player, type: number, key: number) =>
-  configHub.weekActivityAwardTemplateList.getItemByType(type, key, daysOf(player).openDay)?.awardList ?? []
+  awardSetOf(type, key, awardDaysOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type))?.awardList ?? []
 
 // Gift packs
 

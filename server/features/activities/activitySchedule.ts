@@ -2,6 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { LOOP } from '#features/activities/week/activityTimes'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import type { AwardDays } from '#features/activities/week/awardDays'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import { configHub } from '#hubs'
 import { playerState } from '../../game/feature'
@@ -9,7 +10,6 @@ import type { Player } from '../../game/player'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 
-const BY_CHARACTER = 1
 /** Passes for which the client does not check the gate, with their panels. */
 const GATED: Readonly<Record<number, number>> = {
   [ActivityTypeId.ProgressAward_Awakening]: PanelId.awakeningBaoDianPanel,
@@ -43,11 +43,24 @@ export function startOf(player: Player, actType: number): number | undefined {
   if (start !== undefined) return start
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
-  if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined
+  if (opening.isByCharacter) return roleDay <= opening.endValue ? profile(player).created : undefined
   const { realm, clock } = player.server
   // Activities that end on a certain weekday start again on the next day.
   const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
   const age = Math.max(0, openDay - 1)
   const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)
   return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY_SEC
+}
+
+/** The days that can choose the awards of an activity, as clients calculate them. */
+export function awardDaysOf(player: Player, actType: number): AwardDays {
+  const { realm, clock } = player.server
+  const { openDay: today, roleDay } = daysOf(player)
+  const isByCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))?.isByCharacter
+  const born = isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
+  const began = startOf(player, actType)
+  const startDay = began === undefined ? clock.day : clock.dayOf(began * 1000)
+  // Clients stay at the first day of an activity that began with the server or the character.
+  const running = began === born ? 1 : clock.day - startDay + 1
+  return { today, start: daysOf(player, startDay).openDay, running, ofRole: isByCharacter ? roleDay + running : null }
 }

@@ -3,6 +3,7 @@ import { DAY_SEC } from '#core/time/durations'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#features/activities/pass/messages'
 import { timerOf } from '#features/activities/pass/progressAwardInfo'
 import { ActivityTempType as A, passFamilyOf } from '#features/activities/week/activityTempType'
+import { passDayOf } from '#features/activities/week/awardDays'
 import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { configHub } from '#hubs'
@@ -14,9 +15,9 @@ import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
-import { daysOf, profile } from '../profile/player'
+import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { atPassGates, overrides, startOf, variantOf } from './activitySchedule'
+import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** The day of the peerless activity, from 1. */
 function peerlessDay(player: Player): number {
@@ -151,11 +152,11 @@ function hasAward(player: Player, type: number): boolean {
 
 function claim(player: Player, type: number): ItemInfo[] {
   const own = passOf(player, type)
-  const { openDay } = daysOf(player)
+  const day = passDayOf(type, awardDaysOf(player, timerOf(type)))
   const levels = levelsOf(player, type)
   const awards = levels.flatMap(row => [
-    ...(row.level > own.free ? row.getAward(openDay) : []),
-    ...(own.isBuy && row.level > own.paid ? row.getEXAward(openDay) : []),
+    ...(row.level > own.free ? row.getAward(day) : []),
+    ...(own.isBuy && row.level > own.paid ? row.getEXAward(day) : []),
   ])
   const last = levels.at(-1)?.level ?? 0
   own.free = Math.max(own.free, last)

@@ -218,12 +218,10 @@ function claimOnline(player: Player, id: number): void {
   if (rows.length === 0) return
   online.claimed.push(...rows.map(row => row.id))
   tellOnline(player)
-  const { openDay } = daysOf(player)
+  const { weekActivityAwardTemplateList: sets } = configHub
   giveAwards(
     player,
-    rows.flatMap(
-      row => configHub.weekActivityAwardTemplateList.getItemByType(A.Type_OnlineAward, row.awardKey, openDay)?.awardList ?? [],
-    ),
+    rows.flatMap(row => sets.getItemByType2(A.Type_OnlineAward, row.awardKey)?.awardList ?? []),
   )
 }
 

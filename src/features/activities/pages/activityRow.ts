@@ -11,7 +11,6 @@ import { drawRowCard } from '#ui/kit/rowCard'
 import { GiftState } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
 import { goldPriceOf, paidWith, runPack } from '../week/packRules'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 import type { WeekActivityGiftTemplateInfo } from '../week/weekActivityGiftTemplateList'
 import { titleBands } from './pages.table'
 
@@ -83,10 +82,9 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
 
 /** A gift pack of any activity. Without an award set the row stays empty and its button does nothing. */
 export abstract class PackRow extends ActivityRow<WeekActivityGiftTemplateInfo> {
-  protected abstract get awardSet(): WeekActivityAwardTemplateInfo | null
-
   override resetView(): void {
-    const { data: pack, awardSet } = this
+    const { data: pack } = this
+    const awardSet = dataHub.activityInfo.getAwardSet(pack)
     if (!awardSet) return
     const { buyTimes, state } = dataHub.activityInfo.getActivityGiftInfoByTempId(pack.id)
     this.drawAwards(pack.desc, awardSet.awardList)
@@ -106,6 +104,6 @@ export abstract class PackRow extends ActivityRow<WeekActivityGiftTemplateInfo> 
   }
 
   btnClickHandler(): void {
-    if (this.awardSet) runPack(this.data)
+    if (dataHub.activityInfo.getAwardSet(this.data)) runPack(this.data)
   }
 }

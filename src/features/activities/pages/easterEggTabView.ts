@@ -57,7 +57,7 @@ export class EasterEggTabView extends BasePanel<View> {
 
   updateView(): void {
     const { activityInfo } = dataHub
-    const { weekActivityTargetTemplateList: targets, weekActivityAwardTemplateList: awards } = configHub
+    const { weekActivityTargetTemplateList: targets } = configHub
     const { type } = this.egg
     const values = activityInfo.getValueList(type)
     if (!values) return
@@ -72,7 +72,7 @@ export class EasterEggTabView extends BasePanel<View> {
 
     const { ui } = this
     const finished = round === rounds && this.state === CLAIMED ? round : round - 1
-    const awardSet = awards.getItemByType(type, awardKey, activityInfo.getActiveOpenDay(base.type))
+    const awardSet = activityInfo.getAwardSet({ actType: type, awardKey })
     ui['bottomLayer/bar'].setPercentNum(progress, need)
     ui['bottomLayer/scoreLabel'].setString(points - targets.getMaxRound(base.type, base.value)[1])
     ui['bottomLayer/roundLabel'].setString(`完成轮次：${finished}/${rounds}`)

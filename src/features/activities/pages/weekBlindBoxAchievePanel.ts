@@ -4,16 +4,12 @@ import type { PackButton } from '#features/shops/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ActivityRecord, ActivityTargetRecord } from '../week/activityRecords'
 import { roundProgress, sortedTargets } from '../week/targetRules'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 import type { WeekActivityTargetTemplateInfo } from '../week/weekActivityTargetTemplateList'
 import { ActivityRow, ButtonText } from './activityRow'
 import { targetLinks } from './pages.table'
 import { WeekBlindBoxGiftPanel } from './weekBlindBoxGiftPanel'
 
 const ROUND_TEXT = 10000453
-/** `openType` of activities whose days count from the creation of the character. */
-const BY_CHARACTER = 1
-
 interface Target {
   row: WeekActivityTargetTemplateInfo
   record: ActivityTargetRecord
@@ -22,19 +18,9 @@ interface Target {
 class WeekAchieveItemView extends ActivityRow<Target> {
   private state: PackButton['state'] = 'buy'
 
-  private get awardSet(): WeekActivityAwardTemplateInfo | null {
-    const { actType, value, awardKey } = this.data.row
-    const { activityInfo } = dataHub
-    const byCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(actType, value)?.openType === BY_CHARACTER
-    const day = byCharacter
-      ? activityInfo.getRegDayWhenOpenActivity(actType)
-      : activityInfo.getServerOpenDayWhenOpenActivity(actType)
-    return configHub.weekActivityAwardTemplateList.getItemByType(actType, awardKey, day)
-  }
-
   override resetView(): void {
-    const { awardSet } = this
     const { row, record } = this.data
+    const awardSet = dataHub.activityInfo.getAwardSet(row)
     if (!awardSet) return
     const progress = roundProgress(record, row.value, row.condition)
     this.state = progress < row.targetValue ? 'buy' : record.list.includes(row.id) ? 'done' : 'claim'

@@ -6,9 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 import { ActivityListPanel } from './activityListPanel'
 import { PackRow } from './activityRow'
 import { addMoneyBar } from './decorations'
@@ -16,16 +14,7 @@ import { type ActivityPage, activityPages } from './pages.table'
 
 type View = typeof import('./weekBlindBoxGiftPanel.view').default
 
-/** Activities whose awards depend on the day of the activity. The others depend on the day of the server. */
-const BY_ACTIVITY_DAY: readonly number[] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Week_InteractGift]
-
-class WeekGiftItemView extends PackRow {
-  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
-    const { actType, awardKey } = this.data
-    const day = BY_ACTIVITY_DAY.includes(actType) ? dataHub.activityInfo.getActiveOpenDay(actType) : dataHub.serverOpenDay
-    return configHub.weekActivityAwardTemplateList.getItemByType(actType, awardKey, day)
-  }
-}
+class WeekGiftItemView extends PackRow {}
 
 /** The gift packs of one activity. What a member shows is its row in `activityPages`. */
 export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {

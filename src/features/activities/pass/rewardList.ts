@@ -1,15 +1,17 @@
 import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { passDayOf } from '../week/awardDays'
 import { activityOf, timerOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo } from './progressRewardTemplateList'
 
 /** The bundle of the peerless tracks has no record of its own and uses that of the first track. */
 export const progressTypeOf = (type: number): number => (type === A.ProgressAward_Peerless5 ? A.ProgressAward_Peerless1 : type)
 
-/** The awards of a level on one track, for the day on which its pass began. */
+/** The awards of a level on one track. */
 export function awardsOf(level: ProgressRewardTemplateInfo, isFree: boolean): ItemInfo[] {
-  const day = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(timerOf(level.act_type))
+  const start = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(timerOf(level.act_type))
+  const day = passDayOf(level.act_type, { today: dataHub.serverOpenDay, start })
   return isFree ? level.getAward(day) : level.getEXAward(day)
 }
 

@@ -8,7 +8,6 @@ import { addMoneyBar } from '../pages/decorations'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 
 type View = typeof import('./gemGiftPanel.view').default
 
@@ -17,11 +16,6 @@ const UNKNOWN_SEC = 100_000
 
 class GemGiftItem extends PackRow {
   static override readonly prefab = 'resources/ui/gemGiftPanel/gemGiftPanel_item.lh'
-
-  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
-    const day = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(A.Type_GemGift)
-    return configHub.weekActivityAwardTemplateList.getItemByType(A.Type_GemGift, this.data.awardKey, day)
-  }
 }
 
 /** The packs that are sold beside the gem race. */

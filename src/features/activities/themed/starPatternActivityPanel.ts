@@ -153,7 +153,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   private drawPack(pack: Pack): void {
     const { dayLabel, buyBtn, itemList } = this.ui
     const state = stateOf(pack)
-    const awardSet = configHub.weekActivityAwardTemplateList.getItemByType2(pack.actType, pack.awardKey)
+    const awardSet = dataHub.activityInfo.getAwardSet(pack)
     this.product = productOf(pack, this.getPayType())
     dayLabel.setString(`第${pack.day}天`)
     itemList.setItems(awardSet?.awardList ?? [], { align: 'center' })

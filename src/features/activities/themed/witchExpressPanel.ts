@@ -10,7 +10,6 @@ import { playFigure } from '../pages/decorations'
 import { type ActivityRecord, GiftState } from '../week/activityRecords'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { claimPack, sortedPacks, stateOf } from '../week/packRules'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityGiftTemplateList'
 
 type View = typeof import('./witchExpressPanel.view').default
@@ -20,10 +19,6 @@ const Text = { refresh: 10001374, left: 10001375, claimFirst: 10001376, confirm:
 
 class WitchExpressListItem extends PackRow {
   static override readonly prefab = 'resources/ui/witchExpressPanel/witchExpressPanel_listItem.lh'
-
-  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
-    return configHub.weekActivityAwardTemplateList.getItemByType2(this.data.actType, this.data.awardKey)
-  }
 }
 
 /** Packs that renew at midnight: the first is a daily gift with a button of its own, the others are listed. */

@@ -5,7 +5,6 @@ import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { ActivityRow, PackRow } from '../pages/activityRow'
-import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
 
 type View = typeof import('./growthTrainPanel.view').default
 
@@ -44,11 +43,6 @@ export class GrowthTrainItem extends ActivityRow<number> {
 
 export class GrowthTrainGiftItem extends PackRow {
   static override readonly prefab = ROW
-
-  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
-    const { actType, awardKey } = this.data
-    return configHub.weekActivityAwardTemplateList.getItemByType(actType, awardKey, dataHub.serverOpenDay)
-  }
 }
 
 /** A tab of the chosen day; its record is its label. */

@@ -6,6 +6,7 @@ import { GetItemKind } from '#ui/awards/getItemPanel'
 import { BasePanel } from '#ui/panels/basePanel'
 import { addMoneyBar } from '../pages/decorations'
 import { canClaim, isClaimed } from '../pass/passRules'
+import { awardsOf } from '../pass/rewardList'
 import { filledSegments } from '../trip/tripRules'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
@@ -130,7 +131,7 @@ export class GrowthTrainPanel extends BasePanel<View> {
     const level = boxLevels()[box - 1]
     if (!level) return
     if (canClaim(level, true)) managerHub.progressAwardMessageSender.sendGetReward(A.Type_GrowthTrain)
-    else this.showPanel(PanelId.getItemPanel, { arr: level.getAward(dataHub.serverOpenDay), type: GetItemKind.preview })
+    else this.showPanel(PanelId.getItemPanel, { arr: awardsOf(level, true), type: GetItemKind.preview })
   }
 
   private onDayUpdate(): void {

@@ -5,11 +5,13 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { easterEggs, targetsOfEgg } from './activityTempType'
+import { easterEggs, isEgg, targetsOfEgg } from './activityTempType'
 import { EARLY_SEC, endOfActivity } from './activityTimes'
 import { ActivityTypeId as A } from './activityTypeId.table'
+import { type AwardDays, awardSetOf } from './awardDays'
 import type { ActivityEndMessage, ActivityGiftMessage, ActivityListMessage, ActivityTargetMessage } from './messages'
 import { roundProgress } from './targetRules'
+import type { WeekActivityAwardTemplateInfo } from './weekActivityAwardTemplateList'
 import type { WeekActivityGiftTemplateInfo } from './weekActivityGiftTemplateList'
 import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplateList'
 
@@ -167,8 +169,8 @@ export class ActivityRecords extends EventDispatcherBase {
   getActiveOpenDay(type: number): number {
     const activity = this.getActivityInfoByType(type)
     if (!activity) return 0
-    const byCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)?.openType === 1
-    const born = byCharacter ? dataHub.selfPlayerInfo.createRoleTime : dataHub.serverOpenTime
+    const opening = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)
+    const born = opening?.isByCharacter ? dataHub.selfPlayerInfo.createRoleTime : dataHub.serverOpenTime
     return born === activity.startTime ? 1 : dataHub.systemDateInfo.getBetweenTimeDay(activity.startTime, now()) + 1
   }
 
@@ -180,6 +182,21 @@ export class ActivityRecords extends EventDispatcherBase {
   getServerOpenDayWhenOpenActivity(type: number): number {
     const activity = this.getActivityInfoByType(type)
     return activity ? dataHub.systemDateInfo.getBetweenTimeDay(dataHub.serverOpenTime, activity.startTime) + 1 : 1
+  }
+
+  getAwardDays(type: number): AwardDays {
+    const opening = configHub.weekActivityOpenTemplateList.getTempInfo(type, this.getActivityInfoByType(type)?.value ?? 1)
+    return {
+      today: dataHub.serverOpenDay,
+      start: this.getServerOpenDayWhenOpenActivity(type),
+      running: this.getActiveOpenDay(type),
+      ofRole: opening?.isByCharacter ? this.getRegDayWhenOpenActivity(type) : null,
+    }
+  }
+
+  /** The awards of a target or pack. */
+  getAwardSet({ actType, awardKey }: { actType: number; awardKey: number }): WeekActivityAwardTemplateInfo | null {
+    return awardSetOf(actType, awardKey, this.getAwardDays(isEgg(actType) ? targetsOfEgg(actType) : actType))
   }
 
   // Targets

@@ -51,6 +51,7 @@ export const easterEggs: Readonly<Record<number, number>> = {
   [A.Week_WishAchieve]: A.Week_WishEasterEgg,
   [A.Week_BlindBoxAchieve]: A.Week_boxEasterEgg,
 }
+export const isEgg = (type: number): boolean => Object.values(easterEggs).includes(type)
 export const targetsOfEgg = (egg: number): number => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)
 
 /** The rewarded ads that pay for the ad gift of an activity. */

@@ -1,6 +1,6 @@
 import { configHub, dataHub } from '#hubs'
 import type { ActivityTargetRecord } from './activityRecords'
-import { easterEggs } from './activityTempType'
+import { isEgg } from './activityTempType'
 import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplateList'
 
 /** The progress within the current round. The server counts from the start of the activity. */
@@ -30,7 +30,7 @@ export function nextGoal(record: ActivityTargetRecord, slot: number): { title: s
   const progress = roundProgress(record, activity.value, slot)
   const ofSlot = rows.filter(row => row.condition === slot)
   const ahead = ofSlot.find(row => row.targetValue > progress)
-  const ofEgg = Object.values(easterEggs).includes(type) ? activityInfo.getValueList(type) : undefined
+  const ofEgg = isEgg(type) ? activityInfo.getValueList(type) : undefined
   const [current, goal] = ofEgg ?? [progress, (ahead ?? rows.at(-1)!).targetValue]
   return { title: (ahead ?? ofSlot.at(-1))?.pop ?? '', current, goal }
 }

@@ -3,6 +3,8 @@ import { listOf } from '#config/templates/templateList'
 import { int32 } from '#core/binary/layout'
 import { variantOf } from './variant'
 
+const BY_CHARACTER = 1
+
 const detail = {
   /** 1 = by the age of the character, else by the age of the server; 3 = ends whole days after its start. */
   openType: int32,
@@ -14,7 +16,12 @@ const detail = {
 }
 
 /** When a variant of an activity runs. */
-export class WeekActivityOpenTemplateInfo extends rowOf({ id: int32, actType: int32, value: int32 }, detail) {}
+export class WeekActivityOpenTemplateInfo extends rowOf({ id: int32, actType: int32, value: int32 }, detail) {
+  /** Whether its days count from the creation of the character, not from the opening of the server. */
+  get isByCharacter(): boolean {
+    return this.openType === BY_CHARACTER
+  }
+}
 
 export class WeekActivityOpenTemplateList extends listOf(WeekActivityOpenTemplateInfo) {
   private readonly variants = this.groupBy(row => variantOf(row.actType, row.value))

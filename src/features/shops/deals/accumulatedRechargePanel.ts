@@ -35,11 +35,10 @@ class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechargePanel
 
   override resetView(): void {
     const { ui, state } = this
-    const { desc, targetValue, awardKey } = this.data.goal
-    const day = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(TYPE)
+    const { desc, targetValue } = this.data.goal
     ui.nameLabel.setStringById(desc, targetValue / 100)
     ui.progressLabel.setStringById(10001384, this.progress / 100, targetValue / 100)
-    ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType(TYPE, awardKey, day)?.awardList ?? [])
+    ui.itemList.setItems(dataHub.activityInfo.getAwardSet(this.data.goal)?.awardList ?? [])
     drawPackRow(ui, { state, label: text(BUTTON_TEXTS[state]) })
   }
 

@@ -27,9 +27,9 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
   }
 
   override resetView(): void {
-    const { desc, actType, awardKey } = this.data.gift
-    this.ui.nameLabel.setString(desc)
-    this.ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType2(actType, awardKey)?.awardList ?? [])
+    const { gift } = this.data
+    this.ui.nameLabel.setString(gift.desc)
+    this.ui.itemList.setItems(dataHub.activityInfo.getAwardSet(gift)?.awardList ?? [])
     drawPackButton(this.ui, this.button)
     // Rows that can't be bought any more keep their card, and with the first claim the screen closes.
     drawRowCard(this.ui, this.button.state === 'claim', false)
