@@ -103,7 +103,11 @@ export class PanelInfoList {
 
   /** The gate that opens the panel's system: greetings of a log-in come in this order. */
   getLoginOpenPanelIdSortIndex(panelId: number): number {
-    return getOrMake(this._sortIndexList, panelId, () => configHub.systemOpenTemplateList.getItem(panelId)?.open_gate ?? 0)
+    return getOrMake(
+      this._sortIndexList,
+      panelId,
+      () => configHub.systemOpenTemplateList.getTmpByPanelId(panelId)?.open_gate ?? 0,
+    )
   }
 
   showClowPanelId(panelId: number): boolean {

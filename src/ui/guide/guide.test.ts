@@ -179,6 +179,34 @@ test('a new function is announced, and its icon shows only when it has flown to 
   await expectFreePlay(client)
 })
 
+test('a repaired connection and a new day leave the lesson as it is', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.levels)
+  await followUntil(client, () => fingertip() !== undefined)
+  await client.loseConnection()
+  await client.command('time', { skip: 24 * 60 * LONG })
+  await followUntil(client, () => stepId() === configHub.guideTemplateList.getCurrentGuideList(Gate.levels, []).at(-1)!.id)
+  await followUntil(client, () => !stepId())
+  await expectFreePlay(client)
+})
+
+test('the lesson of a gate that was won behind a replay comes after its result', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('replay', { type: 4, win: true })
+  await client.until(() => dataHub.videoList.isPlayingVideo)
+  await winGate(client, Gate.wish)
+  await client.run(2000)
+  expect([stepId(), dataHub.videoList.isPlayingVideo]).toEqual([undefined, true])
+  managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+  await client.until(() => managerHub.uiManager.getCurrentPanel(), 'the result')
+  await client.run(3000)
+  expect(stepId()).toBeUndefined()
+  await client.closeAll()
+  await client.until(() => client.isShown('layer3/newlyOpenView'))
+  await followUntil(client, () => !stepId())
+  await expectFreePlay(client)
+})
+
 test('the food is eaten while the fighters wait, and a trial hero fights one gate', async () => {
   const client = await screenClient({ account: 'new' })
   const { sceneInfo, gateController } = scene()

@@ -34,6 +34,8 @@ const SETTLE_FRAMES = 5
 /** A step whose node does not come, as after a lost draw, would hold the screen for good. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
+/** The result of a replay comes within this time after its end. */
+const RESULT_MS = 1000
 
 const openingFigure = () => configHub.figureTemplateList.getInfo(OPENING.figureId)
 const startsWithOpening = (first: Step | undefined): boolean =>
@@ -49,6 +51,10 @@ const gateController = () => managerHub.moduleControllers.gateSceneController?.g
  */
 export class NewlyGuideManager {
   private steps: readonly Step[] = []
+  /** The gate passed last when the steps were listed. */
+  private gateId: number | null = null
+  /** While the steps wait for the end of a replay: for how long the main screen has been bare. */
+  private bareMs: number | null = null
   private index = -1
   private step: Step | null = null
   private stepPanelIds: readonly number[] = []
@@ -107,8 +113,12 @@ export class NewlyGuideManager {
     const gate = gateController()
     // A new log-in tells the server's day before the gate and the passed groups.
     if (!gate || currentGateId < 0) return
+    // A repaired connection and a new day tell the same gate again. The group of a running lesson is saved already.
+    if (this.step && this.gateId === currentGateId) return
+    this.gateId = currentGateId
     this.isInScene = false
-    this.setSteps(configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType))
+    const steps = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
+    this.setSteps(this.bareMs !== null ? [...new Set([...this.steps, ...steps])] : steps)
     const [first] = this.steps
     if (startsWithOpening(first)) this.playOpening()
     else if (first && IN_SCENE.includes(first.id)) {
@@ -183,9 +193,11 @@ export class NewlyGuideManager {
     if (this.steps.length === 0 || dataHub.videoList.isPlayingVideo) {
       // A silent reconnect empties the list of a group that is saved; the stage must not wait for it.
       if (left) this.endRun()
+      else if (this.steps.length > 0) this.waitForReplay()
       this.stepPanelIds = []
       return
     }
+    this.stopWaiting()
     if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
     const step = this.steps[++this.index]
     if (!step) {
@@ -201,6 +213,26 @@ export class NewlyGuideManager {
     if (step.type === NEWLY_OPEN) this.announce(step)
     else if (step.type === NEWLY_Hero) this.lendHeroes(step)
     else this.explain(step)
+  }
+
+  /** A gate was won behind a replay: its lesson comes when the player has left the result too. */
+  private waitForReplay(): void {
+    this.bareMs = 0
+    managerHub.tickManager.addTick(this.goOnAfterReplay, this)
+  }
+
+  private stopWaiting(): void {
+    this.bareMs = null
+    managerHub.tickManager.removeTick(this.goOnAfterReplay, this)
+  }
+
+  private goOnAfterReplay(elapsed: number): void {
+    const { uiManager } = managerHub
+    const isBare = !dataHub.videoList.isPlayingVideo && !uiManager.getCurrentPanel() && !uiManager.isLoading
+    this.bareMs = isBare ? this.bareMs! + elapsed : 0
+    if (this.bareMs < RESULT_MS) return
+    this.setSteps(this.steps)
+    this.doNewly()
   }
 
   private announce(step: Step): void {
@@ -408,6 +440,7 @@ export class NewlyGuideManager {
 
   private dropRun(): void {
     this.dropStep()
+    this.stopWaiting()
     this.endFlight()
     this.setSteps([])
     this.isInScene = false

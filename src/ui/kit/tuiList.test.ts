@@ -53,6 +53,16 @@ const visible = (list: TUIList) =>
     .map((item: TUINode, i: number) => (item.getIsShow() ? i : -1))
     .filter((i: number) => i >= 0)
 
+test('a list that grows after it was filled shows the rows that have room now', () => {
+  const { list, made } = listOf({ count: 20, cell: [100, 100], view: [100, 300] })
+  list.refreshNow()
+  step(10)
+  const before = made.length
+  list.setSize(100, 700)
+  step(10)
+  expect(made.length - before).toBe(4)
+})
+
 const grid: Options = { count: 100, cell: [100, 120], view: [440, 500], columns: 4, gap: [10, 20], top: 5 }
 
 test('only cells near the window are made, a few per frame, and kept for good', () => {

@@ -88,6 +88,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   override initUI(): void {
     super.initUI()
     this.component!.batched = true
+    this.component!.on('resize', this.showNewRows, this)
     const { tCreator } = managerHub
     const layers = [tCreator.createNode(), tCreator.createNode()]
     for (const layer of layers) {
@@ -333,6 +334,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       TUIList.isFillingAtOnce = false
       if (skipsDelay) this._delay = delay
     }
+  }
+
+  /** A panel may be stretched to a tall screen after its list was filled. */
+  private showNewRows(): void {
+    this.refresh(false)
   }
 
   private noteFilling(): void {

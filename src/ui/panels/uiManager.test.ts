@@ -453,7 +453,7 @@ test('a closed system does not open; a limited gift comes before the stone that 
 
 test('greetings come one after the other by the gate of their system, and those that can not open are passed by', async () => {
   const gates: Record<number, number> = { [P.buyPanel]: 30, [P.bagPanel]: 0, [P.heroBattleDownPanel]: 30 }
-  vi.spyOn(configHub.systemOpenTemplateList, 'getItem').mockImplementation(id => ({ open_gate: gates[id] }) as never)
+  vi.spyOn(configHub.systemOpenTemplateList, 'getTmpByPanelId').mockImplementation(id => ({ open_gate: gates[id] }) as never)
   openSystems((id: number) => id !== P.heroBattleDownPanel)
   for (const id of [P.buyPanel, P.heroBattleDownPanel, P.bagPanel]) ui.addLoginOpenPanel(id)
   await settle(screen, 12)

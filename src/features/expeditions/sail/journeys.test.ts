@@ -132,6 +132,10 @@ test('sailing on to the next sea says nothing when the boxes of the old one are 
 test('a pirate out of reach is refused, and a lost connection leaves the map working', async () => {
   const client = await atSea(2, 1)
   await client.tap('downLayer/fastBtn')
+  // The map gets its data again, and stays below the window.
+  await client.loseConnection()
+  await client.backTo('sailCopyFastGoPanel')
+  expect(client.panels[1]).toBe('sailCopyMainPanel')
   await client.tap('content/#2/goBtn')
   expect(client.texts()).toContain('还没有航行到这里')
   await client.tap('content/#1/goBtn')

@@ -63,7 +63,7 @@ test('a copy opens with its map; pirates of another one are no concern', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { sailInfo } = dataHub
   enter(2, 3)
-  expect(hubs.told).toEqual([['showPanel', P.sailCopyMainPanel, [2, 3]]])
+  expect(hubs.toldOf('showPanel')).toEqual([[P.sailCopyMainPanel, [2, 3]]])
   expect([sailInfo.mainChapterId, sailInfo.mainGateId, sailInfo.currentInsideId]).toEqual([2, 3, 2])
   hubs.receive(M.SailPiratesMessage, { copyId: 1, pirates: [{ pirateIndex: 1, met: [1] }] })
   expect(sailInfo.currentShipList).toBeNull()

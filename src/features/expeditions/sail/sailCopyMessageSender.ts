@@ -34,7 +34,10 @@ export class SailCopyMessageSender extends MessageSender {
     sailInfo.totalInfoList.set(copyId, { copyId, stars, claimedStars, isPassed })
     sailInfo.currentId = copyId
     sailInfo.currentPosIndex = position
-    managerHub.uiManager.showPanel(PanelId.sailCopyMainPanel, [copyId, position])
+    const map = managerHub.uiManager.getPanel(PanelId.sailCopyMainPanel)
+    // A reconnect enters the copy again; the map must stay below what lies on it.
+    if (map) map.setParams([copyId, position])
+    else managerHub.uiManager.showPanel(PanelId.sailCopyMainPanel, [copyId, position])
     if (copyId > sailInfo.mainChapterId) sailInfo.updateMainInfo(copyId, position || 1, copyId, sailInfo.currentPassTimes)
   }
 

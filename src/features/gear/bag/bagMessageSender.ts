@@ -111,7 +111,9 @@ export class BagMessageSender extends MessageSender {
   }
 
   private onRoleSkinActive({ flag, skinIds }: Infer<typeof SkinActiveMessage>): void {
-    dataHub.heroInfoList.fashionActiveList.push(...skinIds)
+    const { fashionActiveList } = dataHub.heroInfoList
+    // Each connection brings the whole list again.
+    fashionActiveList.push(...skinIds.filter(id => !fashionActiveList.includes(id)))
     if (flag === 1)
       for (const id of skinIds)
         if (id !== 0) managerHub.tipsManager.showFloatDesc(10000959, configHub.roleTemplateList.getInfo(id)?.name ?? '')

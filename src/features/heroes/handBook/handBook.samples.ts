@@ -1,5 +1,7 @@
 import type { Sample } from '#boot/dev/sample'
+import { configHub } from '#hubs'
 import { HERO_BOOK } from './bookRules'
+import { HandBookScoreMessage } from './messages'
 
 export default [
   { panel: 'heroHandBookBasePanel', open: hand => hand.open('heroHandBookPanel') },
@@ -8,6 +10,15 @@ export default [
     account: 'new',
     prepare: hand => hand.command('gate', { gate: 30 }),
     act: hand => hand.tap('middle/cover/switchBtn'),
+  },
+  {
+    panel: 'heroHandBookPanel',
+    name: 'finished',
+    act(hand) {
+      const marks = configHub.handBookTemplateList.getList(HERO_BOOK)!
+      return hand.push(HandBookScoreMessage, { type: HERO_BOOK, score: marks.at(-1)!.point, index: marks.length - 1 })
+    },
+    restMs: 3000,
   },
   { panel: 'heroHandBookScorePanel', params: () => HERO_BOOK },
   { panel: 'heroHandBookAwardPanel', params: () => HERO_BOOK },
