@@ -2,6 +2,7 @@ import { panelRows } from '#config/panels/panelRecords.table'
 import { wordsOf } from '../screen/complaints'
 import { nodeClient } from '../screen/nodeClient'
 import { Finding, Monkey } from './monkey'
+import { handOver, leftovers } from './successor'
 
 /** The panels that were not reached. Item tips open under temporary ids and are identified by their class. */
 export const missedOf = (reached: ReadonlySet<string>): string[] =>
@@ -10,6 +11,9 @@ export const PANEL_COUNT = panelRows.length
 
 /** The frame time of a slow phone; shorter frames would take longer and find nothing more. */
 const FRAME_MS = 1000 / 30
+
+/** At the end of every fourth seed the client is compared with a fresh one. */
+const isCompared = (seed: number) => seed % 4 === 1
 
 /**
  * Odd seeds start with the showcase account, even ones with a new account, half of these with the guide. Each seed starts
@@ -20,6 +24,8 @@ export async function playSeed(seed: number, steps: number, loadCode: () => Prom
   const options = { account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true, guide: seed % 4 === 0 } as const
   const { client, end } = nodeClient(options, loadCode)
   client.frameMs = FRAME_MS
+  let successor: Awaited<ReturnType<typeof handOver>> | null = null
+  let played: { fault: string | null; steps: number; reached: ReadonlySet<string> }
   try {
     await client.start()
     await client.command('weekday', { day: ((seed + 6) % 7) + 1 })
@@ -28,8 +34,11 @@ export async function playSeed(seed: number, steps: number, loadCode: () => Prom
       () => null,
       error => [...monkey.lastSteps, '', error instanceof Finding ? error.message : wordsOf(error)].join('\n'),
     )
-    return { fault, steps: Math.min(monkey.steps, steps), reached: monkey.reached }
+    played = { fault, steps: Math.min(monkey.steps, steps), reached: monkey.reached }
+    if (fault === null && isCompared(seed)) successor = await handOver(client)
   } finally {
     await end()
   }
+  const left = successor ? await leftovers(successor, loadCode) : []
+  return left.length > 0 ? { ...played, fault: left.join('\n') } : played
 }

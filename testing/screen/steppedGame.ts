@@ -128,6 +128,7 @@ export abstract class SteppedGame extends Hand {
     const { ip, port, title: serverName } = server
     Object.assign(startInfo, { ip, port, serverId: SERVER_ID, serverName, areaId: server.area.id })
     startInfo.setCurServerInfo(server)
+    dataHub.loginBinFinish = false
     startController.connectSocket()
     await this.until(() => dataHub.loginBinFinish && managerHub.uiManager.getCurMainView(), 'the main screen')
     await this.run()
