@@ -45,22 +45,29 @@ const startsWithOpening = (first: Step | undefined): boolean =>
 
 const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
 
+/** The steps of one passed or lost gate. */
+interface Run {
+  readonly steps: readonly Step[]
+  /** The gate passed last when it was made. */
+  readonly gateId: number
+  /** Of the current step; -1 before the first one. */
+  index: number
+  /** Begins when the team has walked in, and holds the fight. */
+  isInScene: boolean
+}
+
 /**
- * Runs the newbie guide. A run is the steps of one passed or lost gate; the stage builds no chapter while a step is current.
+ * Runs the newbie guide, one run after the other; the stage builds no chapter while a step is current.
  * A step shows a view, opens its panel, lifts the node that the panel offers (`getGuideNode`) and waits for its tap.
  */
 export class NewlyGuideManager {
-  private steps: readonly Step[] = []
-  /** The gate passed last when the steps were listed. */
-  private gateId: number | null = null
-  /** While the steps wait for the end of a replay: for how long the main screen has been bare. */
+  private run: Run | null = null
+  /** Of a gate that was won while a step was current, as the first one during the opening dialog. It takes the run's place after that. */
+  private next: Run | null = null
+  /** While the run waits for the end of a replay: for how long the main screen has been bare. */
   private bareMs: number | null = null
-  private index = -1
-  private step: Step | null = null
-  private stepPanelIds: readonly number[] = []
   private wantedPanelId: number | null = null
   private delayIconId: number | null = null
-  private isInScene = false
   private readonly overlay = new GuideOverlay()
   private view: NewlyGuideView | NewlyOpenView | null = null
   private guidePanel: BasePanel | null = null
@@ -70,6 +77,10 @@ export class NewlyGuideManager {
   private movePanel: BasePanel | null = null
   private idleMs: number | null = null
   private opening: SpineEffect | null = null
+
+  private get step(): Step | null {
+    return this.run?.steps[this.run.index] ?? null
+  }
 
   // ---- questions
 
@@ -89,7 +100,7 @@ export class NewlyGuideManager {
 
   /** Whether the guide holds the fight while the team stands in the scene. */
   getIsInScene(): boolean {
-    return this.isInScene
+    return (this.next ?? this.run)?.isInScene ?? false
   }
 
   /** The id of the menu icon that stays hidden until it has flown to its place. */
@@ -114,17 +125,19 @@ export class NewlyGuideManager {
     // A new log-in tells the server's day before the gate and the passed groups.
     if (!gate || currentGateId < 0) return
     // A repaired connection and a new day tell the same gate again. The group of a running lesson is saved already.
-    if (this.step && this.gateId === currentGateId) return
-    this.gateId = currentGateId
-    this.isInScene = false
-    const steps = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
-    this.setSteps(this.bareMs !== null ? [...new Set([...this.steps, ...steps])] : steps)
-    const [first] = this.steps
+    if (this.step && this.run!.gateId === currentGateId) return
+    const run = this.runOf(configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType))
+    const [first] = run.steps
+    run.isInScene = first !== undefined && IN_SCENE.includes(first.id)
+    if (run.isInScene) gate.clearErroTime()
+    if (this.step) {
+      run.index = run.steps.indexOf(this.step)
+      this.next = run
+      return
+    }
+    this.run = first ? run : null
     if (startsWithOpening(first)) this.playOpening()
-    else if (first && IN_SCENE.includes(first.id)) {
-      this.isInScene = true
-      gate.clearErroTime()
-    } else if (!this.getIsShowing()) this.doNewly()
+    else if (!run.isInScene && !this.opening) this.doNewly()
   }
 
   doCheckGateFail(): void {
@@ -132,15 +145,15 @@ export class NewlyGuideManager {
       this.abandon()
       return
     }
-    this.setSteps(configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1))
+    this.run = this.runOf(configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1))
     this.doNewly()
   }
 
-  private setSteps(steps: readonly Step[]): void {
-    this.steps = steps
-    // A step that runs on, like the opening dialog while the first gate is won, must not cost the new list its first steps.
-    this.index = this.step ? steps.indexOf(this.step) : -1
-    this.stepPanelIds = steps.map(step => step.panel_id)
+  /** A lesson that waits for the end of a replay comes first. */
+  private runOf(steps: readonly Step[]): Run {
+    const waiting = this.bareMs === null ? [] : this.run!.steps
+    const { currentGateId: gateId } = dataHub.selfPlayerInfo
+    return { steps: [...new Set([...waiting, ...steps])], gateId, index: -1, isInScene: false }
   }
 
   /** What the opening shows, if it is about to play. */
@@ -149,11 +162,6 @@ export class NewlyGuideManager {
     const [first] = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
     const path = startsWithOpening(first) && openingFigure()!.path
     return path ? [path, path.replace(/\.lh$/, '.atlas')] : []
-  }
-
-  /** A gate was won during the last step of the previous run. The steps of that gate have still to begin. */
-  private get isOutrun(): boolean {
-    return this.step !== null && this.index < 0 && this.steps.length > 0
   }
 
   private playOpening(): void {
@@ -190,21 +198,23 @@ export class NewlyGuideManager {
   doNewly(): void {
     const left = this.step
     this.clear()
-    if (this.steps.length === 0 || dataHub.videoList.isPlayingVideo) {
-      // A silent reconnect empties the list of a group that is saved; the stage must not wait for it.
+    if (this.next) this.run = this.next
+    this.next = null
+    const { run } = this
+    if (!run) return
+    if (dataHub.videoList.isPlayingVideo) {
       if (left) this.endRun()
-      else if (this.steps.length > 0) this.waitForReplay()
-      this.stepPanelIds = []
+      else this.waitForReplay()
       return
     }
     this.stopWaiting()
     if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
-    const step = this.steps[++this.index]
+    run.index++
+    const { step } = this
     if (!step) {
       this.endRun()
       return
     }
-    this.step = step
     this.overlay.nextIndex = GuideOrder.dark
     const dark = this.overlay.creatBg()
     if (!step.is_black) dark.setAlpha(0)
@@ -230,9 +240,7 @@ export class NewlyGuideManager {
     const { uiManager } = managerHub
     const isBare = !dataHub.videoList.isPlayingVideo && !uiManager.getCurrentPanel() && !uiManager.isLoading
     this.bareMs = isBare ? this.bareMs! + elapsed : 0
-    if (this.bareMs < RESULT_MS) return
-    this.setSteps(this.steps)
-    this.doNewly()
+    if (this.bareMs >= RESULT_MS) this.doNewly()
   }
 
   private announce(step: Step): void {
@@ -276,7 +284,7 @@ export class NewlyGuideManager {
     if (panelId !== P.newHeroGetPanel && configHub.guideType.getIsAutoShowPanel(id))
       uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
     if (panelId !== P.firstRechargePanel) return
-    this.dropStep()
+    this.dropRun()
     gateController()?.startInitByChapter()
   }
 
@@ -286,11 +294,10 @@ export class NewlyGuideManager {
   }
 
   private lendHeroes({ content }: Step): void {
-    const sequel = this.steps.find(step => step.id === S.Recharge_In_Scene_Two)
-    this.dropStep()
+    const sequel = this.run!.steps.filter(step => step.id === S.Recharge_In_Scene_Two)
+    this.dropRun()
     gateController()?.useFirstRechargeHero(content)
-    this.isInScene = sequel !== undefined
-    if (sequel) this.steps = [sequel]
+    if (sequel.length > 0) this.run = { ...this.runOf(sequel), isInScene: true }
   }
 
   saveGuideType(group: number): void {
@@ -315,7 +322,7 @@ export class NewlyGuideManager {
     if (!shown) {
       // An offer that opens with the same gate would lie behind the announcement, which closes it at its end anyway.
       const isInTheWay = this.view instanceof NewlyOpenView && uiManager.isNormalPanel(panelId)
-      if (!isInTheWay && panelId !== P.mainMenu && !this.stepPanelIds.includes(panelId)) return
+      if (!isInTheWay && panelId !== P.mainMenu && !this.run?.steps.some(step => step.panel_id === panelId)) return
       if (uiManager.isNormalPanel(panelId)) uiManager.closePanel(panelId)
       if (wanted >= 0 && !uiManager.isNormalPanel(wanted)) uiManager.showPanel(wanted)
     } else if (this.step?.type === configHub.guideTemplateList.NEWLY_OPEN) this.movePanel = shown
@@ -396,10 +403,9 @@ export class NewlyGuideManager {
   // ---- the end of a run
 
   private endRun(): void {
-    const wasInScene = this.isInScene
-    this.dropStep()
+    const wasInScene = this.getIsInScene()
+    this.dropRun()
     if (dataHub.selfPlayerInfo.currentGateId <= 0) return
-    this.isInScene = false
     if (wasInScene) gateController()?.doGuideStartFight()
     else gateController()?.startInitByChapter()
   }
@@ -407,7 +413,7 @@ export class NewlyGuideManager {
   /** Skips the rest of the run. */
   doPassGuide(): void {
     if (this.step?.merge_type === GuideGroup.blindBox) return
-    if (this.isOutrun) {
+    if (this.next?.steps.length) {
       this.doNewly()
       return
     }
@@ -424,7 +430,7 @@ export class NewlyGuideManager {
 
   /** The connection is lost. Another step of the guide would close the dialog that says so. */
   interrupt(): void {
-    if (this.getIsShowing() || this.isInScene) this.abandon()
+    if (this.getIsShowing() || this.getIsInScene()) this.abandon()
   }
 
   private abandon(): void {
@@ -432,18 +438,11 @@ export class NewlyGuideManager {
     gateController()?.startInitByChapter()
   }
 
-  private dropStep(): void {
-    this.index = -1
-    this.step = null
-    this.clear()
-  }
-
   private dropRun(): void {
-    this.dropStep()
+    this.run = this.next = null
+    this.clear()
     this.stopWaiting()
     this.endFlight()
-    this.setSteps([])
-    this.isInScene = false
   }
 
   private disposeView(): void {
