@@ -3,12 +3,12 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { Camera3D } from '#engine/3d/camera3d'
 import type { Node3D } from '#engine/3d/node3d'
 import type { LoginNotice } from '#net/apiManager'
+import { StartInfo } from '#net/startInfo'
 import { Hub } from './hubBase'
 
-/** Infos that a reset leaves alone. */
-const KEPT = ['startInfo', 'iconInfo', 'videoList', 'limitStoreInfo']
-/** Infos whose reset has another name than `clear`. */
-const RESETS: Record<string, string> = { adInfo: 'clearAll', bossInfo: 'clearAll', getGoldInfo: 'clearAllData' }
+/** An info that forgets its player. The log-in's own record is emptied by the log-in view. */
+const forgets = (value: unknown): value is { clear(): void } =>
+  value instanceof EventDispatcherBase && 'clear' in value && !(value instanceof StartInfo)
 
 /** The fields of `DataHub` that belong to no feature, and the reset of all its infos. */
 export class Session extends Hub {
@@ -77,10 +77,10 @@ export class Session extends Hub {
     this.hadOpenLoginNotice = this.needOpenLoginNotice = false
     this.sendDetailVideoId = null
     this.battleSpeed = [1, 1, 1]
-    for (const [name, info] of Object.entries(this)) {
-      if (!(info instanceof EventDispatcherBase) || KEPT.includes(name)) continue
+    for (const info of Object.values(this)) {
+      if (!forgets(info)) continue
       try {
-        ;(info as unknown as Record<string, () => void>)[RESETS[name] ?? 'clear']()
+        info.clear()
       } catch (error) {
         reportError(error)
       }

@@ -134,6 +134,10 @@ export class BossInfo extends EventDispatcherBase {
     this.curClubBossId = this.curClubBossHpPecent = this.clubBossRankList = this.clubBossSelfRank = null
   }
 
+  clear(): void {
+    this.clearAll()
+  }
+
   clearAll(): void {
     this.closePanel()
     this.dayBossTimes = this.weekBossTimes = this.curClubBossTimes = 0

@@ -55,6 +55,10 @@ export class AdInfo extends EventDispatcherBase {
     managerHub.adMessageSender.sendEndAd()
   }
 
+  clear(): void {
+    this.clearAll()
+  }
+
   clearAll(): void {
     this._adUseTimes.clear()
     this._adCdEndTimeDict.clear()

@@ -55,6 +55,10 @@ export class GetGoldInfo extends EventDispatcherBase {
     return isEnough
   }
 
+  clear(): void {
+    this.clearAllData()
+  }
+
   clearAllData(): void {
     this.usedFreeCount = this.usedRechargeCount = undefined
     this.isRed = false
