@@ -110,7 +110,7 @@ task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20
 // Main tasks, which lead the player from one system to the next.
 
 const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
-  ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['heroes', 1, [WISH, 1]],          ['gate', 5, [GOLD, 30]],
+  ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['gate', 5, [GOLD, 30]],          ['heroes', 5, [WISH, 1]],
   ['idleClaims', 1, [COPPER, 3000]], ['leaderLevel', 20, [STAGE, 10]], ['gate', 10, [WISH, 2]],        ['equipLevel', 5, [EQUIP, 50]],    ['wishes', 1, [GOLD, 30]],
   ['gate', 15, [SILVER, 3]],      ['eggs', 3, [GOLD, 30]],          ['heroLevel', 40, [STAGE, 20]],  ['gate', 20, [WISH, 3]],          ['shopBuys', 1, [GOLD, 20]],
   ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],

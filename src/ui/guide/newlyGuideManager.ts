@@ -98,6 +98,11 @@ export class NewlyGuideManager {
     return this.step !== null || this.opening !== null
   }
 
+  /** Whether the hint to tap the battlefield shows, which belongs to no step. */
+  getIsHinting(): boolean {
+    return this.step === null && this.view !== null
+  }
+
   /** Whether the guide holds the fight while the team stands in the scene. */
   getIsInScene(): boolean {
     return (this.next ?? this.run)?.isInScene ?? false

@@ -124,6 +124,12 @@ export abstract class Owner implements Disposable {
     return run
   }
 
+  /** Leaves what moves as it is now. */
+  stopTweens(): void {
+    for (const run of this.#tweens ?? []) run.stop()
+    this.#tweens = null
+  }
+
   /** Loads a sprite sheet and keeps it loaded. The callback gets null when the sheet is missing. */
   loadSheet(url: string, callback: (sheet: Resource | null) => void): void {
     const { loaderManager } = managerHub
@@ -170,10 +176,10 @@ export abstract class Owner implements Disposable {
     this.#join(null)
     this.#isClaimed = this.#isAsleep = this.#isDeep = false
     if (this.#subscriptions) for (const one of this.#subscriptions) this.#disconnect(one)
-    if (this.#tweens) for (const run of this.#tweens) run.stop()
+    this.stopTweens()
     this.#stopTimers()
     const owned = this.#owned
-    this.#subscriptions = this.#tweens = null
+    this.#subscriptions = null
     if (!owned) return
     // One of them may dispose another, which then leaves the set.
     for (const thing of owned) {

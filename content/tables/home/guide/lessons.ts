@@ -53,7 +53,8 @@ const firstSteps: Row[] = [
     announce('equipMainPanel', '装备', tabOf('equipMainPanel')),
     pointAtTab('equipMainPanel', mentor('我的剑都砍卷刃了，该修一修啦。')),
     point(S.Equip_OneKey_Btn, 'equipMainPanel', middle, mentor('有强化石就点这里，全身一起变强。')),
-    backToFight('亮得能当镜子照！别忘了其他伙伴哦。'),
+    // Also true where the leader's level has refused the tap.
+    backToFight('装备升不过队长的等级，队长可要带头升级哦！'),
   ]),
   ...lesson(9, 8, '挂机收益', [
     announce('onHookPanel', '挂机收益', GuideLink.idleCat),
@@ -86,7 +87,7 @@ const company: Row[] = [
   ...lesson(17, 9, '神秘的援军', [
     { ...talkAt(high, player('前面的魔物好多……'), archer('都歇着吧，这一关交给我。')), id: S.Recharge_In_Scene, ...IN_SIGHT },
     trial(TRIAL_HERO),
-    { ...talkAt(high, archer('看好了，我只射一轮。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
+    { ...talkAt(high, archer('看好了，一个都别想跑。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
   ...lesson(18, 13, '首充好礼', [
     talk(player('好厉害！要不要跟我们一起走？'), archer('我叫枫羽。想好了，就来这里找我。')),

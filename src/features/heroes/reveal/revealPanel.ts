@@ -1,3 +1,4 @@
+import type { Node2D } from '#engine'
 import { ease } from '#engine/tweens'
 import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -22,6 +23,7 @@ const WAIT = { drop: 200, name: 160, property: 150 }
 const DROP_DELAYS = [0, 100, 50, 200]
 const FOUR = [1, 2, 3, 4] as const
 const THREE = [1, 2, 3] as const
+const FIGURE_PLACE = 790
 const bounce = { ease: ease.bounceOut }
 
 /** Base of the screens that reveal a new hero or elf in a timed sequence. A subclass fills the texts and calls `begin`. */
@@ -37,6 +39,8 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   private stars: TUINode[] = []
   private lines: TUINode[] = []
   private propLayers: TUINode[] = []
+  /** Where the parts stand after their entrance. */
+  private readonly places = new Map<Node2D, number>()
 
   override initUI(): void {
     const { ui } = this
@@ -51,14 +55,27 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     ui.beijingdi.setTouchEnable(true)
     ui.closeBtn.doAdaptPosition(false)
     this.isShowAllUI(false)
-    this.shiftEntrances(1)
+    this.awaitEntrance([...this.stars, ...this.lines], -WAIT.drop)
+    this.awaitEntrance(this.propLayers, WAIT.property)
+    this.awaitEntrance([ui.nameLabel, ui.nameQuality], -WAIT.name)
+    this.awaitEntrance([ui.biao, ui.topQualityLayer, ui.careerLayer, ui.base], 0)
+    this.places.set(ui.modelPos.component!, FIGURE_PLACE)
   }
 
-  /** With 1, moves the parts to their start positions for the entrance; with -1, back to their places. */
-  private shiftEntrances(direction: number): void {
-    for (const node of [...this.stars, ...this.lines]) node.doMove(0, -WAIT.drop * direction)
-    for (const node of this.propLayers) node.doMove(0, WAIT.property * direction)
-    for (const node of [this.ui.nameLabel, this.ui.nameQuality]) node.doMove(0, -WAIT.name * direction)
+  private awaitEntrance(nodes: readonly TUINode[], distance: number): void {
+    for (const node of nodes) {
+      this.places.set(node.component!, node.component!.y)
+      node.doMove(0, distance)
+    }
+  }
+
+  /** Puts every part on its place at once, however far its entrance has come. */
+  private endEntrances(): void {
+    this.stopTweens()
+    for (const [part, y] of this.places) {
+      part.y = y
+      part.scale = part.alpha = 1
+    }
   }
 
   protected isShowAllUI(isShown: boolean): void {
@@ -110,17 +127,19 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
 
   private tick(): void {
     const time = dataHub.systemDateInfo.getSystemTime() - this._sysTime
+    // First, since the first frame may come late.
+    if (this.waitingFigureId !== null) {
+      this.playFigure(this.waitingFigureId)
+      this.waitingFigureId = null
+    }
     if (time >= AT.all) {
+      this.endEntrances()
       this.propTweenEnd3()
       this.stopTick(this.tick)
     } else if (time >= AT.burstEnds) {
       this._openEffect?.dispose()
       this._openEffect = null
     } else if (time >= AT.stars) this.playStars()
-    else if (this.waitingFigureId !== null) {
-      this.playFigure(this.waitingFigureId)
-      this.waitingFigureId = null
-    }
   }
 
   private playFigure(figureId: number): void {
@@ -131,7 +150,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     holder.setScale(1, 0.6)
     holder.alpha = 0
     this.tween(holder, { alpha: 0.7, y: 590, scaleY: 0.9 }, 380, { ...bounce, delay: 50 }).to(
-      { alpha: 1, y: 790, scaleY: 1 },
+      { alpha: 1, y: FIGURE_PLACE, scaleY: 1 },
       500,
       bounce,
     )
@@ -206,9 +225,6 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   }
 
   private propTweenEnd3(): void {
-    // If slow frames have skipped the stars, all parts are still at their start positions.
-    if (!this._inTime500) this.shiftEntrances(-1)
-    this._inTime500 = true
     this.ui.beijingdi.addTouchCallBack(this.closePanel, this)
     this.isShowAllUI(true)
   }

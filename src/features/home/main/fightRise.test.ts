@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { dataHub, managerHub } from '#hubs'
+import { SceneDialog } from '#scene/overlays/sceneDialog'
 import { screenClient } from '#testing/screenClient'
 
 const popup = () => managerHub.uiManager.layer3.children.find(node => node.find('root/mask'))
@@ -42,4 +43,23 @@ test('a rise of the power lies over the window in which it happens, but not over
   const shown = await client.until(popup)
   // Each rolling digit has two pictures.
   expect(shown.find('root/mask')!.children.flatMap(glyph => glyph.name || [])).toEqual([...'1500', 'jia', ...'880000'])
+})
+
+test('a rise of the power covers neither the hint to tap nor what a boss says', async () => {
+  const client = await screenClient({ account: 'new' })
+  const hint = vi.spyOn(managerHub.newlyGuideManager, 'getIsHinting').mockReturnValue(true)
+  dataHub.selfPlayerInfo.sendFightUp(1000, 1500)
+  await client.run(500)
+  expect(popup()).toBeUndefined()
+  hint.mockReturnValue(false)
+  await client.until(popup)
+  await client.until(() => !popup())
+
+  const speech = managerHub.uiManager.sceneLayer.addChild(new SceneDialog())
+  speech.show()
+  dataHub.selfPlayerInfo.sendFightUp(1500, 2000)
+  await client.run(500)
+  expect(popup()).toBeUndefined()
+  speech.dispose()
+  await client.until(popup)
 })

@@ -7,9 +7,14 @@ const PRESENTATIONS = [PanelId.getItemPanel, PanelId.newHeroGetPanel, PanelId.el
 /** Once the popup was visible for this many milliseconds, it is not shown again. */
 const SEEN = 1000
 
+/** A monster speaks, and the player sees it. */
+const isSpeechShown = () => {
+  const { sceneLayer } = managerHub.uiManager
+  return sceneLayer.alpha > 0 && !!sceneLayer.childByName('sceneDialog')?.visible
+}
 const currentStep = () => managerHub.newlyGuideManager.getGuideTemp()
 
-/** Shows a rise of the player's power. While another panel or a guide step needs the middle, the popup is hidden and waits. */
+/** Shows a rise of the player's power. While another panel, the guide or a speaking monster needs the middle, the popup is hidden and waits. */
 export class FightRise {
   private popup: FightNumPanel | null = null
   private isOver = false
@@ -36,6 +41,8 @@ export class FightRise {
     const panel = uiManager.getCurrentPanel()
     return (
       (step !== null && step !== this.step) ||
+      managerHub.newlyGuideManager.getIsHinting() ||
+      isSpeechShown() ||
       (panel !== null && !this.panels.includes(panel)) ||
       PRESENTATIONS.some(panelId => uiManager.isComing(panelId))
     )

@@ -97,6 +97,8 @@ export class OnHookPanel extends BasePanel<View> {
     if (now() - this.sendTime! >= ASK_INTERVAL) this.ask()
     const { onHookInfo, systemDateInfo } = dataHub
     const most = onHookInfo.getMaxHookTime()
+    // Until the server has answered, the time since the opening alone would be wrong.
+    this.ui.label1.setVisible(this.serverTime !== null)
     const time = Math.min(onHookInfo.getOpenHookTime() + (this.serverTime ?? 0), most)
     if (time === this.shownTime) return
     this.shownTime = time
