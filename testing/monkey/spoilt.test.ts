@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { Label, Node2D, stage } from '#engine'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { dataHub, managerHub } from '#hubs'
@@ -32,6 +33,11 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
   ['money too much', () => dataHub.selfPlayerInfo.moneyInfo.updateGold(7), /the count of item \d+ is 7 on/],
   ['another level of a hero', client => someHero(client)[1].level++, /level and stage of hero/],
   ['another line-up', ({ player }) => lineUpsOf(player).types[1].places.reverse(), /line-up 1 is/],
+  [
+    'a red dot that nobody asked again',
+    () => managerHub.redDotManager.changePopCount(RedDot.robCatFootBeiQiang, 1),
+    /robCatFootBeiQiang was lit until/,
+  ],
   ['a cost taken twice', payTwice, /one tap paid twice: request/],
   [
     'listeners that stay',

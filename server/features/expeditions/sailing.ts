@@ -204,7 +204,7 @@ export const sailing: Feature = {
     sail(player, { copy = 1, beaten = 0 }) {
       if (!copyRow(Number(copy))) throw new Error(`no copy ${copy}`)
       Object.assign(state(player), { copies: sailed(Number(copy), Number(beaten)), inside: Number(copy), passes: 0 })
-      tellMain(player)
+      tellState(player)
     },
   },
   newDay(player) {

@@ -61,6 +61,14 @@ export class EggHousePanel extends BasePanel<View> {
     this.askInfo()
   }
 
+  /** A new log-in while the panel slept has set the flag again, and forgotten when an egg is free. */
+  override onAwake(): void {
+    const { eggHouseInfo } = dataHub
+    eggHouseInfo.setRedDot(false)
+    if (eggHouseInfo.freeTime < 0) this.askInfo()
+    super.onAwake()
+  }
+
   override initEvent(): void {
     this.listen(dataHub.eggHouseInfo, EventType.EggHouse_Info_Update, this.updateView)
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateBtnRed)
