@@ -6,6 +6,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { OutfitSaleMessage } from './week/messages'
@@ -112,4 +113,23 @@ test('each dot follows its own question after its own event', async () => {
     progressAwardInfo.event(E.ProgressAward_Info)
     expect(count(RedDot.zhengBaActivityBaodian)).toBe(stage - 1)
   }
+})
+
+test('what was claimed or seen today calls again after midnight, without a new log-in', async () => {
+  const client = await screenClient()
+  const dots = () => [RedDot.exclusivePrivilege, RedDot.supremePrivilegeRed, RedDot.gemPerks, RedDot.chaozhiGift].map(count)
+  for (const family of [RechargeFamily.Type_GemPerks, RechargeFamily.Type_SupremeONE])
+    await client.command('pay', { product: configHub.rechargeTemplateList.getList(2, family)[0].id })
+  await client.closeAll()
+  for (const type of dataHub.wonderActivityInfo.privilegeDataList.keys()) {
+    managerHub.wonderActivityMessageSender.sendPrivilegeAwardGet(type)
+    await client.closeAll()
+  }
+  for (const alert of [AlertType.SupremePrivilege_Red, AlertType.Chaozhi_Red]) AlertType.saveAlert(alert)
+  dataHub.wonderActivityInfo.event(E.SupremePrivilege_AlertRed_Update)
+  dataHub.chaozhiGiftInfo.event(E.ChaozhiGift_Info)
+  expect(dots()).toEqual([0, 0, 0, 0])
+  await client.command('time', { skip: DAY_SEC * 1000 })
+  await client.closeAll()
+  expect(dots()).toEqual([1, 1, 1, 1])
 })

@@ -24,7 +24,7 @@ export class EggHouseInfo extends EventDispatcherBase {
   /** How many times the full ring was claimed. */
   getExpLevel = 0
   maxAwardTimes = 0
-  /** Set by the server's red dots, and cleared when the egg house opens. */
+  /** Set by the server's red dots until the player looks, or the server tells when an egg is free. */
   loginRedDot = false
   /** The kind of egg that is being opened, 0 = none. */
   curFindType = 0
@@ -32,6 +32,7 @@ export class EggHouseInfo extends EventDispatcherBase {
   updateInfo({ freeCount, freeTime }: Infer<typeof EggInfoMessage>): void {
     this.hasFreeCount = freeCount
     this.freeTime = freeTime
+    this.loginRedDot = false
     this.event(EventType.EggHouse_Info_Update)
   }
 
