@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { TemplateParser } from '#config/templates/templateParser'
 import { AudioManager } from '#core/audio/audioManager'
 import { CommonUtil } from '#core/commonUtil'
@@ -67,5 +68,10 @@ export class Managers extends HubOperations {
     this.sdkApi.initSDK()
     this.sdkApi.getScreenSafeArea()
     this.hookErrors()
+    const { uiManager } = this
+    // Once the messages that came with the event are read too.
+    const renewPanels = () => this.tickManager.callLast(uiManager, uiManager.renewPanels)
+    for (const event of [EventType.Login_Bin_Finish, EventType.Across_Date_Update])
+      this.gameDispatcher.on(event, uiManager, renewPanels)
   }
 }

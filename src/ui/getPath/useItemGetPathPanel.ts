@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import type { Trigger } from '#config/panels/trigger'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -25,6 +26,10 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
     this.ui.MHJMJTyou.addTouchCallBack(() => this.turnPage(1))
   }
 
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateItem)
+  }
+
   private turnPage(direction: number): void {
     const { iconList } = this.ui
     const x = iconList.getScrollPos().x + direction * iconList.getSize().x
@@ -46,7 +51,7 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
     super.setParams(itemId)
     if (this.params === undefined) return
     this.updateLinks(this.params)
-    this.updateItem(this.params)
+    this.updateItem()
   }
 
   private updateLinks(itemId: number): void {
@@ -55,7 +60,8 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
     fillList(this.ui.iconList, links, link => this.createIcon(link), [ICON, ICON], { align })
   }
 
-  private updateItem(itemId: number): void {
+  private updateItem(): void {
+    const itemId = this.params
     const count = dataHub.itemInfoList.getItemCount(itemId)
     const grid = showItem(this.ui.gridPos, ItemInfo.of(itemId, count))
     grid.setTouchEnable(false)

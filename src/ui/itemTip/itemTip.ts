@@ -29,6 +29,8 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
     super.setParams(item)
     this.setInfo(item)
     this.listen(item, EventType.Item_One_Update, this.onItemUpdate)
+    // A tip may show how many of a kind there are, without a record of its own in the bag.
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateCount)
   }
 
   protected placeHeader(): void {

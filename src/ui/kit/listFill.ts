@@ -49,8 +49,9 @@ export function fillList<Cell extends TUINode, Data>(
     list.setFormat(width, height, 'horizontal', Math.max(records.length, 1), perFrame)
   } else list.setFormat(width, height, 'vertical', columns ?? cols, perFrame, align)
   list.refreshNow()
-  if (scrollTo === undefined) return
-  const to = scrollTo === 'same' ? before : { x: list.getItemPosX(scrollTo), y: list.getItemPosY(scrollTo) }
+  const place = list.keepsPlace ? 'same' : scrollTo
+  if (place === undefined) return
+  const to = place === 'same' ? before : { x: list.getItemPosX(place), y: list.getItemPosY(place) }
   const within = (at: number, end: number) => Math.max(Math.min(at, end), 0)
   if (strip) list.jumpToPos(within(to.x, list.getContentWidth() - list.getViewportWidth()), 0)
   else list.jumpToPos(0, within(to.y, list.getContentHeight() - list.getViewportHeight()))

@@ -15,7 +15,8 @@ export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
- * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`.
+ * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`. `initUI` makes nodes; what they show can
+ * change while the panel is open, so it is drawn later.
  *
  * `class EmailContentPanel extends BasePanel<View, PanelParams['emailContentPanel']>` knows its nodes and parameters.
  */
@@ -52,6 +53,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     node.touchEnabled = true
     if (this.needSetDrawCall) this.setDrawCall(true)
     this.initEvent()
+    this.askServer()
     this.followTabs()
     if (this.__isZButtom) this.setZButtom()
     this.receive()
@@ -90,6 +92,15 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   showPanel<Id extends number>(panelId: Id, ...params: ParamsArgs<Id>): void
   showPanel(panelId: number, params?: unknown): void {
     managerHub.uiManager.showPanel(panelId, params)
+  }
+
+  /** Requests what the server does not send by itself: at each opening, after a new log-in and with a new day. */
+  askServer(): void {}
+
+  /** There was a new log-in, or a new day began, which may have changed anything. What the player has chosen stays. */
+  renew(): void {
+    this.resetView()
+    this.askServer()
   }
 
   /** Starts listening. What goes through `listen` needs no `removeEvent`. */
@@ -179,6 +190,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   onAwake(): void {
     this.wake()
     this.initEvent()
+    this.askServer()
     this.followTabs()
     this.setParent(this._parent)
     this.receive()

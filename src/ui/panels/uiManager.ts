@@ -4,6 +4,7 @@ import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, managerHub } from '#hubs'
+import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
@@ -268,6 +269,19 @@ export class UIManager extends UILayers {
     const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
     const isAwaited = () => !hasCome() && platform.frame.realNow < latest
     stage.screen?.keepPicture(() => this.isLoading || isAwaited())
+  }
+
+  /** After a new log-in and with a new day. Main views follow each change by themselves. */
+  renewPanels(): void {
+    TUIList.keepPlaces()
+    for (const panel of [...this._basePanelList.values(), ...this._panelList.toReversed()]) {
+      try {
+        // Another one may have closed it.
+        if (panel.component) panel.renew()
+      } catch (error) {
+        reportError(error)
+      }
+    }
   }
 
   private leaveMainView(): void {

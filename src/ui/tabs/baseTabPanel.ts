@@ -1,4 +1,4 @@
-import { EventType } from '#config/eventType.table'
+import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
@@ -149,10 +149,14 @@ export class BaseTabPanel extends BasePanel<View> {
     if (managerHub.systemOpenTester.isCanShow(panelId, true)) this.showPanel(panelId)
   }
 
-  /** Updates the tabs, some of which depend on what the player has paid. */
+  override renew(): void {
+    this.updateVisibleBtn()
+  }
+
+  /** Updates the tabs, some of which depend on what the player has paid, reached, or on the day. */
   updateVisibleBtn(): void {
     const groupIds = this._groupIdList
-    if (!groupIds || this.openTabs(groupIds).length === this._btnList.length) return
+    if (!groupIds || String(this.openTabs(groupIds)) === String(this.panelIdList)) return
     this._groupIdList = null
     this.createBtnViewList(groupIds)
     if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
@@ -160,6 +164,6 @@ export class BaseTabPanel extends BasePanel<View> {
 
   override initEvent(): void {
     super.initEvent()
-    this.listen(dataHub.selfPlayerInfo, EventType.selfPlayerInfo_AllRecharge_Info, this.updateVisibleBtn)
+    this.listen(dataHub.selfPlayerInfo, [E.selfPlayerInfo_AllRecharge_Info, E.Gate_Update], this.updateVisibleBtn)
   }
 }

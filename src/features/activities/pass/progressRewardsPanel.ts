@@ -77,8 +77,6 @@ export class ProgressRewardsPanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.updateItemState)
     this.listen(dataHub.activityInfo, EventType.WeekActivity_OpenInfo, this.updateCountDown)
-    // After a reconnect, whether the pass is open is only certain once all records have arrived.
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.updateCountDown)
   }
 
   override resetView(): void {

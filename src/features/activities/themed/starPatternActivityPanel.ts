@@ -97,7 +97,10 @@ export class StarPatternActivityPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, this.updateView)
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.updateView)
+  }
+
+  override renew(): void {
+    this.updateView()
   }
 
   override setParams(params?: unknown): void {

@@ -89,7 +89,10 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.listen(info, E.Gem_Copy_Info_Update, this.infoUpdate)
     this.listen(info, E.Gem_Copy_Score_Update, this.scoreUpdate)
     this.listen(info, E.Gem_Copy_View_Update, this.viewUpdate)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, askForGrid)
+  }
+
+  override renew(): void {
+    askForGrid()
   }
 
   override setParams(): void {

@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { FailStateReplayPanel } from '#features/home/result/failStateReplayPanel'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { CopyWinPanel, type WinRules } from '../shared/copyWinPanel'
 import { BUFF_POTIONS } from './leaderCopyRules'
@@ -25,6 +25,10 @@ export class LeaderCopyFailPanel extends FailStateReplayPanel {
   override initUI(): void {
     super.initUI()
     this.ui.btnLayer.doMove(CENTRING, 0)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateView)
   }
 
   override updateView(): void {

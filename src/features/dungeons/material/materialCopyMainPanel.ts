@@ -43,17 +43,15 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
     this.listen(copy, E.Material_Copy_Info, this.onInfo)
     this.listen(copy, E.Material_Copy_Count, this.updateTickets)
     this.listen(copy, E.Material_Copy_Battle, this.rebuildList)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
   }
 
   override resetView(): void {
-    this.ask()
     this.redrawTabs()
     this.selectType(firstOpenType())
     this.updateTickets()
   }
 
-  private ask(): void {
+  override askServer(): void {
     managerHub.copyMessageSender.sendMaterialCopyInfo()
   }
 

@@ -83,7 +83,6 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
 
   override initEvent(): void {
     this.listen(dataHub.rankInfo, EventType.Rank_Info_Update, this.onRankUpdate)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.ask)
   }
 
   override setParams(rankType?: number | null): void {
@@ -100,6 +99,10 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
     ui['ding/shoutongjianglianniu'].setVisible(mode.hasFirstPass)
     for (const place of PLACES) this.drawPlace(place, null)
     this.drawOwnRow(null)
+    this.ask()
+  }
+
+  override renew(): void {
     this.ask()
   }
 

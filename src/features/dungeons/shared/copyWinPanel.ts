@@ -22,6 +22,11 @@ export abstract class CopyWinPanel extends WinPanel {
 
   override updateView(): void {
     super.updateView()
+    this.renew()
+  }
+
+  /** With a new day the next fight may be free again. */
+  override renew(): void {
     const { next } = this.rules
     this.showNext(next?.isOffered() ?? false)
     this.ui['nextLayer/moneyLabel'].setString(next?.cost?.() ?? '')

@@ -31,6 +31,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
 
   override initEvent(): void {
     this.listen(dataHub.researchInfo, EventType.Research_Info_Update, this.updateView)
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateView)
   }
 
   override setParams(params: PanelParams['researchSkillTips']): void {

@@ -1,4 +1,6 @@
+import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import { changesById } from '../widgets/propertyChanges'
@@ -33,6 +35,10 @@ export class GemUpgradePanel extends BasePanel<View, ItemInfo> {
     ui.btn.addTouchCallBack(this.upgrade, this)
   }
 
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.drawButton)
+  }
+
   override setParams(gem?: ItemInfo): void {
     super.setParams(gem)
     const nextId = gem && this.kind.nextOf(gem.tempId)
@@ -47,7 +53,11 @@ export class GemUpgradePanel extends BasePanel<View, ItemInfo> {
     const level = { name: text(10000040), now: String(row?.level ?? 0), next: String(nextRow?.level ?? 0) }
     ui.list.setRows([level, ...changesById(row?.getProperty() ?? [], nextRow?.getProperty() ?? [])], GemUpgradePropertyItem)
     centreRows(ui.list, this.listTop)
-    ui.btn.setGray(!this.kind.canUpgrade(gem))
+    this.drawButton()
+  }
+
+  private drawButton(): void {
+    if (this.params) this.ui.btn.setGray(!this.kind.canUpgrade(this.params))
   }
 
   private upgrade(): void {

@@ -86,7 +86,9 @@ export class FetterSystemTabView extends BasePanel<View> {
     this.storeRest()
   }
 
-  override resetView(): void {
+  /** Sorted at each showing: the rows keep their places while the player looks. */
+  override setParams(): void {
+    super.setParams()
     this.ids = dataHub.fetterSystemInfo.getSortedIds()
     const bonds = this.ids.map(id => configHub.fetterSystemTemplateList.getTmp(id)!)
     this.ui.list.setRows(bonds, FetterSystemListItem, { scrollTo: 'same' })

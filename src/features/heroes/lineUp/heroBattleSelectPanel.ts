@@ -67,13 +67,13 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
     this.listen(player, E.Vip_Info_Update, this.updateYubeiGrid)
     this.listen(heroInfoList, E.HeroList_Reserve_Update, this.updateYubeiGrid)
     this.listen(managerHub.gameDispatcher, E.Player_AwakenStage_Update, this.updateAwakenStage)
-    this.listen(managerHub.gameDispatcher, E.Across_Date_Update, this.updateSkillStage)
   }
 
   override resetView(): void {
     this.updateZhenRongBtnVisible()
     this.updateAwakenStage()
     this.updateFight()
+    this.updateSkillStage()
   }
 
   override setParams(params?: Params | null): void {

@@ -69,7 +69,6 @@ export class HeroMainPanel extends BasePanel<View> {
     const { gongMingInfo, heroInfoList, selfPlayerInfo, settingInfo } = dataHub
     const { gameDispatcher } = managerHub
     this.listen(selfPlayerInfo, E.Gate_Update, this.updateEntries)
-    this.listen(gameDispatcher, E.Across_Date_Update, this.updateEntries)
     this.listen(gongMingInfo, E.GongMing_RedDot_Update, this.updateResonanceDot)
     this.listen(selfPlayerInfo, E.Player_Level_Update, this.updateLeadInfoView)
     this.listen(selfPlayerInfo.moneyInfo, E.Player_Money_Update, this.updateOffer)

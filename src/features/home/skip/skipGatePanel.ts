@@ -22,6 +22,7 @@ const CELL = { width: 116, gap: 37, scale: 0.8 }
 /** Uses a scroll to skip the gates that the line-up can easily win. */
 export class SkipGatePanel extends BasePanel<View> {
   private selected: Choice | null = null
+  private choices: Choice[] = []
   private target = 0
 
   override initUI(): void {
@@ -31,8 +32,8 @@ export class SkipGatePanel extends BasePanel<View> {
     this.ui.desLabel.setStringById(10001527)
     const rows = configHub.conditionTemplateList.getValueList2(ConditionType.Gate_Skip_Data)
     const left = (this.ui.cell.getSize().x - rows.length * (CELL.width + CELL.gap) + CELL.gap) / 2
-    const choices = rows.map((row, i) => this.createChoice(row, left + i * (CELL.width + CELL.gap)))
-    const held = choices.find(({ item }) => item.count > 0)
+    this.choices = rows.map((row, i) => this.createChoice(row, left + i * (CELL.width + CELL.gap)))
+    const held = this.choices.find(({ item }) => item.count > 0)
     if (held) this.itemClick(held)
   }
 
@@ -40,8 +41,7 @@ export class SkipGatePanel extends BasePanel<View> {
     const item = ItemInfo.of(itemId, dataHub.itemInfoList.getItemCount(itemId))
     const cell = managerHub.tCreator.createItemGrid()
     const choice = { kind, item, gates, cell }
-    cell.setItemInfo(item)
-    cell.setMask(item.count <= 0)
+    this.drawCount(choice)
     cell.setScale(CELL.scale, CELL.scale)
     cell.setPosition(x, 0)
     cell.addTouchCallBack(() => this.itemClick(choice))
@@ -50,10 +50,26 @@ export class SkipGatePanel extends BasePanel<View> {
     return choice
   }
 
+  private updateCounts(): void {
+    for (const choice of this.choices) {
+      choice.item.count = dataHub.itemInfoList.getItemCount(choice.item.tempId)
+      this.drawCount(choice)
+    }
+  }
+
+  private drawCount({ item, cell }: Choice): void {
+    cell.setItemInfo(item)
+    cell.setMask(item.count <= 0)
+  }
+
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateView)
-    // If the connection was lost, the request will never be answered, so the button is enabled again.
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => this.ui.sureBtn.setTouchEnable(true))
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateCounts)
+  }
+
+  /** If the connection was lost, the request will never be answered, so the button is enabled again. */
+  override renew(): void {
+    this.ui.sureBtn.setTouchEnable(true)
   }
 
   private updateView(): void {

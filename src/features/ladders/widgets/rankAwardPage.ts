@@ -1,7 +1,7 @@
 import type { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { Layout } from '#view'
 
 type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
@@ -17,6 +17,7 @@ type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
 export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
   /** Gap between the player's own awards. */
   protected readonly awardGap: number = 0
+  private countDown: CountDownUtil | null = null
 
   protected drawPeriod({ titleId, tipsId, timeId }: Period, secondsLeft: number, ownAwards: readonly ItemInfo[] = []): void {
     const { ui } = this as TUINode as TUINode<SharedView>
@@ -25,6 +26,7 @@ export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
     ui.tipsLabel.setStringById(tipsId)
     ui['own/itemList'].setItems(ownAwards, { gap: this.awardGap })
     const timeEndCb = () => ui.timeLabel.setString('已结束')
-    countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
+    this.countDown ??= countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, timeId)
+    this.countDown.start(secondsLeft, null, timeEndCb, null, this)
   }
 }

@@ -59,6 +59,7 @@ export class LeaderEquipTabView extends BasePanel<View, Params> {
     this.equipment.initEvent()
     this.listen(settingInfo, E.Setting_RenameState, this.updateFigure)
     this.listen(selfPlayerInfo, E.SelfPlayerShape_Update, this.updateFigure)
+    this.listen(selfPlayerInfo, E.Gate_Update, this.updateEntries)
     this.listen(selfPlayerInfo, [E.Player_Level_Update, E.Leader_Property_Update], this.updateProperties)
   }
 
@@ -70,14 +71,16 @@ export class LeaderEquipTabView extends BasePanel<View, Params> {
   }
 
   override resetView(): void {
-    const { ui } = this
-    const isEquipmentOpen = isSystemOpen(P.leaderEquipOpenTabView)
     this.equipment.resetView()
     this.updateFigure()
     this.updateProperties()
-    ui['upLayer/equipBtn'].setGray(!isEquipmentOpen)
-    for (const { name, panelId } of ENTRIES) ui[name].setVisible(isSystemOpen(panelId))
-    this.showPage(this.showsEquipment && isEquipmentOpen)
+    this.updateEntries()
+    this.showPage(this.showsEquipment && isSystemOpen(P.leaderEquipOpenTabView))
+  }
+
+  private updateEntries(): void {
+    this.ui['upLayer/equipBtn'].setGray(!isSystemOpen(P.leaderEquipOpenTabView))
+    for (const { name, panelId } of ENTRIES) this.ui[name].setVisible(isSystemOpen(panelId))
   }
 
   private updateFigure(): void {

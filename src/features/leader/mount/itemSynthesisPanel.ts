@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -24,12 +25,21 @@ export class ItemSynthesisPanel extends BasePanel<View, Recipes> {
     this.ui.sureBtn.addTouchCallBack(this.synthesize, this)
   }
 
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateCounts)
+  }
+
   override setParams(recipes?: Recipes): void {
     super.setParams(recipes)
     for (const [i, recipe] of this.params.entries()) this.fill(i, recipe)
   }
 
-  private fill(index: number, [sourceId, resultId, ratio]: readonly number[]): void {
+  /** The amounts that the player has chosen stay, as far as there is enough. */
+  private updateCounts(): void {
+    for (const [i, recipe] of this.params.entries()) this.fill(i, recipe, this.choosers[i].getCurCount())
+  }
+
+  private fill(index: number, [sourceId, resultId, ratio]: readonly number[], chosen?: number): void {
     const { ui, choosers } = this
     const block = BLOCKS[index]
     const held = dataHub.itemInfoList.getItemCount(sourceId)
@@ -39,7 +49,7 @@ export class ItemSynthesisPanel extends BasePanel<View, Recipes> {
     choosers[index] ??= this.own(new BaseCountBarUnit(ui[block.chooser]))
     const chooser = choosers[index]
     chooser.setListner(() => resultCell.setCountLabel(chooser.getCurCount()), this)
-    chooser.setCurCount(most)
+    chooser.setCurCount(Math.min(chosen ?? most, most))
     chooser.setMaxCount(most)
   }
 

@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { drawPackButton } from '../pack/packRow'
 import { cardButton, cardState, tapCard } from './cardOffer'
@@ -28,7 +28,6 @@ export class ExclusivePrivilegePanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.wonderActivityInfo, EventType.Privilege_Info_Update, this.resetView)
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
   }
 
   override resetView(): void {

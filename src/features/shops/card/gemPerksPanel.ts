@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { drawPackButton } from '../pack/packRow'
@@ -34,7 +34,6 @@ export class GemPerksPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.wonderActivityInfo, EventType.Privilege_Info_Update, this.resetView)
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
   }
 
   override resetView(): void {

@@ -39,7 +39,6 @@ export class SupremePrivilegePanel extends BasePanel<View> {
   override initEvent(): void {
     // The second event reports which tier's award was claimed today.
     this.listen(dataHub.wonderActivityInfo, [EventType.Privilege_Info_Update, EventType.DailyAttendance_Info], this.resetView)
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
   }
 
   override setParams(): void {

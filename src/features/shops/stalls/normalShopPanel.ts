@@ -39,7 +39,6 @@ export class NormalShopPanel extends TotalShopPanel {
 
   override initEvent(): void {
     super.initEvent()
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.updateRefreshTime)
     this.listen(dataHub.shopInfo, EventType.Shop_GoldRefresh, this.updateRefreshTime)
   }
 

@@ -101,7 +101,6 @@ export class ClubMainPanel extends BasePanel<View> {
     this.listen(dataHub.clubInfo, [E.Club_Info, E.Club_EditorName, E.Club_IconUpdate], this.updateSummary)
     this.listen(dataHub.chatInfo, E.Chat_Fight_Update, this.updateChat)
     this.listen(dataHub.selfPlayerInfo, E.Gate_Update, this.updateGate)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.enter)
   }
 
   override removeEvent(): void {
@@ -111,6 +110,10 @@ export class ClubMainPanel extends BasePanel<View> {
 
   override setParams(): void {
     super.setParams()
+    this.enter()
+  }
+
+  override renew(): void {
     this.enter()
   }
 

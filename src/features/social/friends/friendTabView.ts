@@ -91,7 +91,6 @@ export class FriendTabView extends BasePanel<View> {
     this.listen(friendInfo, [E.Firend_UpdateList, E.Firend_UpdateState], this.updateList)
     this.listen(friendInfo, E.Firend_UpdateTime, this.updateRefresh)
     this.listen(friendInfo, E.Common_RedDot_Update, this.updateGiftDots)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   /** The rows are drawn when the server has answered. */
@@ -103,6 +102,12 @@ export class FriendTabView extends BasePanel<View> {
     ui['wode/countLabel'].setString(dataHub.friendInfo.getFriendCount())
     ui.noLayer.hide()
     this.list.setRows([], FriendItem)
+    this.tab.open()
+    this.updateRefresh()
+  }
+
+  /** The rows stay until the answer comes. */
+  override renew(): void {
     this.tab.open()
     this.updateRefresh()
   }

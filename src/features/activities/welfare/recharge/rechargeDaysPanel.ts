@@ -1,4 +1,3 @@
-import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { dataHub, managerHub } from '#hubs'
@@ -56,8 +55,9 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
     this.ui.descLabel.setStringById(10000230)
   }
 
-  override initEvent(): void {
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.closeIfFinished)
+  override renew(): void {
+    if (this.isFinished) this.closePanel()
+    else this.updateView()
   }
 
   /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
@@ -97,8 +97,9 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
     showItem(ui['prize/gridPos'], prize)
   }
 
-  private closeIfFinished(): void {
+  /** A finished page stays until the day after its last one. */
+  private get isFinished(): boolean {
     const { record, dayCount } = this
-    if (record && claimedDays(record) === dayCount && (dataHub.selfPlayerInfo.createRoleDay ?? 0) > dayCount) this.closePanel()
+    return !!record && claimedDays(record) === dayCount && (dataHub.selfPlayerInfo.createRoleDay ?? 0) > dayCount
   }
 }

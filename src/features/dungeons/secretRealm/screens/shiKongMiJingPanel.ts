@@ -58,12 +58,10 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.shiKongMiJingInfo, [E.ShikongMiJing_Info, E.ShikongMiJing_Result], this.updateView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
-    this.ask()
     this.startTick(this.bounceArrow)
   }
 
-  private ask(): void {
+  override askServer(): void {
     dataHub.shiKongMiJingInfo.firstOpenPanel = true
     managerHub.shiKongMiJingMessageSender.sendInfo()
     managerHub.shiKongMiJingMessageSender.sendFirstPass()

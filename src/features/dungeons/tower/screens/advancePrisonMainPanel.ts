@@ -59,7 +59,6 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     this.listen(tower, E.Advance_Prison_Count, this.updateMoneyInfo)
     this.listen(tower, E.Advance_Prison_Battle, this.updateBattleRes)
     this.listen(tower, E.Advance_Prison_Award, this.initView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   override resetView(): void {

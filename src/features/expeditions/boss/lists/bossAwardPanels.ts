@@ -12,6 +12,13 @@ class BossDayAwardItem extends TierRow {
 export class BossDayAwardPanel extends BasePanel<typeof import('./bossDayAwardPanel.view').default> {
   override initUI(): void {
     this.initFrame('di', 'DTSKDtips01dagban')
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.bossInfo, EventType.Boss_Info_Update, this.resetView)
+  }
+
+  override resetView(): void {
     showTiers(this.ui.content, BossKind.day, BossDayAwardItem)
   }
 }
@@ -26,14 +33,25 @@ class BossWeekRankAwardItem extends RangeRow {
 
 /** The awards of the week boss by damage, by the club's rank and by the player's. */
 export class BossWeekAwardPanel extends BasePanel<typeof import('./bossWeekAeardPanel.view').default> {
+  private tab = 0
+
   override initUI(): void {
     this.initFrame('di', 'DTSKDtips01dagban')
-    showTiers(this.ui.clubContent, BossKind.week, BossWeekDamageAwardItem)
     addTabs(this.ui.btnPos, this.getPanelId(), [10000673, 10000674, 10000675], tab => this.selectTab(tab))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.bossInfo, EventType.Boss_Info_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    showTiers(this.ui.clubContent, BossKind.week, BossWeekDamageAwardItem)
+    this.selectTab(this.tab)
   }
 
   private selectTab(tab: number): void {
     const { ui } = this
+    this.tab = tab
     const { bossid, clubRank, selfRank } = dataHub.bossInfo.weekBossInfoData
     ui.clubContent.setVisible(tab === 0)
     ui.awardLayer.setVisible(tab > 0)

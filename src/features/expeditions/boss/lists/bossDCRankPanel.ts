@@ -24,9 +24,8 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
     drawOwnPlayer(this.ownRow)
   }
 
-  override initEvent(): void {
-    // The request may have been lost with the connection.
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => this.setParams(this.params))
+  override renew(): void {
+    this.setParams(this.params)
   }
 
   override setParams(params: Params): void {
@@ -35,8 +34,8 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
     const [kind, killedBossId] = params
     this.unlisten(bossInfo)
     if (kind === BossKind.day) {
-      const { selfRank: rank, hurt } = bossInfo.dayBossInfoData
-      drawStanding(this.ownRow, DamageText.best, { rank, hurt })
+      this.drawOwnOfDay()
+      this.listen(bossInfo, EventType.Boss_Info_Update, this.drawOwnOfDay)
       this.listen(bossInfo, EventType.Boss_Day_Rank_Update, (rows: BossRankInfo[]) => this.drawRows(rows, DamageText.best))
       managerHub.bossMessageSender.sendBossRank(kind)
     } else if (killedBossId) {
@@ -47,6 +46,11 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
       this.drawClubRows(bossInfo.clubBossRankList ?? [])
       if (!bossInfo.clubBossRankList) this.listen(bossInfo, EventType.Club_Boss_Rank, () => this.setParams(params))
     }
+  }
+
+  private drawOwnOfDay(): void {
+    const { selfRank: rank, hurt } = dataHub.bossInfo.dayBossInfoData
+    drawStanding(this.ownRow, DamageText.best, { rank, hurt })
   }
 
   private drawClubRows(rows: readonly BossRankInfo[]): void {

@@ -65,11 +65,12 @@ export class BossWeekRankPanel extends BasePanel<View> {
       drawClub(this.ui['clubLayer/own'].ui, own)
       this.setRowCount(1, rows.length)
     })
-    // A request may have been lost with the connection.
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => {
-      this.rowCounts.length = 0
-      this.selectTab(this.tab)
-    })
+  }
+
+  override renew(): void {
+    this.drawOwnStanding()
+    this.rowCounts.length = 0
+    this.selectTab(this.tab)
   }
 
   private selectTab(tab: number): void {

@@ -73,7 +73,6 @@ export class BossMainPanel extends BasePanel<View, Params> {
     this.listen(bossInfo, E.Club_Boss_Rank, this.onClubRank)
     this.listen(dataHub.selfPlayerInfo, E.Gate_Update, this.checkLocks)
     this.listen(managerHub.gameDispatcher, E.Panel_close, (id: number) => id === P.bossWinPanel && this.drawPending())
-    this.listen(managerHub.gameDispatcher, [E.Login_Bin_Finish, E.Across_Date_Update], this.askServer)
   }
 
   override resetView(): void {
@@ -87,7 +86,6 @@ export class BossMainPanel extends BasePanel<View, Params> {
     this.seenKinds.clear()
     const wanted = kindOf(params?.[0])
     this.itemClick(isBossOpen(wanted) ? wanted : (this.tabs.find(tab => !tab.isLocked)?.kind ?? wanted))
-    this.askServer()
   }
 
   override onDormancy(): void {
@@ -110,7 +108,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     return dataHub.bossInfo.getBossTemp(this.kind)
   }
 
-  private askServer(): void {
+  override askServer(): void {
     const { bossMessageSender: sender } = managerHub
     sender.sendGetInfo()
     sender.sendClubRank()

@@ -5,7 +5,7 @@ import { now } from '#core/time/systemDateInfo'
 import { cardButton, productOf, tapCard } from '#features/shops/card/cardOffer'
 import { drawOffer } from '#features/shops/pack/packRow'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 
@@ -43,7 +43,6 @@ export class GardenMonthlyCardPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.wonderActivityInfo, EventType.Privilege_Info_Update, this.resetView)
-    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
   }
 
   override resetView(): void {

@@ -94,7 +94,6 @@ export class MineMainPanel extends BasePanel<View> {
     this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateAdTimes)
     this.listen(dataHub.researchInfo, E.Research_Info_Update, this.updateAdTimes)
     this.listen(dataHub.wonderActivityInfo, E.Privilege_Info_Update, this.updateAdTimes)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
     this.listen(managerHub.gameDispatcher, E.Common_RedDot_Update, this.updateBubble)
   }
 

@@ -9,15 +9,13 @@ export class SailCopyRankPanel extends ScoreRankPanel {
   override initUI(): void {
     super.initUI()
     this.drawOwn(0, 0, dataHub.selfPlayerInfo.fight)
-    this.askServer()
   }
 
   override initEvent(): void {
     this.listen(dataHub.rankInfo, EventType.Rank_Info_Update, this.updateView)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.askServer)
   }
 
-  private askServer(): void {
+  override askServer(): void {
     managerHub.rankMessageSender.sendUpdateRankInfo(dataHub.sailInfo.rankType)
   }
 

@@ -81,7 +81,10 @@ export class SailCopySelectPanel extends BasePanel<View> {
     this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, (copyId?: number) =>
       copyId ? this.advise() : this.updateAll(),
     )
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => managerHub.sailCopyMessageSender.sendGetTotalInfo(1))
+  }
+
+  override renew(): void {
+    managerHub.sailCopyMessageSender.sendGetTotalInfo(1)
   }
 
   override setParams(params?: unknown): void {

@@ -94,7 +94,6 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   override initEvent(): void {
     this.listen(dataHub.activityInfo, E.XuanZhangTeMai_Info, this.onOffersChanged)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.updateData)
   }
 
   override show(): void {
@@ -122,6 +121,10 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   private onOffersChanged(types: readonly number[]): void {
     if (types.includes(this.getType())) this.updateData()
+  }
+
+  override renew(): void {
+    this.updateData()
   }
 
   private updateData(): void {

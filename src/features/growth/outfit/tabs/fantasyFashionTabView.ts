@@ -74,6 +74,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
   override initEvent(): void {
     this.listen(dataHub.settingInfo, E.Player_UpdateHeadState, this.updateDetail)
     this.listen(dataHub.selfPlayerInfo, E.SelfPlayerShape_Update, this.updateDetail)
+    this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateCost)
   }
 
   override show(): void {
@@ -154,6 +155,11 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     button.setString(text(isWorn ? 10000271 : isWearable ? 10000270 : SharedText.activate))
     button.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
     button.setReddot(!isWearable && look.isSatisfyUpdateStar())
+  }
+
+  private updateCost(): void {
+    const { selected: look } = this
+    if (look && !isStageLook(look)) this.drawCost(look, isBelowMaxStar(look))
   }
 
   private drawCost(look: Look, canRise: boolean): void {

@@ -1,3 +1,4 @@
+import { EventType as E } from '#config/eventType.table'
 import { HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub } from '#hubs'
@@ -19,7 +20,11 @@ class ArenaAwardItemView extends rowsIn<View>('arenaAwardPanel').itemView<ArenaA
 }
 
 export class ArenaAwardDayPanel extends RankAwardPage<View> {
-  override initUI(): void {
+  override initEvent(): void {
+    this.listen(dataHub.arenaInfo, [E.Arena_SelfRank, E.Arena_SeasonTime], this.resetView)
+  }
+
+  override resetView(): void {
     const { ui } = this
     const { myRank } = dataHub.arenaInfo
     for (const node of [ui['own/noRankLabel'], ui['own/noAwardLabel']]) node.setVisible(myRank === 0)

@@ -111,7 +111,6 @@ export class ArenaMainPanel extends BasePanel<View> {
     this.listen(arenaInfo, E.Arena_ChallengesNumber, this.updateChallengesNumber)
     this.listen(arenaInfo, E.Arena_SeasonTime, this.updateSeasonTimes)
     this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.updateFight)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   override resetView(): void {

@@ -5,19 +5,17 @@ import { ScoreRankPanel } from '../../widgets/scoreRankPanel'
 export class ArenaRankPanel extends ScoreRankPanel {
   protected readonly icon = 'jingjijifen'
 
-  override initUI(): void {
-    super.initUI()
-    const { myRank, myScore, myFight } = dataHub.arenaInfo
-    this.drawOwn(myRank, myScore, myFight)
-    this.request()
-  }
-
   override initEvent(): void {
     this.listen(dataHub.arenaInfo, EventType.Arena_Ranks, () => this.drawRanks(dataHub.arenaInfo.rankInfoList))
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.request)
+    this.listen(dataHub.arenaInfo, EventType.Arena_SelfRank, this.resetView)
   }
 
-  private request(): void {
+  override resetView(): void {
+    const { myRank, myScore, myFight } = dataHub.arenaInfo
+    this.drawOwn(myRank, myScore, myFight)
+  }
+
+  override askServer(): void {
     managerHub.arenaMessageSender.sendRankList()
   }
 }

@@ -42,8 +42,11 @@ export class ChosenEmperorPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo.moneyInfo, E.Player_Money_Update, this.drawCoins)
-    // A new log-in replaces the draw's record.
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.followDraw)
+  }
+
+  /** A new log-in replaces the draw's record. */
+  override renew(): void {
+    this.followDraw()
   }
 
   override setParams(): void {

@@ -45,12 +45,13 @@ export class FarmAfkSpeedPanel extends BasePanel<View> {
       drawFarmName(this.ui['centerLayer/farmLabel'], farm.quality)
     }
     this.chooser.setCurCount(0)
-    this.chooser.setMaxCount(speedItem()?.count ?? 0)
     this.drawCount()
   }
 
   private drawCount(): void {
-    this.ui['topLayer/countLabel'].setString(speedItem()?.count ?? 0)
+    const count = speedItem()?.count ?? 0
+    this.ui['topLayer/countLabel'].setString(count)
+    this.chooser.setMaxCount(count)
   }
 
   private drawGain(): void {

@@ -122,7 +122,6 @@ export class FarmMainPanel extends BasePanel<View> {
     this.listen(farmInfo, E.Farm_Self_Occupy, this.drawJumpButton)
     this.listen(selfPlayerInfo.moneyInfo, E.Player_Money_Update, this.drawCoin)
     this.listen(activityInfo, E.WeekActivity_OpenInfo, this.drawActivityButton)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   /** Also called after a new log-in, which clears the war's data and the filters. */

@@ -30,7 +30,6 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.farmInfo, EventType.Farm_Target_Team, this.drawTeam)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.requestTeam)
   }
 
   override setParams(params?: Params): void {
@@ -47,6 +46,10 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     ui.fightLabel.setStringById(10001009, shortNumber(fight))
     this.head.setHeadInfo(headId, headKuang, sex)
     if (farm) drawOutput(ui, farm)
+    this.requestTeam()
+  }
+
+  override renew(): void {
     this.requestTeam()
   }
 

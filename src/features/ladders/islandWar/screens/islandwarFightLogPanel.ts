@@ -46,15 +46,9 @@ export class IslandwarFightLogPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.islandwarInfo, E.Islandwar_Fight_Log_Update, this.updateList)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.requestLog)
   }
 
-  override setParams(): void {
-    super.setParams()
-    this.requestLog()
-  }
-
-  private requestLog(): void {
+  override askServer(): void {
     managerHub.islandwarMessageSender.sendFightLog()
   }
 

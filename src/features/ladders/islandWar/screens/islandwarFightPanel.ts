@@ -18,10 +18,14 @@ class IslandwarFightItemView extends rowsIn<View>('islandwarFightPanel').itemVie
     ui.scoreLabel.setString(`+${player.winScore}`)
     W.drawStandingIcon(ui.icon, 'score')
     ui.fighLabel.setString(powerText(player.fight))
-    W.drawFightButton(ui.btn, 30, 30)
     new HeadItem(ui.head).setHeadInfo(player.headId, player.headBgId, player.sex)
     ui.head.addTouchCallBack(() => W.lookAtPlayer(player))
     ui.btn.addTouchCallBack(W.fightHandler(() => player))
+    this.listen(dataHub.islandwarInfo, E.Islandwar_Ticket_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    W.drawFightButton(this.ui.btn, 30, 30)
   }
 }
 

@@ -86,12 +86,9 @@ export class IslandwarMainPanel extends BasePanel<View> {
     this.listen(war, E.Islandwar_My_Refresh_Update, this.drawMainButton)
     this.listen(war, E.Islandwar_Open_Stage, this.startCountDown)
     this.listen(dataHub.activityInfo, E.WeekActivity_OpenInfo, this.drawActivityButton)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.requestOpponents)
   }
 
-  override setParams(): void {
-    super.setParams()
-    this.requestOpponents()
+  override resetView(): void {
     this.startCountDown()
     this.drawActivityButton()
     this.drawPower()
@@ -100,7 +97,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
     this.drawDuanDot()
   }
 
-  private requestOpponents(): void {
+  override askServer(): void {
     managerHub.islandwarMessageSender.sendOpenInfo(OpenMode.look)
   }
 

@@ -32,7 +32,6 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
   override initEvent(): void {
     this.listen(dataHub.valorBattleInfo, EventType.ValorBattle_OnDefense, this.drawOpponent)
     this.listen(dataHub.valorBattleInfo, EventType.ValorBattle_UpdateTicket, this.drawCost)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.requestTeam)
   }
 
   override setParams(member?: ValorBattlePlayerInfo): void {
@@ -42,6 +41,10 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
 
   override getGuideNode(): TUINode | null {
     return managerHub.newlyGuideManager.getGuideTemp()?.id === GuideStep.DixiaMicheng_Gtn_Two ? this.ui.fightBtn : null
+  }
+
+  override renew(): void {
+    this.requestTeam()
   }
 
   private requestTeam(): void {

@@ -1,3 +1,4 @@
+import { EventType as E } from '#config/eventType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
@@ -17,7 +18,11 @@ class ValorAwardItem extends rowsIn<View>('valorAwardPanel').item<ValorBattleAwa
 export class ValorAwardDayPanel extends RankAwardPage<View> {
   protected override readonly awardGap = 12
 
-  override initUI(): void {
+  override initEvent(): void {
+    this.listen(dataHub.valorBattleInfo, [E.ValorBattle_UpdateTime, E.ValorBattle_UpdateRank], this.resetView)
+  }
+
+  override resetView(): void {
     this.initData()
   }
 

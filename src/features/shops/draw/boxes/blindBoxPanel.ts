@@ -74,7 +74,6 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateBagCount)
     this.listen(dataHub.blindBoxInfo, EventType.BlindBox_Info_Update, this.updateProgress)
     this.listen(managerHub.gameDispatcher, EventType.Server_Notice, this.stopDrawing)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.enter)
     this.enter()
   }
 
@@ -86,6 +85,10 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.animatesProgress = false
     this.stopDrawing()
     this.updateAdTimes()
+  }
+
+  override renew(): void {
+    if (this.isListening) this.enter()
   }
 
   override setParams(params?: Params | null): void {

@@ -73,7 +73,10 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
   override initEvent(): void {
     this.listen(dataHub.catHourseInfo, E.CatHourse_InviteSearchResult_Update, this.updateView)
     this.listen(dataHub.catHourseInfo, E.CatHourse_Invest_Success, this.updateNoLayerVisible)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, () => this.ask(SearchMode.first))
+  }
+
+  override renew(): void {
+    this.ask(SearchMode.first)
   }
 
   override setParams(params?: Params | null): void {

@@ -24,10 +24,11 @@ class CatHouseInviteItem extends rowsIn<View>('catHouseInvitePanel').item<CatHou
 /** The invitations that the player has received. */
 export class CatHouseInvitePanel extends BasePanel<View> {
   override initEvent(): void {
-    const ask = () => managerHub.catHouseMessageSender.sendBeiInviteList()
     this.listen(dataHub.catHourseInfo, E.CatHourse_Invite_Update, this.resetView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, ask)
-    ask()
+  }
+
+  override askServer(): void {
+    managerHub.catHouseMessageSender.sendBeiInviteList()
   }
 
   override resetView(): void {

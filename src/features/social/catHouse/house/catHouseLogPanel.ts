@@ -36,10 +36,11 @@ export class CatHouseLogPanel extends BasePanel<View> {
   private days: CatHouseLogItem[] = []
 
   override initEvent(): void {
-    const ask = () => managerHub.catHouseMessageSender.sendLog()
     this.listen(dataHub.catHourseInfo, E.CatHourse_Log_Update, this.updateView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, ask)
-    ask()
+  }
+
+  override askServer(): void {
+    managerHub.catHouseMessageSender.sendLog()
   }
 
   private updateView(): void {

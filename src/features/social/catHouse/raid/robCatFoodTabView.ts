@@ -44,7 +44,9 @@ export class RobCatFoodTabView extends BasePanel<View> {
     this.listen(info, E.RobCatFood_ListInfo_Update, this.updateCards)
     this.listen(info, E.RobCatFood_MyInfo_Update, this.updateBowls)
     this.listen(info, E.RobCatFood_Time_Update, this.updateTimeView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, () => tellScreen(RaidScreen.opened))
+  }
+
+  override askServer(): void {
     tellScreen(RaidScreen.opened)
   }
 

@@ -69,6 +69,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
 export class ClubListPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private selected: ClubSearchItemInfo | null = null
+  private isRenewed = false
 
   override initUI(): void {
     const { ui } = this
@@ -84,17 +85,23 @@ export class ClubListPanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.clubInfo, E.Club_SearchList, this.updateList)
     this.listen(dataHub.clubInfo, E.Club_Info, this.enterClub)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
-    this.ask()
   }
 
-  private ask(): void {
+  override renew(): void {
+    this.isRenewed = true
+    this.askServer()
+  }
+
+  override askServer(): void {
     managerHub.clubMessageSender.sendClubList()
   }
 
   private updateList(): void {
     const clubs = dataHub.clubInfo.getSearchList() ?? []
-    if (!this.selected && clubs.length > 0) this.select(clubs[0])
+    // Each answer has new records. Only after a new log-in is it the same list again.
+    const shown = this.selected ? this.isRenewed && clubs.find(({ guildId }) => guildId === this.selected?.guildId) : clubs[0]
+    this.isRenewed = false
+    if (shown) this.select(shown)
     this.ui.noneLayer.setVisible(clubs.length === 0)
     this.ui.list.setRows(clubs, ClubListItem, {
       setup: (row, club) => {
@@ -131,7 +138,7 @@ export class ClubListPanel extends BasePanel<View> {
   private reset(): void {
     this.ui['sousuo/searchLabel'].setString('')
     this.showDetail(null)
-    this.ask()
+    this.askServer()
   }
 
   /** Checks for a club, since the event is also fired when the player still has none. */

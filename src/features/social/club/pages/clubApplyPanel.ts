@@ -42,12 +42,15 @@ export class ClubApplyPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.clubInfo, [E.Club_ApplyList, E.Club_DeleteApply], this.updateList)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
   }
 
   override setParams(): void {
     super.setParams()
     if (!this.hasAsked || managerHub.redDotManager.getPopCountById(RedDot.clubApply) > 0) this.ask()
+  }
+
+  override renew(): void {
+    this.ask()
   }
 
   private ask(): void {

@@ -1,4 +1,3 @@
-import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { TextTabHost } from '#ui/tabs/textTabHost'
@@ -14,9 +13,8 @@ export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBase
   private shownTabs: readonly number[] = []
 
   /** Requests the member list here, since all three tabs use it. */
-  override initEvent(): void {
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForMembers)
-    this.askForMembers()
+  override askServer(): void {
+    managerHub.clubMessageSender.sendDetail()
   }
 
   override createBtnViewList(panelIds: readonly number[]): void {
@@ -31,9 +29,5 @@ export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBase
     this.ui.label1.setStringById(this.labels[panelId])
     const waiting = isFirst && this.shownTabs.find(id => managerHub.redDotManager.getPopCountByPanelId(id) > 0)
     if (waiting && waiting !== panelId) this.openTab(waiting)
-  }
-
-  private askForMembers(): void {
-    managerHub.clubMessageSender.sendDetail()
   }
 }

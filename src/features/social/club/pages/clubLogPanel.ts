@@ -55,11 +55,9 @@ export class ClubLogPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.clubInfo, E.Club_LogUpdate, this.rebuild)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
-    this.ask()
   }
 
-  private ask(): void {
+  override askServer(): void {
     managerHub.clubMessageSender.sendLog()
   }
 

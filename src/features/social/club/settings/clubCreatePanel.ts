@@ -1,4 +1,3 @@
-import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
@@ -60,12 +59,15 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     ui.btn.setHue('green')
     ui.btn.setString(text(SharedText.confirm))
     ui.btn.setLabelPos((ui.btn.getSize().x - ui['btn/label'].getSize().x) / 2)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForRule)
     this.askForRule()
   }
 
   private get isEditing(): boolean {
     return this.params[0] === dataHub.clubInfo.Open_Type_Edit
+  }
+
+  override renew(): void {
+    if (this.isEditing) this.askForRule()
   }
 
   private askForRule(): void {

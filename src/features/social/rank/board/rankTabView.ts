@@ -40,7 +40,6 @@ export class RankTabView extends BasePanel<View> {
     this.listen(rankInfo, E.Rank_Like_Update, this.onLikeUpdate)
     this.listen(rankInfo, E.Rank_Self_Update, this.drawOwnRow)
     this.listen(rankInfo, E.Common_RedDot_Update, this.drawLikesLeft)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   override resetView(): void {

@@ -61,7 +61,6 @@ export class KaifuTabView extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.rankInfo, E.Rank_Info_Update, this.updateView)
     this.listen(dataHub.rankInfo, E.Rank_DayAward_Update, this.updateDayAwardView)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
   override resetView(): void {
