@@ -4,20 +4,23 @@ import { parseArgs } from 'node:util'
 import { type Shot, writeContactSheet } from './contactSheet'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
-import { printChanges } from './panels/changed'
+import { printChanges, printStale } from './panels/changed'
 import { isNamed } from './panels/names'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
 // npm run panels -- NAME… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
 // npm run panels -- --changed [REVISION [NAME…]]
+// npm run panels -- --stale [NAME…]
 // Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
 // each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
-// With --changed, it prints the texts and pictures that differ from those of a revision, by default the last commit.
+// With --changed, it prints the texts and pictures that differ from those of a revision, by default the last commit; with
+// --stale, those that an open panel keeps although it is out of date.
 
 const { values, positionals: names } = parseArgs({
   options: {
     all: { type: 'boolean', default: false },
     changed: { type: 'boolean', default: false },
+    stale: { type: 'boolean', default: false },
     /** Height in design pixels, up to 1600 on phones. Several values are separated by commas. */
     height: { type: 'string', default: '1280' },
     /** Width in design pixels; 960 for tablets. */
@@ -28,8 +31,10 @@ const { values, positionals: names } = parseArgs({
   },
   allowPositionals: true,
 })
-if (!names.length && !values.all && !values.changed) {
-  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960], or --changed [REVISION [NAME…]]')
+if (!names.length && !values.all && !values.changed && !values.stale) {
+  console.log(
+    'npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960], or --changed [REVISION [NAME…]], or --stale [NAME…]',
+  )
   process.exit(1)
 }
 
@@ -50,6 +55,8 @@ if (values.changed) {
   await printChanges(revision, only)
   process.exit()
 }
+
+if (values.stale) process.exit((await printStale(names)) ? 0 : 1)
 
 const pack = values.full ? '.' : TEST_PACK
 const began = performance.now()

@@ -19,7 +19,7 @@ const TOOL = ['tools/panels/looks.ts', 'tools/panels/names.ts', 'testing/panels/
 /** Prints which texts and pictures the named samples, or all, show differently than in a revision. */
 export async function printChanges(revision: string, names: readonly string[]): Promise<void> {
   const before = await looksAt(revision, names)
-  const now = await looksIn(home, names)
+  const now = await examineIn(home, 'looks', names)
   let changed = 0
   for (const id of new Set([...before.keys(), ...now.keys()])) {
     const changes = changesOf(before.get(id) ?? [], now.get(id) ?? [])
@@ -29,6 +29,16 @@ export async function printChanges(revision: string, names: readonly string[]): 
     for (const change of changes) console.log(`    ${change}`)
   }
   console.log(`${changed} of ${now.size} samples show something else than in ${revision}`)
+}
+
+/** Prints what open screens keep although it is out of date: after a midnight while nobody looked, and after a new log-in. */
+export async function printStale(names: readonly string[]): Promise<boolean> {
+  const found = await examineIn(home, 'freshness', names)
+  const stale = [...found].filter(([, lines]) => lines.length > 0)
+  for (const [id, lines] of stale)
+    for (const line of [id, ...lines.map(one => `    ${one.replace('\t', ' ')}`)]) console.log(line)
+  console.log(`${stale.length} of ${found.size} samples show something that is out of date`)
+  return stale.length === 0
 }
 
 /** Unpacks a revision into a folder of its own for the time of the look. */
@@ -41,17 +51,17 @@ async function looksAt(revision: string, names: readonly string[]): Promise<Look
     // What both revisions have in common need not be made again.
     cpSync(join(home, TEST_PACK), join(folder, TEST_PACK), { recursive: true })
     for (const file of TOOL) cpSync(join(home, file), join(folder, file))
-    return await looksIn(folder, names)
+    return await examineIn(folder, 'looks', names)
   } finally {
     rmSync(folder, { recursive: true, force: true })
   }
 }
 
-async function looksIn(folder: string, names: readonly string[]): Promise<Looks> {
+async function examineIn(folder: string, module: 'looks' | 'freshness', names: readonly string[]): Promise<Looks> {
   if (!(await buildPack(TEST_PACK, folder))) throw new Error(`the resource pack in ${folder} has problems`)
   const processes = Math.min(names.length ? PROCESSES_FOR_NAMES : MOST_PROCESSES, availableParallelism())
   const shares = await Promise.all(
-    Array.from({ length: processes }, (_, share) => run(folder, [`${share}`, `${processes}`, ...names])),
+    Array.from({ length: processes }, (_, share) => run(folder, [module, `${share}`, `${processes}`, ...names])),
   )
   return new Map(shares.flat())
 }

@@ -1,21 +1,22 @@
 import { clientModules } from '../clientModules'
 import { isNamed } from './names'
 
-// node --import tsx tools/panels/looks.ts SHARE SHARES [NAME…]: one of the processes of `npm run panels -- --changed`. Prints
-// what each `SHARES`th of the named samples shows, from number `SHARE` on, as lines of JSON.
+// node --import tsx tools/panels/looks.ts looks|freshness SHARE SHARES [NAME…]: one of the processes of `npm run panels --
+// --changed` and `--stale`. Prints what that module of `testing/panels` finds in each `SHARES`th of the named samples, from
+// number `SHARE` on, as lines of JSON.
 
-const [share, shares, ...names] = process.argv.slice(2)
+const [module, share, shares, ...names] = process.argv.slice(2)
 console.log = () => {}
 console.warn = () => {}
 console.error = () => {}
 process.on('uncaughtException', () => {})
 
 const { runner, importsSettled } = await clientModules()
-const { looksOf, samples } = await runner.import<typeof import('#testing/panels/looks')>('/testing/panels/looks.ts')
+const { examine, samples } = await runner.import<typeof import('#testing/panels/looks')>(`/testing/panels/${module}.ts`)
 const wanted = samples.filter(sample => !names.length || names.some(name => isNamed(name, sample)))
 for (const [i, sample] of wanted.entries()) {
   if (i % Number(shares) !== Number(share)) continue
-  const line = JSON.stringify([sample.id, await looksOf(sample, importsSettled)])
+  const line = JSON.stringify([sample.id, await examine(sample, importsSettled)])
   await new Promise(done => process.stdout.write(`${line}\n`, done))
 }
 process.exit()

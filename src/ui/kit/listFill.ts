@@ -1,5 +1,6 @@
 import type { Align } from '#engine'
 import type { ListFormat } from '#engine/formats'
+import { managerHub } from '#hubs'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 
@@ -49,7 +50,7 @@ export function fillList<Cell extends TUINode, Data>(
     list.setFormat(width, height, 'horizontal', Math.max(records.length, 1), perFrame)
   } else list.setFormat(width, height, 'vertical', columns ?? cols, perFrame, align)
   list.refreshNow()
-  const place = list.keepsPlace ? 'same' : scrollTo
+  const place = managerHub.uiManager.isRenewing ? 'same' : scrollTo
   if (place === undefined) return
   const to = place === 'same' ? before : { x: list.getItemPosX(place), y: list.getItemPosY(place) }
   const within = (at: number, end: number) => Math.max(Math.min(at, end), 0)

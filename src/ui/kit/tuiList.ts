@@ -19,8 +19,6 @@ const PER_FRAME = 5
 const CONTENT_MS = 150
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
 const SHARE_MS = 2.5
-/** How long the answers to what panels ask for after a new log-in may take. */
-const ANSWER_MS = 1000
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
 const keep = () => {}
@@ -43,17 +41,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       const { realNow } = platform.frame
       return realNow < latest && (TUIList.filledAt === realNow || managerHub.loaderManager.awaits())
     }
-  }
-
-  /** Until then, lists that are filled anew stay where they are: the player has asked for nothing. */
-  private static placesKeptUntil = 0
-
-  static keepPlaces(): void {
-    TUIList.placesKeptUntil = platform.frame.realNow + ANSWER_MS
-  }
-
-  get keepsPlace(): boolean {
-    return platform.frame.realNow < TUIList.placesKeptUntil
   }
 
   declare component: ScrollPanel | null

@@ -4,7 +4,6 @@ import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, managerHub } from '#hubs'
-import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
@@ -21,6 +20,9 @@ const CHANGE_MS = 500
 const ANSWER_MS = 300
 /** Milliseconds in which a panel draws itself and fills its lists. */
 const SETTLE_MS = 200
+
+/** Milliseconds that open panels get to draw themselves again, and for the answers to what they ask. */
+const RENEWAL_MS = 1000
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -49,6 +51,7 @@ export class UIManager extends UILayers {
   /** Parameters that still have to reach their panels. */
   private readonly _panelParamsList = new Map<number, unknown>()
   private _waitingList: PanelInfo[] = []
+  private renewedAt = Number.NEGATIVE_INFINITY
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
   /** The frames in which a panel was last asked for, and closed. */
@@ -271,10 +274,15 @@ export class UIManager extends UILayers {
     stage.screen?.keepPicture(() => this.isLoading || isAwaited())
   }
 
-  /** After a new log-in and with a new day. Main views follow each change by themselves. */
+  /** The player has asked for nothing: lists that are filled anew stay where they are. */
+  get isRenewing(): boolean {
+    return platform.frame.realNow < this.renewedAt + RENEWAL_MS
+  }
+
+  /** After a new log-in and with a new day. */
   renewPanels(): void {
-    TUIList.keepPlaces()
-    for (const panel of [...this._basePanelList.values(), ...this._panelList.toReversed()]) {
+    this.renewedAt = platform.frame.realNow
+    for (const panel of [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]) {
       try {
         // Another one may have closed it.
         if (panel.component) panel.renew()

@@ -86,6 +86,10 @@ export class HeroMainPanel extends BasePanel<View> {
     this.updateHeroListView()
   }
 
+  override renew(): void {
+    this.updateEntries()
+  }
+
   override show(): void {
     super.show()
     this.ui['myInfoLayer/rolePos'].show()
