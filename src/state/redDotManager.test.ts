@@ -107,3 +107,27 @@ test('a daily dot stays away for the day on which the player has looked', () => 
   expect([hubs.services.storage.get('7_DayRedDotList'), heard.mock.calls.length]).toEqual(['12|1', 2])
   expect([day(12), day(13), day(12)]).toEqual([false, true, false])
 })
+
+test('every rule is asked again after a gate and at each full minute, but never while a panel opens', () => {
+  let seconds = 600
+  vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => seconds)
+  const [rule] = dots.testers
+  const asked = vi.spyOn(rule, 'checkAll')
+  /** How often the rule was asked in the next frames. */
+  const asks = (isOpening = false) => {
+    hubs.answers.isOpening = isOpening
+    asked.mockClear()
+    hubs.services.step(3)
+    return asked.mock.calls.length
+  }
+  expect(asks()).toBe(0)
+  dataHub.loginBinFinish = true
+  expect([asks(), asks()]).toEqual([1, 0])
+  dataHub.selfPlayerInfo.reGateEvent()
+  expect([asks(true), asks(), asks()]).toEqual([0, 1, 0])
+  // A lost gate that starts again opens nothing.
+  dataHub.selfPlayerInfo.reGateEvent(true)
+  expect(asks()).toBe(0)
+  seconds += 60
+  expect([asks(), asks()]).toEqual([1, 0])
+})
