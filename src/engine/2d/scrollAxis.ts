@@ -9,8 +9,6 @@ const SPRING_TIME = 70
 /** Design pixels per millisecond. */
 const SLOWEST = 0.03
 const FASTEST = 6
-/** Below this a player hits what he aims at, although it still moves. */
-const AIMABLE = 0.1
 /** A flick that ends before the next frame gets its speed from the time that touches take to come. */
 const SHORTEST_FLICK = 16
 
@@ -48,12 +46,11 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.value = this.clamp(this.#value)
   }
 
-  /** A finger comes down. Unless another one drags, coasting ends. Tells whether it was a fling too fast to aim at anything. */
+  /** A finger comes down: unless another one drags, coasting ends. Tells whether that was a fling, not a wheel's glide. */
   catch(): boolean {
     if (this.#held || !gliding.has(this)) return false
-    const isFast = this.#flung && Math.abs(this.#speed) > AIMABLE
     this.stop()
-    return isFast
+    return this.#flung
   }
 
   clamp(value: number): number {

@@ -134,8 +134,8 @@ export class ScrollPanel extends Node2D {
 
   /** As `ScrollAxis.catch`. */
   catch(): boolean {
-    const isFast = this.horizontalBar.catch()
-    return this.verticalBar.catch() || isFast
+    const isFlung = this.horizontalBar.catch()
+    return this.verticalBar.catch() || isFlung
   }
 
   /** True when the panel scrolls in the main direction of a movement. */
