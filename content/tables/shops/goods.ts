@@ -55,7 +55,7 @@ shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].
 // Goods of the three mystery shops in the leader copy.
 for (const [shop, count, price] of [[7, 1, 20], [8, 2, 36], [9, 3, 50]])
   shelf(shop, PayType.Gold, DAY, [...[1317001, 1317002, 1317003, 1317004].map((potion): Goods => [potion, count, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
-shelf(12, PayType.Farm, WEEK, [[I.FARM_AFK_ITEM_ID, 1, 80, 20], [universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])
+shelf(12, PayType.Farm, WEEK, [[universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])
 shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5], [Frame.waves, 1, 500, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 100, 2]])
 shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [gemId(1, 2), 1, 40, 5], [gemId(2, 2), 1, 40, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
 

@@ -4,7 +4,6 @@ import { fightAndRecord } from '../fights/fights'
 import { bossSide, playerSide } from '../fights/sides'
 import { titlesOf } from '../growth/titles'
 import { profile } from '../profile/player'
-import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighbourOf } from '../social/neighbours'
 
 /** A boss attacks like a fighter with this share of the team's power. */
@@ -17,7 +16,6 @@ export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, 
   const own = playerSide(player)
   const enemy = bossSide(boss, (own.power ?? 1) * MIGHT, totalHp, hp)
   const fought = fightAndRecord(player, { type, gateId: boss.id, own, enemy, countsAsWon: true })
-  counted(player, 'bossFights')
   return Math.max(Math.round(hp - fought.enemy[0].hp), 0)
 }
 

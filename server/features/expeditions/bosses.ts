@@ -16,6 +16,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { amountsOf, give, pay, summed } from '../gear/bag'
 import { mailRankAward } from '../ladders/rankAwards'
+import { counted } from '../profile/taskCounts'
 import { clubIdOf, rankedClubs } from '../social/clubs'
 import { neighboursOf } from '../social/neighbours'
 import { DAMAGE_BY_POWER, damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
@@ -25,6 +26,8 @@ const { BossKind } = M
 const RANKING_LINES = 50
 /** The message has one byte for the number of fights. */
 const MOST_FIGHTS = 127
+/** Fights against the day boss are free, so tasks and passes count only the first ones of a day. */
+const COUNTED_DAY_FIGHTS = 3
 /** HP of a boss as a multiple of its highest damage tier. */
 const HP_IN_TIERS = 1.5
 
@@ -113,6 +116,7 @@ function fight(player: Player, kind: Kind): void {
   const boxCount = tiersReached(tiers, hurt)
   const awards = summed(amountsOf(tiers.slice(tiersReached(tiers, own.best), boxCount).flatMap(([, items]) => items)))
   own.best = Math.max(own.best, hurt)
+  if (kind === BossKind.week || own.fights < COUNTED_DAY_FIGHTS) counted(player, 'bossFights')
   own.fights++
   player.send(M.BossFightMessage, { kind, rank: rankIn(player, playerRanking(player, own.best)), hurt, boxCount, awards })
   give(player, awards)

@@ -9,6 +9,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { amountsOf, give, pay, summed } from '../gear/bag'
 import { mailRankAward } from '../ladders/rankAwards'
+import { counted } from '../profile/taskCounts'
 import { clubIdOf, rankedClubs } from '../social/clubs'
 import { type Neighbour, neighbourOf } from '../social/neighbours'
 import { damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
@@ -95,6 +96,7 @@ function fight(player: Player): void {
   const isKilled = strike(player, player.id, fightBoss(player, VideoConst.Video_Type7, boss, totalHp(part.index), hpLeft(part)))
   const awards = summed([FIGHT_AWARD, ...amountsOf(isKilled ? boss.getClubAwards() : [])])
   part.fights++
+  counted(player, 'bossFights')
   player.send(M.ClubBossFightMessage, { isKilled, awards })
   give(player, awards)
   tellTimes(player)

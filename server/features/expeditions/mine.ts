@@ -10,6 +10,7 @@ import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } fr
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refill } from '../../game/refill'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, countOf, give, summed, take } from '../gear/bag'
 import { hasReached } from '../home/openings'
@@ -186,14 +187,17 @@ function advance(player: Player, metres: number): void {
   for (const column of Object.keys(own.columns).map(Number)) if (column <= metres) delete own.columns[column]
 }
 
-/** New sickles come one by one, up to a limit. */
-function startRefill(player: Player): void {
+/** Seconds from one new sickle to the next, and how many more the player has room for. */
+function refillOf(player: Player) {
   const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
-  const own = state(player)
-  const cap = raisedSickleCap(most, perksOf(player))
-  const isFull = countOf(player, I.LIAN_DAO_ID) >= cap
   const faster = 1 + researchBonus(player, PropertyId.miningSickleSpeed) / 10_000
-  own.nextSickle = isFull ? 0 : own.nextSickle || player.server.clock.seconds + Math.ceil(time / faster)
+  return { wait: Math.ceil(time / faster), room: raisedSickleCap(most, perksOf(player)) - countOf(player, I.LIAN_DAO_ID) }
+}
+
+function startRefill(player: Player): void {
+  const own = state(player)
+  const { wait, room } = refillOf(player)
+  own.nextSickle = room > 0 ? own.nextSickle || player.server.clock.seconds + wait : 0
 }
 
 function use(player: Player, kind: number, place: Place): void {
@@ -267,9 +271,10 @@ export const mine: Feature = {
     // The client shows a countdown, but makes the cart team available only when it receives 0.
     if (isOver(own.teamReady)) own.teamReady = 0
     if (hasSickle) {
-      own.nextSickle = 0
-      give(player, [{ itemId: I.LIAN_DAO_ID, count: 1 }])
-      startRefill(player)
+      const { wait, room } = refillOf(player)
+      const { count, next } = refill(own.nextSickle, wait, room, player.server.clock.seconds)
+      own.nextSickle = next
+      if (count > 0) give(player, [{ itemId: I.LIAN_DAO_ID, count }])
     }
     tellTimes(player)
   },

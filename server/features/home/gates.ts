@@ -59,10 +59,16 @@ function boosted(gate: number, plain: (gate: number) => number): number {
   return Math.max(Math.round(plain(early) * factor), plain(gate))
 }
 
+/** Up to this gate the copper grows with the cube of the gate, then hardly: a level costs only about twice its number. */
+const LAST_RISE = 300
+
 /** The awards for passing a gate. Everything else comes from idle rewards. */
 function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
-    { itemId: ItemId.MONEY_ITEMID_COOPER, count: boosted(gate, n => 100 + n * 40 + Math.floor(n ** 3 / 250) * 10) },
+    {
+      itemId: ItemId.MONEY_ITEMID_COOPER,
+      count: boosted(gate, n => 100 + n * 40 + Math.floor(Math.min(n, LAST_RISE) ** 3 / 250) * 10),
+    },
     { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: boosted(gate, n => 6 + Math.floor(n / 2)) },
     { itemId: ItemId.EQUIP_STONE, count: boosted(gate, n => 10 + n * 3 + Math.floor(Math.min(n, FIRST_HOUR) ** 2 / 10)) },
   ]

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { DAY_SEC } from '#core/time/durations'
@@ -19,6 +20,7 @@ import { lookPropertys } from '../growth/looks'
 import { titlesOf } from '../growth/titles'
 import { bookScore } from '../heroes/handBook'
 import { gateOf } from '../home/gates'
+import { hasReached } from '../home/openings'
 import { awardsOfPlace, mailRankAward } from '../ladders/rankAwards'
 import { elfPropertys } from '../leader/elves'
 import { wardrobePropertys } from '../leader/wardrobe'
@@ -60,18 +62,24 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
   33: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades)],
   34: [towerFloor, ({ tower }) => tower],
-  35: powerRace(player => climberPropertys(player, ShapeType.mount), C.mountHunts),
-  36: powerRace(player => climberPropertys(player, ShapeType.wing), C.wingHunts),
-  37: powerRace(elfPropertys, C.elfHunts),
+  35: powerRace(PanelId.mountEquipTabView, player => climberPropertys(player, ShapeType.mount), C.mountHunts),
+  36: powerRace(PanelId.wingEquipTabView, player => climberPropertys(player, ShapeType.wing), C.wingHunts),
+  37: powerRace(PanelId.elfMainPanel, elfPropertys, C.elfHunts),
 }
 
 function race(condition: number): (typeof lists)[number] {
   return [player => totalOf(player, condition), neighbour => neighbourScore(neighbour, condition)]
 }
 
-function powerRace(propertysOf: (player: Player) => readonly PropertyItem[], seed: number): (typeof lists)[number] {
+/** A new account has a mount and wings, which count once their screen is open. */
+function powerRace(
+  panelId: number,
+  propertysOf: (player: Player) => readonly PropertyItem[],
+  seed: number,
+): (typeof lists)[number] {
+  const powerOf = (player: Player) => PropertyType.getFightByPropList(PropertyType.addPropertysList([], propertysOf(player)))
   return [
-    player => PropertyType.getFightByPropList(PropertyType.addPropertysList([], propertysOf(player))),
+    player => (hasReached(player, panelId) ? powerOf(player) : 0),
     neighbour => neighbourScore(neighbour, seed) * POWER_STEP,
   ]
 }

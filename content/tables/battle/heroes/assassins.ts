@@ -42,8 +42,8 @@ export const ASSASSINS: Record<number, Kit> = {
     ['撕裂', 'claws', active(SKILL, '掠过目标，造成140%攻击力的伤害并使其流血；若其仍然存活，再追击一爪，造成80%攻击力的伤害。',
       [blow('red', Target.main, damage(140), inflict('bleed')), also(Target.self, effect('miss_active_other', 1625))], { reach: 300, move: Move.aside(90, 40) }),
       called(ATTACK, [blow('red', Target.main, damage(80))])],
-    ['影袭', 'backstab', active(ULTIMATE, '闪现至生命最低的敌人身后，造成330%攻击力的伤害，附加其生命上限4%的伤害（第三次起逐次增强，对首领减半），随后追击剩余生命最少的敌人。', [
-      blow('red', Target.main, effect('hurt_by_skill_times', 400, 10_000, 5000), damage(330)),
+    ['影袭', 'backstab', active(ULTIMATE, '闪现至生命最低的敌人身后，造成330%攻击力的伤害，附加其生命上限4%的伤害（第三次起逐次增强，对首领无效），随后追击剩余生命最少的敌人。', [
+      blow('red', Target.main, effect('hurt_by_skill_times', 400, 10_000, 0), damage(330)),
       also(among('enemy', 'param4', 1), effect('change_skill_by_target', 1625)),
     ], { reach: 900, move: Move.behind(140), aim: aimAt('enemy', 'least_hp') })],
     ['嗜血本性', 'drain', innate('暴击率提高10%；暴击后嗜血8秒，攻击时吸取生命。', property('critical', growing(1000)), effect('crit_add_self_property', buffOf('leech')))],
