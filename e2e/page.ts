@@ -4,8 +4,7 @@ import { join } from 'node:path'
 import { test as base, expect } from '@playwright/test'
 import { Servers } from './servers'
 
-/** A page whose every complaint fails the test: errors, files that are not there. */
-export const test = base.extend<{ complaints: string[] }, { servers: Servers }>({
+export const serverTest = base.extend<object, { servers: Servers }>({
   servers: [
     // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
     async ({}, use) => {
@@ -19,6 +18,10 @@ export const test = base.extend<{ complaints: string[] }, { servers: Servers }>(
     },
     { scope: 'worker' },
   ],
+})
+
+/** A page whose every complaint fails the test: errors, files that are not there. */
+export const test = serverTest.extend<{ complaints: string[] }>({
   baseURL: ({ servers }, use) => use(servers.url),
   complaints: [
     async ({ page }, use) => {

@@ -6,23 +6,23 @@ declare global {
   var loadNodePaths: () => Promise<typeof import('#boot/dev/nodePaths')>
 }
 
+/** What a journey needs of a page, in browsers that Playwright does not drive too (otherPage.ts). */
+export interface PlayedPage extends Pick<Page, 'evaluate' | 'waitForFunction'> {
+  readonly mouse: Pick<Page['mouse'], 'click'>
+  readonly keyboard: Pick<Page['keyboard'], 'press' | 'type'>
+}
+
 const POLLING = { intervals: [30, 60, 120], timeout: 120_000 }
 
-/** Waits until something is so in the page, and answers it. A failure tells what was waited for. */
-export async function until<T, A = void>(
-  page: Page,
-  what: string,
-  ask: (arg: A) => T,
-  arg?: A,
-): Promise<NonNullable<Awaited<T>>> {
-  const answer = await page.waitForFunction(ask as never, arg).catch(cause => {
+/** Waits until something is so in the page. A failure tells what was waited for. */
+export async function until<A = void>(page: PlayedPage, what: string, ask: (arg: A) => unknown, arg?: A): Promise<void> {
+  await page.waitForFunction(ask as never, arg).catch(cause => {
     throw new Error(`waited in vain for ${what}`, { cause })
   })
-  return answer.jsonValue() as Promise<NonNullable<Awaited<T>>>
 }
 
 /** Waits until a panel is open. */
-export async function shown(page: Page, panel: PanelName): Promise<void> {
+export async function shown(page: PlayedPage, panel: PanelName): Promise<void> {
   await until(
     page,
     `${panel} to open`,
@@ -54,7 +54,7 @@ async function aim(path: string): Promise<{ x: number; y: number } | string> {
 }
 
 /** Waits until a node is what a finger at its middle would hit, in the page and in the engine. Null once `isNeedless`. */
-async function reach(page: Page, path: string, isNeedless: () => unknown): Promise<{ x: number; y: number } | null> {
+async function reach(page: PlayedPage, path: string, isNeedless: () => unknown): Promise<{ x: number; y: number } | null> {
   let point: { x: number; y: number } | null = null
   const obstacle = async () => {
     if (await page.evaluate(isNeedless as never).catch(() => false)) return null
@@ -68,7 +68,7 @@ async function reach(page: Page, path: string, isNeedless: () => unknown): Promi
 }
 
 /** Taps a node as soon as it can be reached. Paths are explained in src/boot/dev/nodePaths.ts. */
-export async function tap(page: Page, path: string, isNeedless: () => unknown = () => false): Promise<void> {
+export async function tap(page: PlayedPage, path: string, isNeedless: () => unknown = () => false): Promise<void> {
   const point = await reach(page, path, isNeedless)
   if (point) await page.mouse.click(point.x, point.y)
 }
@@ -90,7 +90,7 @@ async function isUnderPanel(path: string): Promise<boolean> {
  * Taps a node until something is so, and closes what pops up over it. On a busy machine that may happen right under the
  * finger, or the list be drawn anew, or the connection break: a player taps again.
  */
-export async function tapUntil<A = void>(page: Page, path: string, ask: (arg: A) => unknown, arg?: A): Promise<void> {
+export async function tapUntil<A = void>(page: PlayedPage, path: string, ask: (arg: A) => unknown, arg?: A): Promise<void> {
   await expect(async () => {
     // In this order: the panel may be what the tap has asked for.
     const isCovered = await page.evaluate(isUnderPanel, path)
@@ -109,14 +109,21 @@ export async function tapUntil<A = void>(page: Page, path: string, ask: (arg: A)
   }, `tapping "${path}" until ${ask}`).toPass({ timeout: 300_000 })
 }
 
+/** Types into a text input, in place of what it holds. */
+export async function write(page: PlayedPage, path: string, text: string): Promise<void> {
+  await tapUntil(page, path, () => document.activeElement?.matches('input, textarea'))
+  await page.keyboard.press('Control+a')
+  await page.keyboard.type(text)
+}
+
 /** Waits until the panel of awards shows them all. */
-export async function awardsShown(page: Page): Promise<void> {
+export async function awardsShown(page: PlayedPage): Promise<void> {
   const allShown = (id: number) => game.managerHub.uiManager.getPanel(id)?.findChild('btnLayer')?.component?.visible
   await until(page, 'all awards', allShown, PanelId.getItemPanel as number)
 }
 
 /** Closes the awards once they are all there. */
-export async function takeAwards(page: Page): Promise<void> {
+export async function takeAwards(page: PlayedPage): Promise<void> {
   await awardsShown(page)
   const isClosed = (id: number) => !game.managerHub.uiManager.hasShowPanel(id)
   await expect(async () => {

@@ -3,11 +3,19 @@ import { fail, node, prepare, run } from './setup.mjs'
 
 // npm test: types, style, unit tests, then the browser tests on the production build.
 
-const browsers = ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome']
+// By the variables that may name them.
+const browsers = {
+  CHROMIUM: {
+    paths: ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'],
+    packages: ['chromium', 'fonts-noto-cjk'],
+  },
+  WEBKIT: { paths: ['/usr/bin/WebKitWebDriver'], packages: ['webkit2gtk-driver', 'xvfb'] },
+  FIREFOX: { paths: ['/usr/bin/firefox-esr'], packages: ['firefox-esr', 'xvfb'] },
+}
 const failed = []
 
 await prepare()
-const browser = await findBrowser()
+const found = await findBrowsers()
 
 await Promise.all([
   step('types', 'npx', ['tsc', '--noEmit']),
@@ -18,7 +26,7 @@ const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
 if (await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]
-  await step('browser tests', 'npx', command, { live: true, env: { CHROMIUM: browser } })
+  await step('browser tests', 'npx', command, { live: true, env: found })
 }
 
 for (const line of unitSummary) console.log(line)
@@ -40,15 +48,28 @@ async function step(name, command, args, { live = false, hold, env } = {}) {
   return code === 0
 }
 
-/** Finds a browser that works without a screen: one from a Debian package, or the one installed by Playwright. */
-async function findBrowser() {
+/** Finds the browsers by their variables, and installs Debian's packages where it may. Only Chromium must be there. */
+async function findBrowsers() {
   const { chromium } = await import('@playwright/test')
-  const found = () => process.env.CHROMIUM || [...browsers, chromium.executablePath()].find(existsSync)
-  if (!found() && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
-    console.log('Installing Chromium …')
+  browsers.CHROMIUM.paths.push(chromium.executablePath())
+  const find = name => {
+    // All but Chromium draw the game only in a window.
+    if (name !== 'CHROMIUM' && !existsSync('/usr/bin/Xvfb')) return ''
+    return process.env[name] || browsers[name].paths.find(existsSync) || ''
+  }
+  const names = Object.keys(browsers)
+  const missing = names.filter(name => !find(name))
+  if (missing.length && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
     const apt = args => run('apt-get', args, { take: () => {}, env: { DEBIAN_FRONTEND: 'noninteractive' } })
     await apt(['update'])
-    await apt(['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'])
+    for (const { packages } of missing.map(name => browsers[name])) {
+      console.log(`Installing ${packages.join(' and ')} …`)
+      await apt(['install', '-y', '--no-install-recommends', ...packages])
+    }
   }
-  return found() ?? fail('No browser: install the packages chromium and fonts-noto-cjk, or name one in the variable CHROMIUM.')
+  if (!find('CHROMIUM'))
+    fail('No browser: install the packages chromium and fonts-noto-cjk, or name one in the variable CHROMIUM.')
+  const leftOut = names.filter(name => !find(name))
+  if (leftOut.length) console.log(`Left out, since they are not installed: the tests in ${leftOut.join(' and ')}.`)
+  return Object.fromEntries(names.map(name => [name, find(name)]))
 }

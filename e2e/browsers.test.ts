@@ -1,0 +1,73 @@
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { isOpen, NewPlayer } from './firstSteps'
+import { type OtherPage, openFirefox, openWebKit } from './otherPage'
+import { serverTest } from './page'
+import { takeAwards, tap, tapUntil, until, write } from './touch'
+
+// Every iPhone shows the game with WebKit.
+
+/** Chat, shop and maze are open. */
+const OPEN_GATE = 28
+const WORDS = 'hello 123'
+
+const isSoundUnlocked = () => (globalThis as { Howler?: { ctx: AudioContext } }).Howler?.ctx.state === 'running'
+const isSaid = async (words: string) => {
+  const { findNode, textsIn } = await loadNodePaths()
+  const lines = findNode('chatWorldPanel:itemList')
+  return !!lines && textsIn(lines).includes(words)
+}
+
+const browsers = {
+  WebKit: { open: openWebKit, program: process.env.WEBKIT },
+  Firefox: { open: openFirefox, program: process.env.FIREFOX },
+}
+type BrowserName = keyof typeof browsers
+
+const test = serverTest.extend<{ browserToOpen: BrowserName; otherPage: OtherPage }>({
+  browserToOpen: ['WebKit', { option: true }],
+  otherPage: async ({ browserToOpen }, use, info) => {
+    const { open, program } = browsers[browserToOpen]
+    const page = await open(program!)
+    await use(page)
+    if (info.status !== info.expectedStatus) await info.attach('the last picture', { body: await page.screenshot() })
+    await page.close()
+  },
+})
+
+// Minutes of play: only what hangs.
+test.describe.configure({ mode: 'parallel', timeout: 1_800_000 })
+
+for (const name of Object.keys(browsers) as BrowserName[])
+  test.describe(name, () => {
+    test.use({ browserToOpen: name })
+    test.skip(!browsers[name].program, 'not installed')
+
+    test('a new player fights, chats, pays, watches a replay and survives a lost connection', async ({
+      otherPage: page,
+      servers,
+    }) => {
+      await page.goto(servers.url)
+      const player = new NewPlayer(page, servers, name)
+      await player.logIn()
+      // Firefox plays nothing on a machine without a sound card.
+      if (name === 'WebKit') await until(page, 'the taps to unlock the sound', isSoundUnlocked)
+      await player.enter()
+
+      await player.reach(OPEN_GATE)
+      await player.command('give', { item: ItemId.ADVANCE_PRISON_TICKET, count: 1 })
+      await takeAwards(page)
+      await tapUntil(page, 'fightPanel:down/chatBg2', isOpen, PanelId.chatWorldPanel)
+      await write(page, 'inputLayer/inputLabel', WORDS)
+      await tapUntil(page, 'inputLayer/sendBtn', isSaid, WORDS)
+      await tap(page, 'chatBasePanel:DTSKDtips01dagban')
+      await player.pay()
+      await player.watchReplay()
+
+      await servers.stop()
+      await servers.start()
+      await player.command('level', { level: 50 })
+      // The client tries once by itself. Where the servers took longer than that to start, it asks.
+      await tapUntil(page, 'dialogTipPanel:rightBtn', () => game.dataHub.selfPlayerInfo.userLevel === 50)
+    })
+  })

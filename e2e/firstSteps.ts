@@ -1,0 +1,95 @@
+import { expect } from '@playwright/test'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Servers } from './servers'
+import { type PlayedPage, shown, takeAwards, tap, tapUntil, until, write } from './touch'
+
+// What a new player does first, by taps. Only guide, gates and hours are passed over.
+
+/** A panel of the main screen counts as open while it is in front. */
+export const isOpen = (panelId: number) => {
+  const { uiManager } = game.managerHub
+  return uiManager.hasShowPanel(panelId) || uiManager.getCurMainView()?.getPanelId() === panelId
+}
+
+const isUnfolded = async () => !!(await loadNodePaths()).findNode('iconGroup2/icon204')?.isShownIn(game.dataHub.scene2d!)
+const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
+
+export class NewPlayer {
+  constructor(
+    private readonly page: PlayedPage,
+    private readonly servers: Servers,
+    private readonly name: string,
+  ) {}
+
+  command(name: string, args: object): Promise<unknown> {
+    return this.servers.command(name, this.name, args)
+  }
+
+  /** Types the name and gets as far as the chosen server. */
+  async logIn(): Promise<void> {
+    const { page } = this
+    await write(page, 'startLoginPanel:down/loginLayer/accountInput', this.name)
+    await page.keyboard.press('Enter')
+    await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
+    await until(page, 'the server list', () => game.dataHub.startInfo.getCurServerInfo())
+    await tap(page, 'startLoginPanel:down/checkBg')
+  }
+
+  /** Into the game, where the team wins its first gate by itself. */
+  async enter(): Promise<void> {
+    const { page } = this
+    await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
+    await until(page, 'the guide', () => game.managerHub.newlyGuideManager.getGuideTemp())
+    await until(page, 'the right account', name => game.dataHub.startInfo.userName === name, this.name)
+    await this.command('guide', { passed: true })
+    await tapUntil(page, 'layer3/newlyGuideView/skip', () => !game.managerHub.newlyGuideManager.getGuideTemp())
+    await until(page, 'the first gate to be won', () => game.dataHub.selfPlayerInfo.currentGateId > 0)
+  }
+
+  async reach(gate: number): Promise<void> {
+    await this.command('gate', { gate })
+    await until(this.page, `gate ${gate}`, gate => game.dataHub.selfPlayerInfo.currentGateId >= gate, gate)
+  }
+
+  /** Buys the first thing in the shop for diamonds. */
+  async buy(): Promise<void> {
+    const { page } = this
+    await tapUntil(page, 'iconGroup0/icon101', isOpen, PanelId.normalShopPanel)
+    const before = await page.evaluate(gold)
+    await tapUntil(page, 'normalShopPanel:itemList/#0/bg', isOpen, PanelId.buyPanel)
+    await tapUntil(page, 'buyBtn', isOpen, PanelId.getItemPanel)
+    await takeAwards(page)
+    expect(await page.evaluate(gold)).toBeLessThan(before)
+    await tap(page, 'shopBaseanel:topLayer/closeBtn')
+  }
+
+  /**
+   * Buys a pack that has a price in money and takes what is in it. No shell hosts the page, so the stand-in of its shop
+   * completes the order.
+   */
+  async pay(): Promise<void> {
+    const { page } = this
+    await tapUntil(page, 'iconGroup2/ZDJMTBYDshensuo', isUnfolded)
+    await tapUntil(page, 'iconGroup2/icon204', isOpen, PanelId.firstRechargePanel)
+    await tapUntil(page, 'firstRechargePanel:btn', () => game.dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0)
+    await tapUntil(page, 'firstRechargePanel:btn', isOpen, PanelId.getItemPanel)
+  }
+
+  /** Wins a floor of the maze, which the server fights and the client replays. */
+  async watchReplay(): Promise<void> {
+    const { page } = this
+    await this.command('nextFight', { win: true })
+    await tapUntil(page, 'mainMenu:down/icon6', isOpen, PanelId.copyMainPanel)
+    await tapUntil(page, 'copyMainPanel:itemListView/~地下迷宫', isOpen, PanelId.advancePrisonMainPanel)
+    await tapUntil(page, 'advancePrisonMainPanel:bottomLayer/tiaozhan/battleBtn', isOpen, PanelId.advancePrisonInfoPanel)
+    await tapUntil(page, 'advancePrisonInfoPanel:battleBtn', () => game.dataHub.videoList.isPlayingVideo)
+    await until(page, 'the replay to run', () => {
+      const replay = game.managerHub.moduleControllers.battleSceneController
+      return game.dataHub.videoList.isPlayingVideo && replay && replay.sceneInfo.battleTimeSec > 1000
+    })
+    // On a busy machine it may be over before the tap, which would then hit the result.
+    const won = shown(page, 'advancePrisonWinPanel')
+    await tap(page, 'videoFightPanel:btnLayer/tiaoguo', () => !game.dataHub.videoList.isPlayingVideo)
+    await won
+  }
+}
