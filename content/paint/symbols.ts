@@ -40,6 +40,15 @@ export const arrow = () =>
       path('M40 10 L14 38 L40 66', 'none', stroke(INK, 20)) +
       path('M40 10 L14 38 L40 66', 'none', stroke(linear('#fff8c0 #ffb52e'), 12)),
   )
+/** From the value above to the next one below it. */
+export const arrowDown = () =>
+  picture(
+    76,
+    56,
+    () =>
+      path('M10 14 L38 40 L66 14', 'none', stroke(INK, 20)) +
+      path('M10 14 L38 40 L66 14', 'none', stroke(linear('#fff8c0 #ffb52e'), 12)),
+  )
 /** Points down in folding lists. */
 export const smallArrow = () => picture(28, 20, () => sign('M6 6 L14 14 L22 6', INK, '#ffe9bf', 4))
 

@@ -12,8 +12,8 @@ import { Workshop } from './workshop'
 
 /** `main` coat, `light` belly, muzzle and paws, `accent` mane, hooves or stripes. */
 interface BeastLook extends Colours {
-  muzzle: 'wolf' | 'horse' | 'boar' | 'cat'
-  ears: 'pointed' | 'round' | 'long'
+  muzzle: 'wolf' | 'horse' | 'deer' | 'boar' | 'cat'
+  ears: 'pointed' | 'round' | 'long' | 'small'
   tail: 'bushy' | 'flowing' | 'tuft' | 'curl'
   mane?: 'ruff' | 'crest'
   horns?: 'antlers' | 'unicorn' | 'tusks'
@@ -35,13 +35,15 @@ export function beast(look: BeastLook): Model {
   shapeLegs(shop, coat, look)
   const head = shop.sculpt({ melt: 0.08, triangles: 1000, contact: 0.6 }).add(ball(HEAD, [0.37, 0.33, 0.31]), coat, 'head')
   const nose = MUZZLES[look.muzzle](head, look, coat)
-  shop
-    .sculpt({ triangles: 160, gloss: 1, line: 0.6, cell: 0.024 })
-    .add(
-      ball(nose, look.muzzle === 'boar' ? [0.1, 0.075, 0.035] : [0.065, 0.05, 0.05]),
-      look.muzzle === 'boar' ? 0xd88a80 : 0x241828,
-      'head',
-    )
+  if (look.muzzle === 'horse') addNostrils(shop, nose)
+  else
+    shop
+      .sculpt({ triangles: 160, gloss: 1, line: 0.6, cell: 0.024 })
+      .add(
+        ball(nose, look.muzzle === 'boar' ? [0.1, 0.075, 0.035] : [0.065, 0.05, 0.05]),
+        look.muzzle === 'boar' ? 0xd88a80 : 0x241828,
+        'head',
+      )
   addEars(shop, head, look, coat)
   if (look.mane) addMane(shop, look.mane, look.accent ?? light)
   if (look.horns) HORNS[look.horns](shop)
@@ -181,7 +183,7 @@ const TAILS: Record<BeastLook['tail'], { points: Vec3[]; radii: number[] }> = {
 }
 
 function shapeLegs(shop: Workshop, coat: Paint, { light, accent = light, muzzle }: BeastLook): void {
-  const hooves = muzzle === 'horse' || muzzle === 'boar'
+  const hooves = muzzle !== 'wolf' && muzzle !== 'cat'
   const paw = hooves ? blend(accent, 0x2a1a20, 0.55) : light
   const foot: Vec3 = hooves ? [0.095, 0.08, 0.105] : [0.1, 0.075, 0.13]
   const legs = shop.sculpt({ melt: 0.05 })
@@ -217,7 +219,22 @@ const MUZZLES: Record<BeastLook['muzzle'], (head: Sculpt, look: BeastLook, coat:
     head.add(tube(snout, [0.17, 0.105], 3), (_x, y) => blend(light, main, ease(1.02, 1.1, y) * 0.6), 'head', { melt: 0.1 })
     return [0, 1.055, 1]
   },
-  horse(head, { light }, coat) {
+  /** Long and blunt, with soft lips. */
+  horse(head, { light, main }, coat) {
+    const snout: Vec3[] = [
+      [0, 1.1, 0.58],
+      [0, 0.97, 0.88],
+      [0, 0.86, 1.08],
+    ]
+    const lips = blend(blend(light, main, 0.25), 0xf0988c, 0.2)
+    const face: Paint = (x, y, z) =>
+      blend(typeof coat === 'function' ? coat(x, y, z, 0, 0.3, 1) : coat, lips, ease(0.96, 1.08, z - y * 0.3 + 0.28))
+    head
+      .add(tube(snout, [0.21, 0.165, 0.15], 5), face, 'head', { melt: 0.1 })
+      .add(ball([0, 0.87, 1.12], [0.17, 0.13, 0.13]), face, 'head', { melt: 0.06 })
+    return [0, 0.915, 1.225]
+  },
+  deer(head, { light }, coat) {
     const snout: Vec3[] = [
       [0, 1.06, 0.62],
       [0, 0.97, 0.84],
@@ -242,7 +259,13 @@ const MUZZLES: Record<BeastLook['muzzle'], (head: Sculpt, look: BeastLook, coat:
   },
 }
 
-function addEars(shop: Workshop, head: Sculpt, { ears, light, muzzle }: BeastLook, coat: Paint): void {
+function addNostrils(shop: Workshop, [, y, z]: Vec3): void {
+  const nostrils = shop.sculpt({ triangles: 120, line: 0, cell: 0.016 })
+  for (const [, side] of SIDES)
+    nostrils.add(ball([0.075 * side, y, z], [0.026, 0.034, 0.03], [0, 0, -25 * side]), 0x3a2028, 'head')
+}
+
+function addEars(shop: Workshop, head: Sculpt, { ears, light, main, muzzle }: BeastLook, coat: Paint): void {
   const inside = shop.sculpt({ triangles: 160, line: 0, cell: 0.024 })
   const pink = blend(light, 0xff9080, 0.4)
   for (const [, side] of SIDES) {
@@ -250,6 +273,10 @@ function addEars(shop: Workshop, head: Sculpt, { ears, light, muzzle }: BeastLoo
     if (ears === 'round') {
       head.add(ball(at(0.27, 1.4, 0.44), [0.13, 0.13, 0.07]), coat, 'head', { melt: 0.03 })
       inside.add(ball(at(0.275, 1.4, 0.49), [0.08, 0.08, 0.045]), pink, 'head')
+    } else if (ears === 'small') {
+      const ear = [at(0.2, 1.34, 0.44), at(0.235, 1.48, 0.45), at(0.225, 1.6, 0.47)]
+      head.add(tube(ear, [0.075, 0.07, 0.01], 5), coat, 'head', { melt: 0.03 })
+      inside.add(tube([at(0.215, 1.42, 0.505), at(0.23, 1.5, 0.51)], [0.035, 0.015], 4), blend(main, 0x201020, 0.45), 'head')
     } else {
       const long = ears === 'long' ? 1 : 0
       const ear = [

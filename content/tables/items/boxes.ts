@@ -52,7 +52,7 @@ export default [
     ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
-  box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币。',             [[I.MONEY_ITEMID_COOPER, 20000]]),
+  box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [1, 2, 3].map(n => [I.MONEY_ITEMID_COOPER, n * 10000])),
   box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
   box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),

@@ -78,7 +78,7 @@ export const suitCentre = (centre: number, coreTop: number) => [
   img('taiIcon', `${WARDROBE_SHEET}/0`, 320, 135).at(centre - 160, coreTop + 110),
   img('equipIcon', `${WARDROBE_SHEET}/hexin07`, 130, 130).at(centre - 65, coreTop),
   img('', 'plate', 256, 46).at(centre - 128, 392),
-  txt('nameLabel', '', 'heading', 150, 'right')
+  txt('nameLabel', '', 'heading', 150, 'left')
     .font({ size: 26 })
     .at(centre - 116, 397)
     .sample('稀有套装'),

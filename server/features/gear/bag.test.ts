@@ -6,7 +6,7 @@ import { MoneyCopperMessage } from '#net/messages'
 import { table } from '../../../content/tables/sample'
 import type { Player } from '../../game/player'
 import { TestClient, testWorld } from '../../testing'
-import { countOf, give, itemsOf, moneyOf, pay, take, tellItems } from './bag'
+import { countOf, give, giveAwards, itemsOf, moneyOf, pay, take, tellItems } from './bag'
 
 const item = (id: number, bag_type: number) => ({
   id,
@@ -62,6 +62,23 @@ describe('items', () => {
       bagType: 1,
       entries: [{ exists: false, id: expect.any(Number), item: undefined }],
     })
+  })
+
+  test('the popup lists each item of several awards once', () => {
+    const awards: [number, number][] = [
+      [STONE, 2],
+      [COPPER, 5],
+      [STONE, 3],
+    ]
+    giveAwards(
+      player,
+      awards.map(([tempId, count]) => ({ tempId, count })),
+    )
+    const [{ entries }] = client.heard(BagTipsMessage)
+    expect(entries.map(one => [one.templateId, one.count])).toEqual([
+      [STONE, 5],
+      [COPPER, 5],
+    ])
   })
 
   test('several costs are taken together or not at all, also when they name one item twice', () => {

@@ -119,9 +119,9 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   return entries
 }
 
-/** Gives the awards of a table row, and opens the award popup. */
+/** Gives the awards of table rows, and opens the award popup, which lists each item once. */
 export function giveAwards(player: Player, awards: readonly { tempId: number; count: number }[]): void {
-  give(player, amountsOf(awards), 0)
+  give(player, summed(amountsOf(awards)), 0)
 }
 
 /** Adds new entries, or increases a stack. The caller must inform the client with `tellItems`. */

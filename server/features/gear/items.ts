@@ -10,7 +10,7 @@ import { giveLook } from '../growth/looks'
 import { gateOf } from '../home/gates'
 import { speedUpFarm } from '../ladders/farms'
 import { countRecharge } from '../shops/payments'
-import { type Amount, give, itemById, takeItem } from './bag'
+import { type Amount, give, itemById, summed, takeItem } from './bag'
 
 /** The source for the award popup. */
 const SOURCE = 0
@@ -42,7 +42,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
   [ItemCategory.RANDOM_BOX](player, item, count) {
     const held = configHub.itemtemplateList.getAwardIds(item.id)
     if (held.length === 0) return null
-    // Equal awards are added up: many boxes are opened at once, and the popup can list 255 entries.
+    // Counted by award: many boxes are opened at once.
     const times = new Map<number, number>()
     for (let i = 0; i < count; i++) {
       const id = oneOf(player.server.random, held)
@@ -75,7 +75,7 @@ export const items: Feature = {
       const gains = (special[row.id] ?? uses[row.category_id])?.(player, row, count)
       if (!gains) return
       takeItem(player, id, count)
-      if (gains.length) give(player, gains, SOURCE)
+      if (gains.length) give(player, summed(gains), SOURCE)
     }),
     on(BagSelectUseRequest, (player, { id, choices }) => {
       const item = itemById(player, id)

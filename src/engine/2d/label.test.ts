@@ -66,17 +66,20 @@ test('leading and alignment place the lines', () => {
 })
 
 test('rich text knows its few tags; everything else is text', () => {
-  const one = label("花费<font color=#ff5b5b>50</font><font color=javascript:alert(1)>x</font><b onclick='a()'>&lt;b&gt;", {
-    rich: true,
-  })
+  const one = label(
+    "花费<font color=#ff5b5b edge=#000>50</font><font color=javascript:alert(1)>x</font><b onclick='a()'>&lt;b&gt;",
+    {
+      rich: true,
+    },
+  )
   const pieces = one.layout.lines[0].pieces
-  expect(pieces.map(({ text, color }) => [text, color])).toEqual([
-    ['花费', null],
-    ['50', 0xff5b5b],
-    ["x<b onclick='a()'><b>", null],
+  expect(pieces.map(({ text, color, edge }) => [text, color, edge])).toEqual([
+    ['花费', null, null],
+    ['50', 0xff5b5b, 0],
+    ["x<b onclick='a()'><b>", null, null],
   ])
   one.rich = false
-  expect(linesOf(one)[0]).toContain('<font color=#ff5b5b>')
+  expect(linesOf(one)[0]).toContain('<font color=#ff5b5b edge=#000>')
 })
 
 test('inline pictures come only from the own files, and take children', () => {

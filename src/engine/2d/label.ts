@@ -333,7 +333,7 @@ export class Label extends Node2D {
   #parse(): Run[] {
     if (this.#runs) return this.#runs
     if (this.#rich) this.#runs = parseMarkup(this.#text)
-    else this.#runs = this.#text === '' ? [] : [{ kind: 'text', text: this.#text, color: null, link: null }]
+    else this.#runs = this.#text === '' ? [] : [{ kind: 'text', text: this.#text, color: null, edge: null, link: null }]
     return this.#runs
   }
 

@@ -6,6 +6,8 @@ import type { TextLine } from '../2d/text/layout'
 /** The shadow of outlined letters, straight down. */
 const SHADOW = 2
 const SHADOW_ALPHA = 0.85
+/** Width of the outline that a piece has of its own. */
+const EDGE = 4
 /** Parts of a pixel by which heights are told apart. */
 const FINE = 16
 
@@ -67,7 +69,7 @@ export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density,
     const lineX = label.lineX(line) - x
     key += `\0${Math.round((line.baseline - y) * density * FINE)}`
     for (const piece of line.pieces)
-      key += `\0${Math.round((lineX + piece.x) * density)} ${piece.color ?? label.color} ${piece.text}`
+      key += `\0${Math.round((lineX + piece.x) * density)} ${piece.color ?? label.color} ${piece.edge ?? ''} ${piece.text}`
   }
   return key
 }
@@ -82,13 +84,13 @@ export function paintLines(
   { x, y, density }: Painting,
 ): void {
   context.setTransform(density, 0, 0, density, left - x * density, top - y * density)
-  const each = (down: number, draw: (text: string, x: number, y: number, color: number | null) => void) => {
+  const each = (down: number, draw: (text: string, x: number, y: number, piece: TextLine['pieces'][number]) => void) => {
     for (const line of lines) {
       const lineX = label.lineX(line) - x
       for (const piece of line.pieces) {
         // On a whole pixel: browsers keep the letters that they have drawn, but those between two pixels are others.
         const at = x + Math.round((lineX + piece.x) * density) / density
-        draw(piece.text, at, line.baseline + down, piece.color)
+        draw(piece.text, at, line.baseline + down, piece)
       }
     }
   }
@@ -105,7 +107,12 @@ export function paintLines(
     context.globalAlpha = 1
     each(0, (text, x, y) => context.strokeText(text, x, y))
   }
-  each(0, (text, x, y, color) => {
+  each(0, (text, x, y, { color, edge }) => {
+    if (edge !== null) {
+      context.lineWidth = EDGE
+      context.strokeStyle = cssColor(edge)
+      context.strokeText(text, x, y)
+    }
     context.fillStyle = cssColor(color ?? label.color)
     context.fillText(text, x, y)
   })

@@ -72,7 +72,7 @@ describe('talents', () => {
     await client.backTo('talentUpgradePanel')
     await client.tap('infoLayer/layer3/btn1')
     const shown = ['label1', 'layer2/label7', 'layer3/label9', 'layer3/btn1'].map(path => client.text(`infoLayer/${path}`))
-    expect(shown).toEqual(['天赋详情', '攻击150', '', '已满级'])
+    expect(shown).toEqual(['天赋详情', '攻击150', '', '已达上限'])
     await client.tap('infoLayer/layer3/btn1')
     await floated(client, '已经升到满级了')
   })

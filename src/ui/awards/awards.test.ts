@@ -55,11 +55,16 @@ test('what was obtained comes one by one, the best last; a tap brings the rest, 
   await open({ arr: items(13, 32, 21, 12, 11), type: 2 })
   const soFar = names().length
   screen.services.step(1, 30)
-  expect([names().length - soFar, isShown('touchMask'), isShown('btnLayer')]).toEqual([1, true, false])
+  expect([names().length - soFar, isShown('touchMask'), isShown('btnLayer'), isShown('closeDescLabel')]).toEqual([
+    1,
+    true,
+    false,
+    false,
+  ])
   panel().onTouchMaskClick()
   screen.services.step(3, 10)
   expect(names()).toEqual(['11', '21', '12', '32', '13'])
-  expect([isShown('touchMask'), isShown('btnLayer'), isShown('btnLayer/btn1')]).toEqual([false, true, false])
+  expect([isShown('touchMask'), isShown('btnLayer/btn1'), isShown('closeDescLabel')]).toEqual([false, false, true])
   await open({ type: 2 })
   expect([names(), isShown('touchMask')]).toEqual([[], false])
 })

@@ -10,6 +10,8 @@ type View = typeof import('./heroHandBookAwardPanel.view').default
 const SHEET = 'resources/ui/getItemPanel/getItemPanel.atlas'
 const CELL = { width: 157, height: 180, gapX: 40, gapY: 50, columns: 3 }
 const FRAMES_A_CELL = 3
+/** From the list to the line that says how to close. */
+const HINT_GAP = 28
 /** Frames after the last cell. */
 const LAST_FRAMES = 30
 const HEADER = ['jiesuanwenbendi', 'jiangliyulan', 'jianglitubiao', 'scoreLabel'] as const
@@ -74,6 +76,7 @@ export class AwardsTipPanel extends BasePanel<View, any> {
     const lower = managerHub.uiManager.getAdaptChangeH() / 2
     list.setPosition(75 + (count < CELL.columns ? (564 - width) / 2 : 0), y + lower)
     list.setSize(null, height)
+    this.ui.closeDescLabel.setPosition(null, y + lower + height + HINT_GAP)
     list.removeAllItems()
     list.setGap(CELL.gapX, CELL.gapY)
     list.setDelay(20)

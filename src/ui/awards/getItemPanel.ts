@@ -37,6 +37,8 @@ const ROOM = { width: 567, height: 638 }
 const FEW = { width: 564, height: 633, gap: 45, rows: 2 }
 /** Height of the coloured ground above and below the list. */
 const GROUND = 40 + 28
+/** From the ground, or from the floors of a tower jump, to the line that says how to close. */
+const HINT_GAP = 16
 /** Milliseconds from one cell to the next. */
 const PACE = 25
 const PAUSE = 99999999
@@ -102,6 +104,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.showTower()
     this.showMoney(findType, getType)
     this.ui.btnLayer.hide()
+    this.ui.closeDescLabel.hide()
     // A new result does not wait for the reveal of a hero.
     dataHub.isStopGetItemPlay = false
     this.pausedIndex = 0
@@ -152,7 +155,13 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.ui.itemList.setPosition(this.listStart.x + right, this.listStart.y + down)
     this.ui.title.setPosition(null, this.titleStart + down)
     this.ui['title/ground'].setSize(null, Math.min(height, ROOM.height) + GROUND)
-    this.ui.advancePrisonLayer.setPosition(null, this.listStart.y + down + height + 40)
+    const floors = this.ui.advancePrisonLayer
+    floors.setPosition(null, this.listStart.y + down + height + 40)
+    const bottom =
+      this.kind === GetItemKind.towerJump
+        ? floors.getPosition().y + floors.getSize().y
+        : this.listStart.y + down + Math.min(height, ROOM.height) + GROUND / 2
+    this.ui.closeDescLabel.setPosition(null, bottom + HINT_GAP)
   }
 
   // ---- the cells come
@@ -224,6 +233,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     const isDraw = this.kind === GetItemKind.draw
     this.buttons = isDraw ? drawButtons(findType, getType) : this.kind === GetItemKind.blindBox ? blindBoxButtons() : []
     this.ui.btnLayer.show()
+    this.ui.closeDescLabel.setVisible(this.buttons.length === 0)
     for (const [i, name] of BUTTONS.entries()) {
       const button = this.ui[name]
       const shown = this.buttons[i]

@@ -1,5 +1,5 @@
 import {
-  box, button, chest, img, items, list, money, picture, resultBand, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
+  box, button, chest, closeHint, img, items, list, money, picture, resultBand, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
   view,
 } from '#view'
 
@@ -51,6 +51,8 @@ export default view('getItemPanel',
       txt('curId', '', 'gold', 120).at(400, 70),
     ).top(1060).hide(),
     txt('descLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1230).hide(),
+    // Follows the awards.
+    closeHint(1072).hide(),
     box('btnLayer', 556, 160,
       button('btn1', 'green', '再开1次', 264).at(-14, 18),
       button('btn2', 'yellow', '再开10次', 264).at(300, 18),

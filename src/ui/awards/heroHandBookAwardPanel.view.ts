@@ -1,4 +1,4 @@
-import { box, img, items, list, rowsOf, titleRibbon, txt, view } from '#view'
+import { box, closeHint, img, items, list, rowsOf, titleRibbon, txt, view } from '#view'
 
 /** A preview of awards; with few of them the header moves down to the list. */
 export default view('heroHandBookAwardPanel',
@@ -16,4 +16,6 @@ export default view('heroHandBookAwardPanel',
             fill: items([{ icon: (['gemViolet', 'chestWood', 'gemRuby', 'bookViolet'] as const)[i], quality: 4, count: '5' }]),
           },
         })), { cols: 3, gap: [26, 37], zoom: 0.92 })).at(75, 385).follow('middle'),
+    // Follows the list.
+    closeHint(1051).follow('middle'),
   ).through())

@@ -14,6 +14,7 @@ type View = typeof import('./useItemGetPathPanel.view').default
 type Params = PanelParams['useItemGetPathPanel']
 
 const ICON = 96
+const GAP = 51
 /** Fewer pictures than this are centred. */
 const FULL_ROW = 3
 
@@ -32,7 +33,7 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
 
   private turnPage(direction: number): void {
     const { iconList } = this.ui
-    const x = iconList.getScrollPos().x + direction * iconList.getSize().x
+    const x = iconList.getScrollPos().x + direction * (iconList.getSize().x + GAP)
     iconList.jumpToPos(Math.max(0, Math.min(x, iconList.getContentWidth() - iconList.getSize().x)), 0)
   }
 

@@ -6,7 +6,8 @@ export default view('useItemGetPathPanel',
     txt('itemNamelLabel', '', 'name', 400).font({ size: 27 }).cx().top(194).sample('翡翠之心'),
     section('', '点击前往').cx().top(246),
     img('', 'hollow', 436, 124).cx().top(290),
-    strip('iconList', 420, 96,
+    // As wide as three pictures with their gaps.
+    strip('iconList', 390, 96,
       pictures(['20904901huoqutujing/40', '20904901huoqutujing/52', '20904901huoqutujing/230'], 96, 96, { gap: [51, 0] })).cx()
       .top(304),
     pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(32, 324),

@@ -8,8 +8,8 @@ const listItem = box('', 575, 157,
   txt('descLabel', '', 'body', 202, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(202, 116).at(131, 36)
     .sample('与其他冒险者一较高下，赢取决斗场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(371, 22),
-  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(472, 106),
-  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(472, 106).hide(),
+  img('jijiangkaiqi', symbol.tag('即将开放', 'wood')).zoom(0.85).at(481, 109),
+  img('dianjiqianwang', symbol.tag('点击前往', 'green')).zoom(0.85).at(481, 109).hide(),
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
   txt('openLabel', '', 'small', 88, 'left').font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(88, 72).at(479, 35)
     .sample('通过第120关后开放'),

@@ -18,6 +18,11 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
     this.setCallBack(setData, target)
   }
 
+  /** The upper right edge of the round pictures in the foot of a page, which are narrower than their tabs. */
+  protected get dotAt(): readonly [x: number, y: number] {
+    return [93, 7]
+  }
+
   override initUI(): void {
     this.take('btn' as PathsOfType<V, 'Image'>, 'select' as PathsOfType<V, 'Image'>)
   }
@@ -42,7 +47,7 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
 
   override setData(data: Data): void {
     super.setData(data)
-    this.showRedDots()
+    this.showRedDots(...this.dotAt)
   }
 
   /** Without a sheet the picture does not change. */

@@ -40,8 +40,8 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
     return this._data as Data
   }
 
-  protected showRedDots(): void {
-    this.registerRedDotIds(configHub.redDotId.getPopsByPanelId(this._data as number), true)
+  protected showRedDots(x?: number, y?: number): void {
+    this.registerRedDotIds(configHub.redDotId.getPopsByPanelId(this._data as number), true, x, y)
   }
 
   override setString(text: string | number): void {

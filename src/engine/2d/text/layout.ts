@@ -12,6 +12,8 @@ interface TextPiece {
   width: number
   /** Null for the text's own colour. */
   color: number | null
+  /** Colour of an outline of its own. */
+  edge: number | null
   link: string | null
 }
 
@@ -103,8 +105,14 @@ function layOutLine(run: Run & { kind: 'text' }, { face, size }: LayoutOptions, 
   let width = 0
   for (const char of charactersOf(run.text)) width += glyphWidth(face, char) * size
   const height = size * LINE_HEIGHT
-  const { text, color, link } = run
-  layout.lines.push({ top: 0, height, width, baseline: height / 2 + size * MIDDLE, pieces: [{ text, x: 0, width, color, link }] })
+  const { text, color, edge, link } = run
+  layout.lines.push({
+    top: 0,
+    height,
+    width,
+    baseline: height / 2 + size * MIDDLE,
+    pieces: [{ text, x: 0, width, color, edge, link }],
+  })
   layout.width = width
   layout.height = height
   return layout
@@ -184,8 +192,8 @@ function placeLine(row: readonly Item[], top: number, height: number, size: numb
       piece.width += item.width
     } else {
       run = item.run
-      const color = run.kind === 'text' ? run.color : null
-      line.pieces.push({ text: item.char, x: line.width, width: item.width, color, link: run.link })
+      const { color, edge } = run.kind === 'text' ? run : { color: null, edge: null }
+      line.pieces.push({ text: item.char, x: line.width, width: item.width, color, edge, link: run.link })
     }
     line.width += item.width
   }

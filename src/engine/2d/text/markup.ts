@@ -1,8 +1,8 @@
 import { parseColor } from '../color'
 
-/** A stretch of rich text in one colour, or an inline picture. */
+/** A stretch of rich text in one colour, perhaps with an outline, or an inline picture. */
 export type Run =
-  | { kind: 'text'; text: string; color: number | null; link: string | null }
+  | { kind: 'text'; text: string; color: number | null; edge: number | null; link: string | null }
   | { kind: 'picture'; src: string; width: number; height: number; link: string | null }
 
 /** Pictures come from the client's own files only. */
@@ -27,20 +27,21 @@ export const escapeMarkup = (text: string): string =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('{', '&lbrace;')
 
 /**
- * Reads the few tags of rich text: `<font color=#rrggbb>..</font>`, `<img src='..' width='..' height='..'></img>` (the
+ * Reads the few tags of rich text: `<font color=#rrggbb>..</font>`, with `edge=#rrggbb` for an outline, `<img src='..' width='..' height='..'></img>` (the
  * sizes may be missing), `<a href='name'>..</a>` for a link that hands over its name, and `<br>`. Anything else is text.
  */
 export function parseMarkup(source: string): Run[] {
   const runs: Run[] = []
-  const colors: (number | null)[] = []
+  const fonts: { color: number | null; edge: number | null }[] = []
   let link: string | null = null
   let at = 0
   const push = (text: string) => {
     if (text === '') return
-    const color = colors.findLast(one => one !== null) ?? null
+    const color = fonts.findLast(font => font.color !== null)?.color ?? null
+    const edge = fonts.findLast(font => font.edge !== null)?.edge ?? null
     const last = runs.at(-1)
-    if (last?.kind === 'text' && last.color === color && last.link === link) last.text += text
-    else runs.push({ kind: 'text', text, color, link })
+    if (last?.kind === 'text' && last.color === color && last.edge === edge && last.link === link) last.text += text
+    else runs.push({ kind: 'text', text, color, edge, link })
   }
   for (const found of source.matchAll(tag)) {
     push(plain(source.slice(at, found.index)))
@@ -48,8 +49,9 @@ export function parseMarkup(source: string): Run[] {
     const [all, opened, attributes, closed] = found
     const name = (opened ?? closed ?? '').toLowerCase()
     if (name === 'font') {
-      if (opened) colors.push(parseColor(attribute(attributes, 'color')))
-      else colors.pop()
+      if (opened)
+        fonts.push({ color: parseColor(attribute(attributes, 'color')), edge: parseColor(attribute(attributes, 'edge')) })
+      else fonts.pop()
     } else if (name === 'a') {
       link = opened ? attribute(attributes, 'href') : null
     } else if (name === 'img') {

@@ -17,6 +17,11 @@ const TAB_SIZE = [156, 160] as const
 const pageClasses: Readonly<Record<string, unknown>> = { ...giftPages, ...targetPages }
 
 class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
+  /** In the corner of its plate. */
+  protected override get dotAt(): readonly [number, number] {
+    return [0, 0]
+  }
+
   override initUI(): void {
     this.take('icon', 'CZFLJMQKD02')
   }

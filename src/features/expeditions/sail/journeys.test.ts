@@ -76,7 +76,7 @@ test('a box is claimed, another sea is chosen, and the ship jumps to a pirate wh
   await client.tap('content/#1/box2')
   expect([client.isShown('sailCopySelectPanel:tipLayer'), client.texts()]).toEqual([
     true,
-    expect.arrayContaining(['通过上一片海域后开启']),
+    expect.arrayContaining(['通过上一片海域后开放']),
   ])
   await client.tap('content/#0')
   await client.shown('sailCopyMainPanel')

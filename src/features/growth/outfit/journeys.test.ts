@@ -59,7 +59,7 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
 
   await client.command('look', { id: NIGHT, stars: 10 })
   await client.tap('centerLayer/list/~夜巡')
-  expect([client.text(UP), client.text(COST), ...firstRow(client)]).toEqual(['已满级', '1', '攻击', '2400'])
+  expect([client.text(UP), client.text(COST), ...firstRow(client)]).toEqual(['已达上限', '1', '攻击', '2400'])
   await client.tap(UP)
   await floated(client, '该外形已满星')
   await client.tap('centerLayer/zongshuxing')

@@ -61,7 +61,6 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     title.setOutLine(COLOR.outline, 4)
     const caption = count > 0 ? text(10001149, count + 1) : text(10001117)
     ui['downLayer/awakenBtn'].setString(next ? caption : text(FULL_TEXT))
-    ui['downLayer/awakenBtn'].setGray(!next)
     const rows = drawAwakeningRows(ui['downLayer/rows'], current, next, count === 0 ? `Lv.${current?.maxLevel ?? 0}` : null)
     // The plate is as high as its lines.
     const lines = rows.filter(row => row.getIsShow()).length + (next ? 1 : 0)
@@ -83,6 +82,7 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     const label = this.ui['downLayer/conditionLabel']
     const color = this.isConditionMet ? COLOR.met : COLOR.unmet
     label.setVisible(awakeningRow(1) !== null)
+    this.ui['downLayer/awakenBtn'].setGray(awakeningRow(1) === null || !this.isConditionMet)
     if (awakeningCount() > 0) label.setStringById(10001121, color, awakeningRow()?.maxLevel)
     else label.setStringById(10001120, AWAKENING_HEROES, color, dataHub.heroInfoList.getIsCanAwaken(true), AWAKENING_HEROES)
   }

@@ -10,6 +10,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { lacksPartner, withStage } from '../growth/heroRules'
 import { OpenType } from '../info/heroTab'
+import { showCampsite } from '../widgets/campsite'
 import { showHeroCell } from '../widgets/heroCell'
 import { ALL_CAREERS, addCareerBar, ofCareer } from '../widgets/heroList'
 import { oneKeyGlow } from '../widgets/lastingEffect'
@@ -105,8 +106,7 @@ export class HeroBagPanel extends BasePanel<View> {
   private drawList(scrollTo?: 'same'): void {
     const shown = ofCareer(this.entries, this.career).sort(dataHub.heroInfoList.bagHeroSortFunc)
     this.ui.listview.setRows(shown, HeroBagItemView, { scrollTo })
-    this.ui.noneLayer.setVisible(shown.length === 0)
-    if (shown.length === 0) this.ui['noneLayer/scene'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
+    showCampsite(this.ui.noneLayer, 'heroCamp', shown.length === 0)
   }
 
   /** `raisedIds` is set after a one-key star-up: then the cells are updated in place instead of sorted again. */

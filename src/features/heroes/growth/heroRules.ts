@@ -35,10 +35,10 @@ export const needsOfSkill = (skillId: number) => configHub.skillTemplateList.get
 export const figureOf = (hero: HeroItemInfo): number =>
   (hero.skinId > 0 && configHub.roleTemplateList.getInfo(hero.skinId)?.figureId) || hero.getFigureId()
 
-/** Text with the damage at the leader's level, such as "主角伤害:1200". */
+/** Text with the damage at the leader's level, such as "主角伤害：1200". */
 export function leaderDamageText(): string {
   const [damage] = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel).getLeadPropertys()
-  return damage ? damage.getName(true) + shortNumber(damage.getValue()) : ''
+  return damage ? `${damage.getName()}：${shortNumber(damage.getValue())}` : ''
 }
 
 export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>

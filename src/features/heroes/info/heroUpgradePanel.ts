@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { centreRow } from '#ui/widgets/centreRow'
 import { needsOfSkill, partnerOf } from '../growth/heroRules'
 import { awakeningNoticeOf, heroOffer, Raise } from '../growth/levelOffer'
 import { drawHeroHeader } from '../widgets/heroHeader'
@@ -20,6 +21,7 @@ type View = typeof import('./heroUpgradePanel.view').default
 const CONTROLS = 'upView/upgradeLayer'
 const LINK = 'upView/linkLayer'
 const LEVEL_EFFECT = 500031
+const PRICE_MIDDLE = 352
 
 /** The tab that upgrades a hero's level and has buttons for stage-up, skins, talents and details. */
 export class HeroUpgradePanel extends HeroTab<View> {
@@ -121,6 +123,7 @@ export class HeroUpgradePanel extends HeroTab<View> {
     const offer = heroOffer(hero)
     drawOfferCaption(ui[`${CONTROLS}/upBtn`], offer)
     drawPrice(ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`], offer.payType, offer.price, OnPaper)
+    centreRow(PRICE_MIDDLE, ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`])
     this.updateBtnRedDot(hero)
   }
 

@@ -9,7 +9,7 @@ export default view('roleUpgradeInfoPanel',
     img('', 'ribbon', 340, 80).at(190, 574),
     txt('levelLabel', '', 'heading', 230).font({ size: 28 }).at(245, 586).sample('Lv.100+4'),
     img('', 'gongjidiejia', 40, 40).at(36, 688),
-    txt('hurtLabel', '', 'name', 420, 'left').at(82, 691).sample('主角伤害:1200'),
+    txt('hurtLabel', '', 'name', 420, 'left').at(82, 691).sample('主角伤害：1200'),
     series(0, 5, i =>
       box(`proItem${i}`, 318, 44, property('nameLabel', 'valueLabel', 318, ['攻击', '2000'], ICONS[i % 3]))
         .at(i < 3 ? 36 : 366, 738 + (i % 3) * 48)),

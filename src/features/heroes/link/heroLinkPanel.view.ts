@@ -15,7 +15,7 @@ export default view('heroLinkPanel',
     ).at(11, 572).follow('middle'),
     img('paper', 'frame_plain', 720, 464).top(704).follow('middle'),
     careerBar('optionPos').at(34, 726).follow('middle'),
-    list('listView', 668, 342).cells({ cols: 4 }).at(36, 804).follow('middle'),
+    list('listView', 668, 336).cells({ cols: 4 }).at(36, 804).follow('middle'),
     txt('noneLabel', '还没有该职业的英雄', 'name', 400).font({ color: '#a0703f' }).cx().top(940).follow('middle').hide(),
     foot(
       txt('hintLabel', '选择一位英雄，共享其等级与星级', 'hud', 480).font({ size: 24 }).at(140, 48),

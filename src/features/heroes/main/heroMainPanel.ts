@@ -11,6 +11,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { leaderDamageText, withStage } from '../growth/heroRules'
 import { awaitsAwakening, awakeningCount, isAtAwakeningCap, leaderOffer } from '../growth/levelOffer'
+import { showCampsite } from '../widgets/campsite'
 import { HeroFigure } from '../widgets/heroFigure'
 import { drawOffer, takeLeaderOffer } from '../widgets/offerButton'
 import { HeroUpItem } from './heroUpItem'
@@ -44,7 +45,7 @@ const SelectType = { none: 0, starters: 1, reserves: 2 } as const
 /** The hero tab of the main screen: the leader above the heroes of the main line-up. */
 export class HeroMainPanel extends BasePanel<View> {
   private _selectType: number = SelectType.none
-  private readonly figure = new HeroFigure({ scale: 0.35, offset: [35, -45] })
+  private readonly figure = new HeroFigure({ scale: 0.35, offset: [35, -45], wingScale: 0.55 })
   private readonly bar = new LevelBar()
   private awakeningEffect: EffectObj2D | null = null
 
@@ -180,7 +181,6 @@ export class HeroMainPanel extends BasePanel<View> {
     const ids = lineUpRowIds(this._selectType === SelectType.reserves)
     heroList.setRows(ids, HeroUpItem)
     const isShort = ids.length * ROW_HEIGHT <= ROOM_ABOVE_EMBLEM + managerHub.uiManager.getAdaptChangeH()
-    emblem.setVisible(isShort)
-    if (isShort) this.ui['emblem/scene'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
+    showCampsite(emblem, 'heroCamp', isShort)
   }
 }

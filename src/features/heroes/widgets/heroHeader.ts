@@ -1,13 +1,14 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { partnerOf } from '../growth/heroRules'
 import { drawStars, starsIn } from './fiveStars'
 
 const VALUES = [PropertyId.attack, PropertyId.hp, PropertyId.defence]
-const BORROWED_COLOR = '#61d1ff'
+/** Pale blue needs an outline on paper. */
+const borrowed = (value: number) => `<font color=#61d1ff edge=#24466a>${value}</font>`
 
 /**
  * Level, stars and three values of a hero, in the node that holds a view's `heroHeader`. With `marksBorrowed`, values that a
@@ -20,9 +21,9 @@ export function drawHeroHeader(
   growth = { level: hero.getLevel(), stars: hero.getStarCount() },
 ): void {
   const isBorrowed = marksBorrowed && partnerOf(hero) !== null
-  const marked = (value: number, flag: boolean) => (flag ? configHub.uiConst.getColorString(value, BORROWED_COLOR) : value)
-  const level = marked(growth.level, isBorrowed && !dataHub.selfPlayerInfo.getIsAwaken())
   const starLayer = layer.getChildByName('starLayer')
+  const marked = (value: number, flag: boolean) => (flag ? borrowed(value) : value)
+  const level = marked(growth.level, isBorrowed && !dataHub.selfPlayerInfo.getIsAwaken())
   layer.getChildByName('levelLabel', 'Label').setStringById(10000175, level)
   starLayer.getChildByName('starLabel', 'Label').setStringById(10000176, marked(growth.stars, isBorrowed))
   drawStars(starsIn(starLayer, 'starImg'), growth.stars)

@@ -1,4 +1,4 @@
-import { box, button, dialog, img, plainObject, rich, txt, view } from '#view'
+import { box, button, dialog, img, plainObject, rich, symbol, txt, view } from '#view'
 
 export default view('upHookTimePanel',
   box('', 720, 1280,
@@ -12,6 +12,6 @@ export default view('upHookTimePanel',
       button('btn1', 'blue', '取消', 120).at(40, 428).hide(),
     ).top(320),
     txt('label2', '', 'name', 240).font({ size: 36 }).at(356, 508).sample('8小时'),
-    img('jiantou', plainObject('plain-arrow', 'leaf', 56)).at(448, 566),
+    img('jiantou', symbol.arrowDown(), 57, 42).at(448, 574),
     txt('label3', '', 'good', 240).font({ size: 42 }).at(356, 630).sample('10小时'),
   ).through())

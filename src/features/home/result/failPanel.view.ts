@@ -1,8 +1,11 @@
-import { box, btn, closeHint, img, object, picture, recordButtons, resultBand, row, txt, view } from '#view'
+import { box, btn, clip, closeHint, group, img, object, path, picture, recordButtons, resultBand, row, txt, view } from '#view'
 
+/** The part of the sword's glyph that is not blade. */
+const HILT = 'M90 30 H172 V115 L161 137 L174 155 L182 160 L198 175 L214 185 L219 173 H243 V246 H90Z'
+const sword = (of: 'steel' | 'gold') => object('shattered-sword', of, 96, 50, 196)
 /** Broken weapons behind the word. */
 const arms = picture(360, 290, () =>
-  object('broken-shield', 'night', 60, 6, 240) + object('shattered-sword', 'steel', 96, 50, 196, { rotate: 8 }))
+  object('broken-shield', 'night', 60, 6, 240) + group('rotate(8 194 148)', sword('steel'), clip(path(HILT, '#000'), sword('gold'))))
 
 const goItem = box('', 150, 190,
   btn('btnBg', 150, 190,

@@ -15,6 +15,8 @@ const GRID = { columns: 3, middle: 80, stepX: 156, stepY: 127, scale: 0.8 }
 /** Positions of the confirm button's middle. */
 export const SURE = { alone: 360, beside: 218, y: 885 } as const
 const NEXT = { x: 377, y: 805 }
+/** From the middle of the confirm button to the line that says how to close. */
+const HINT_DROP = 78
 /** By number of award rows, from one: y of the awards, height of their background, and how far the buttons move down. */
 const ROOM = [
   { top: 604, ground: 250, drop: 0 },
@@ -92,10 +94,11 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     this.placeSureBtn(flag ? SURE.beside : SURE.alone, SURE.y + drop)
   }
 
-  /** `x` and `y` are the button's middle. */
+  /** `x` and `y` are the button's middle. The line that says how to close follows below it. */
   protected placeSureBtn(x: number, y: number): void {
     const size = this.ui.sureBtn.getSize()
     this.ui.sureBtn.setPosition(x - size.x / 2, y - size.y / 2)
+    this.ui.closeDescLabel.setPosition(null, y + HINT_DROP)
   }
 
   itemClick(cell: ItemGrid): void {

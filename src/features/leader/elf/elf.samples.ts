@@ -15,6 +15,7 @@ export default [
   { panel: 'elfMainPanel' },
   { panel: 'elfMainPanel', name: 'empty', ...withoutElves },
   { panel: 'elfBattlePanel', prepare: ownAllAtTheTop },
+  { panel: 'elfBattlePanel', name: 'few' },
   { panel: 'elfBattlePanel', name: 'empty', ...withoutElves },
   { panel: 'elfBasePanel', prepare: ownAllAtTheTop },
   { panel: 'elfLevelTabView', params: select(3), restMs: 5000 },

@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { flashRow } from '#ui/effects/flashRow'
+import { ChoiceFit } from '#ui/kit/resizeDialog'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -21,14 +22,17 @@ const float = (words: string) => managerHub.tipsManager.showFloatTip(words)
 /** Uses unworn pieces to strengthen the place of a worn one, with a preview of the resulting level. */
 export class MountEquipUpPanel extends BasePanel<View, Params> {
   private topCell?: LeaderEquipItemView
+  private fit!: ChoiceFit
   private materials: ItemInfo[] = []
   /** -1 before the first preview. */
   private shownLevel = -1
 
   override initUI(): void {
+    const { ui } = this
     this.initFrame('bg24', 'DTSKDtips01dagban')
-    this.ui.oneKeyBtn.addTouchCallBack(this.chooseByOneKey, this)
-    this.ui.qianghuaBtn.addTouchCallBack(this.strengthen, this)
+    this.fit = new ChoiceFit(ui.bg24, ui.ground, ui.ListView, [ui.oneKeyBtn, ui.qianghuaBtn])
+    ui.oneKeyBtn.addTouchCallBack(this.chooseByOneKey, this)
+    ui.qianghuaBtn.addTouchCallBack(this.strengthen, this)
   }
 
   override initEvent(): void {
@@ -67,6 +71,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
     this.ui.ListView.setVisible(this.materials.length > 0)
     const offers = this.materials.map(material => ({ material, piece }))
     this.ui.ListView.setRows(offers, MountEquipUpBagItem, { scrollTo: 'same' })
+    this.fit.fit()
   }
 
   onStrengthUpdate(): void {

@@ -4,6 +4,7 @@ import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
+import { centreRow } from '#ui/widgets/centreRow'
 import { suitName } from '../wardrobe/wardrobeRules'
 
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
@@ -40,6 +41,7 @@ export function drawSuit(type: number, { core, platform, nameLabel, suitLabel }:
   nameLabel.setString(suitName(curQuality))
   suitLabel.setString(`(${curCount}/${totalCount})`)
   for (const label of [nameLabel, suitLabel]) label.setQuaityColor(curQuality, true, true)
+  centreRow(core.getPosition().x + core.getSize().x / 2, nameLabel, suitLabel)
   return curQuality
 }
 

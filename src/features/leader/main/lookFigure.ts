@@ -3,8 +3,8 @@ import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** Wings are modelled for a bone of a figure. Shown alone, they must be turned upright and need a wide texture. */
-export const WING_POSE: FigurePose = { rotation: [-90, 145, 45], texture: [1000, 1280] }
+/** Wings are modelled for a bone of a figure. Shown alone, they must be turned upright, and the widest beat needs 1040 px. */
+export const WING_POSE: FigurePose = { rotation: [-90, 145, 45], texture: [1080, 1280] }
 
 /** Shows an outfit, a mount or a wing on a view's `lookStage`. */
 export class LookFigure extends FigureSlot {

@@ -38,7 +38,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     ui.titleLabel.setString(template?.titleStr ?? '')
     drawRowCard({ bg: ui.bg, cover: ui.mask }, isOpen && state === TaskState.claimable, !isOpen || isClaimed)
     for (const node of [ui.lock, ui.notOpenLabel]) node.setVisible(!isOpen)
-    ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开启` : '暂未开启')
+    ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开放` : '暂未开放')
     for (const node of [ui.progressLayer, ui.btn, ui.awardLayer, ui.descLabel]) node.setVisible(isOpen)
     ui.achievementLayer.setVisible(isOpen && template.type === TaskType.Achievement_Type)
     if (!isOpen) return

@@ -53,7 +53,7 @@ test('a day task is claimed, fills the bar and opens a box; go buttons lead on',
   await client.closeAll()
   await client.open('missionDailyPanel')
   await client.drag('itemList', { dy: -400 })
-  expect(client.text('itemList/~心想事成')).toBe('心想事成 通过第10关后开启')
+  expect(client.text('itemList/~心想事成')).toBe('心想事成 通过第10关后开放')
   await client.tap('itemList/~呼朋引伴/btn')
   await client.run()
   expect(share).toHaveBeenCalledOnce()

@@ -50,7 +50,7 @@ export default view('playerInfoPanel',
     rows: { optionItem },
     pictures: {
       shezhiicon: option('设置', 'cog', 'sky'),
-      xuanfuicon: option('换服', 'world', 'teal'),
+      xuanfuicon: option('换区', 'world', 'teal'),
       duihuanmaicon: option('兑换码', 'present', 'ruby'),
       gonggaoicon: option('公告', 'ringing-bell', 'violet'),
       tianjiahaoyou: option('加好友', 'shaking-hands', 'leaf'),

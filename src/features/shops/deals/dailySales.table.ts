@@ -1,6 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { plainLeaderFigure } from '#features/heroes/widgets/heroFigure'
+import { WING_POSE } from '#features/leader/main/lookFigure'
 import { configHub, dataHub } from '#hubs'
 import type { FigurePose } from '#scene/models/figureSlot'
 import { ownFigure } from '../pack/ownFigures'
@@ -38,7 +39,7 @@ export function dailySales(): DailySale[] {
     },
     {
       tab: 'Btn2', type: packs.wingSaleGift, family: R.Type_WingSale, redDot: RedDot.dailysSaleWingEquipRed, seenAlert: alerts.DailysSaleWingEquip_Red,
-      place: 'island', figure: ownFigure.wing(), top: 260, pose: { scale: 0.7, rotation: [-90, 145, 45], offset: [0, 130] }, wear: [P.wingEquipTabView, true],
+      place: 'island', figure: ownFigure.wing(), top: 260, pose: { ...WING_POSE, scale: 0.7, offset: [0, 130] }, wear: [P.wingEquipTabView, true],
     },
     {
       tab: 'Btn3', type: packs.ElfSaleGift, family: R.Type_ElfSale, redDot: RedDot.dailysSaleElfEquipRed, seenAlert: alerts.DailysSaleElf_Red,

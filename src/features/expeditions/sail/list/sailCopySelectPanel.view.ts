@@ -23,7 +23,7 @@ const sailItemView = box('', 379, 144,
   img('wanmeishouji', symbol.tag('完美', 'red')).at(92, 4),
   img('lockBlack', 'cells_zhezhao', 379, 144),
   img('suo', 'YXJNzhezhaoWJS', 48, 54).cx().top(12),
-  txt('lockLabel', '通过上一片海域后开启', 'hud', 260).font({ size: 22 }).cx(20).top(68))
+  txt('lockLabel', '通过上一片海域后开放', 'hud', 260).font({ size: 22 }).cx(20).top(68))
 
 export default view('sailCopySelectPanel',
   tabPage('扬帆远航', { bg: 'sailPanelBg', paper: false, scene: 'resources/ui/sailCopySelectPanel/sailCopySelectPanel-harbour.jpg' },

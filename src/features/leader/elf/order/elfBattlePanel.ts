@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PlaceDrag } from '#features/heroes/lineUp/placeDrag'
+import { showCampsite } from '#features/heroes/widgets/campsite'
 import { dataHub, managerHub } from '#hubs'
 import { LineUpScreen } from '#state/heroInfoList'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -16,6 +17,7 @@ import { ElfStand, POSITIONS } from './elfStand'
 type View = typeof import('./elfBattlePanel.view').default
 type Params = PanelParams['elfBattlePanel']
 
+const ROW_HEIGHT = 112
 const DRAGGED_SCALE = 0.5
 /** Distance from the top of a stand to the centre of the elf's picture. */
 const HOME_Y = -50
@@ -91,7 +93,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     this.updateUpBattle(true)
     const elves = ownedElves()
     this.ui.noneLayer.setVisible(elves.length === 0)
-    if (elves.length === 0) this.ui['noneLayer/scene'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
+    showCampsite(this.ui.home, 'elfHome', elves.length * ROW_HEIGHT < this.ui.listView.getSize().y - ROW_HEIGHT)
     this.ui.listView.setRows(elves, ElfBattleItemView, {
       setup: (row, elf) => {
         row.battleType = this.battleType

@@ -51,7 +51,7 @@ export class ElfMainItemView extends rowsIn<View>('elfMainPanel').itemView<ElfTe
     for (const node of [ui.icon, ui.counLabel]) node.setVisible(isActive)
     if (!isActive) {
       ui.btn.setString('立即激活')
-      ui.btn.setCommonSkin('btn_yellow_s')
+      ui.btn.setCommonSkin('btn_green_s')
       ui.btn.setPosition(null, ui.shangzhenBtn.getPosition().y)
       return
     }

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { showCampsite } from '#features/heroes/widgets/campsite'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -55,8 +56,7 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     const { ui } = this
     ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
     const isShort = elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT
-    ui['bottomLayer/home'].setVisible(isShort)
-    if (isShort) ui['bottomLayer/home/scene'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
+    showCampsite(ui['bottomLayer/home'], 'elfHome', isShort)
     ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
       scrollTo,
       setup: row => {

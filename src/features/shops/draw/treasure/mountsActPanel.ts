@@ -2,6 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { StarPatternActivityPanel } from '#features/activities/themed/starPatternActivityPanel'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { WING_POSE } from '#features/leader/main/lookFigure'
 import { managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import { ownFigure } from '../../pack/ownFigures'
@@ -70,7 +71,7 @@ export class WingActPanel extends MountsActPanel {
     drawPanel: P.wingActLotteryPanel,
     drawRedDot: RedDot.wingtTreasureLottery,
     figureId: ownFigure.wing,
-    pose: { scale: 1, offset: [360, 260], rotation: [-90, 145, 45], texture: [1100, 1280] },
+    pose: { ...WING_POSE, scale: 1, offset: [360, 260] },
     place: [124, 130, 0.6],
   }
 }

@@ -3,6 +3,9 @@ import { dataHub } from '#hubs'
 import { foodOf } from '../catRules'
 import { showFood } from './foodParts'
 
+/** Below the band with the food. */
+const HINT_Y = 794
+
 /** Shows the food won in a raid. A tap outside closes it. */
 export class RobCatFoodWinPanel extends WinPanel {
   override updateView(): void {
@@ -10,6 +13,7 @@ export class RobCatFoodWinPanel extends WinPanel {
     const { ui } = this
     const food = foodOf(dataHub.catHourseInfo.successGetFoodId)
     ui.sureBtn.hide()
+    ui.closeDescLabel.setPosition(null, HINT_Y)
     ui.caisebiaotou.hide()
     ui.awardTitle.setString('')
     ui.robCatFootLayer.setVisible(food !== null)
