@@ -118,6 +118,21 @@ test('a panel is made step by step, sleeps or ends when closed, and wakes withou
   expect([component!.destroyed, openIds()]).toEqual([true, ['bagPanel']])
 })
 
+test('after a new log-in the open panels draw themselves again, those below first, and one that fails stops no other', async () => {
+  await open(P.bagPanel, [1])
+  await open(P.buyPanel)
+  await open(P.emailContentPanel)
+  ui.closePanel(P.buyPanel)
+  const broken = vi.spyOn(ui.getPanel(P.bagPanel)!, 'resetView').mockImplementation(() => {
+    throw new Error('broken panel')
+  })
+  log = []
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {})
+  ui.renewPanels()
+  expect([broken.mock.calls.length, log]).toEqual([1, ['emailContentPanel resetView']])
+  report.mockRestore()
+})
+
 test.each([
   ['a new panel with a dim rises above it', P.heroBattleDownPanel, 1, P.heroBattleDownPanel],
   ['a new panel without a dim stays below it', P.heroBattleSelectPanel, 1, P.bagPanel],

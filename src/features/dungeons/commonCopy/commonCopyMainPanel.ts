@@ -89,6 +89,10 @@ export class CommonCopyMainPanel extends BasePanel<View> {
     mapList.setContentViewSize(undefined, Math.max(map.getSize().y, top + (this.buildings.length + 1) * step))
   }
 
+  override renew(): void {
+    this.updateBuildings()
+  }
+
   private updateBuildings(): void {
     for (const building of this.buildings) building.updateView()
   }

@@ -34,6 +34,9 @@ export class GemCopyInfoPanel extends BasePanel<View> {
     this.boss.show(ui.bossPos, row.figureId)
   }
 
+  /** The boss stays the same. */
+  override renew(): void {}
+
   private challenge(): void {
     this.closePanel()
     managerHub.gemCopyMessageSender.sendFight(BossAction.challenge)

@@ -29,6 +29,12 @@ export class LeaderCopyFailPanel extends FailStateReplayPanel {
 
   override initEvent(): void {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateView)
+    this.listen(dataHub.leaderCopyInfo, EventType.Leader_Copy_Item_Update, this.updateView)
+  }
+
+  /** The potions go with the day. */
+  override renew(): void {
+    this.updateView()
   }
 
   override updateView(): void {

@@ -51,6 +51,11 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
     this.updateTickets()
   }
 
+  override renew(): void {
+    this.askServer()
+    this.updateTickets()
+  }
+
   override askServer(): void {
     managerHub.copyMessageSender.sendMaterialCopyInfo()
   }

@@ -59,6 +59,9 @@ export class BagPanel extends BasePanel<View, Params> {
     tabBar.setDatas(this.tabs)
   }
 
+  /** What it shows follows each change by itself. */
+  override renew(): void {}
+
   override setParams(params?: Params): void {
     super.setParams(params)
     const index = Math.max(

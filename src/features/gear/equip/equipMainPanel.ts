@@ -69,6 +69,10 @@ export class EquipMainPanel extends BasePanel<View> {
     this.selectHero(this.heroIds[0] ?? 0)
   }
 
+  override renew(): void {
+    if (this.hero) this.selectHero(this.hero.templateId)
+  }
+
   private selectHero(heroId: number): void {
     this.unlisten(this.hero)
     this.hero = dataHub.heroInfoList.getHeroItemInfo(heroId)

@@ -54,6 +54,9 @@ export class HeroHandBookPanel extends BasePanel<View> {
     managerHub.handBookMessageSender.sendGetAwardInfo(HERO_BOOK)
   }
 
+  /** What it shows follows each change by itself. */
+  override renew(): void {}
+
   override initEvent(): void {
     this.listen(dataHub.handBookInfo, BOOK_EVENTS, this.updateView)
     this.listen(managerHub.gameDispatcher, EventType.HandBookAwardGet_Play, this.playEffect)

@@ -107,6 +107,9 @@ export class TjzrPanel extends BasePanel<View> {
     list.jumpToPos(0, 0)
   }
 
+  /** What it shows follows each change by itself. */
+  override renew(): void {}
+
   protected override shed(): void {
     this._selectItem = null
     for (const item of this._itemList) item.dispose()

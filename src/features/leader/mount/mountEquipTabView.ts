@@ -115,6 +115,9 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     this.updatePillDots()
   }
 
+  /** What it shows follows each change by itself. */
+  override renew(): void {}
+
   // ---- drawing
 
   private get record() {

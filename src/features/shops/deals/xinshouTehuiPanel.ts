@@ -99,11 +99,21 @@ export class XinshouTehuiPanel extends BasePanel<View> {
     const days = configHub.xinshouTehuiTemplateList.getDayList().map(({ day }) => day)
     this.setZButtom()
     this.day = 1
-    const tabs = days.map(day => ({ day, panel: this }))
-    this.ui.dayList.setRows(tabs, XinshouTehuiDayItem)
+    this.drawDays()
     const newest = days[days.filter(day => !isLocked(day)).length - 1]
     if (newest === undefined) this.drawPacks()
     else this.selectDay(newest)
+    managerHub.xinshouTehuiMessageSender.sendInfo()
+  }
+
+  private drawDays(): void {
+    const tabs = configHub.xinshouTehuiTemplateList.getDayList().map(({ day }) => ({ day, panel: this }))
+    this.ui.dayList.setRows(tabs, XinshouTehuiDayItem)
+  }
+
+  override renew(): void {
+    this.drawDays()
+    this.selectDay(this.day)
     managerHub.xinshouTehuiMessageSender.sendInfo()
   }
 

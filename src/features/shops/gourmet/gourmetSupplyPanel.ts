@@ -65,6 +65,12 @@ export class GourmetSupplyPanel extends BasePanel<View> {
     this.updateWatchView()
   }
 
+  override renew(): void {
+    this.ui.itemList.setRows(configHub.gourmetSupplyTemplateList.getShowSkillList(), GourmetSupplyItem)
+    managerHub.adMessageSender.sendAdInfo(AD)
+    this.updateWatchView()
+  }
+
   private selectFood(food: Food): void {
     this.selected = food
     for (const cell of this.ui.selectList.getItems() as GourmetSupplySelectItem[]) cell.setSelected(cell.data === food)

@@ -78,6 +78,10 @@ export class LimitStorePanel extends BasePanel<View> {
     this.selectTab(1)
   }
 
+  override renew(): void {
+    this.selectTab(this.tab)
+  }
+
   private updateStore(type: number): void {
     this.updateRedDots()
     if (type !== storeOf(this.tab)) return

@@ -37,6 +37,10 @@ export class ShopBasePanel extends BasePanel<View> {
     this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
   }
 
+  override renew(): void {
+    this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
+  }
+
   override createBtnViewList(groupIds: readonly number[]): void {
     this.panelIdList = groupIds.filter(id => isSystemOpen(id) && this.isShopOpen(id))
     this.tabIds = this.panelIdList.filter((_, i) => i !== HIDDEN_IN_REVIEW || !isInIosReview())

@@ -81,6 +81,9 @@ export class VipPrivilegePanel extends BasePanel<View> {
     this.selectLevel(first)
   }
 
+  /** What it shows follows each change by itself. */
+  override renew(): void {}
+
   private updateExp(): void {
     const { ui } = this
     const level = dataHub.vipInfo.getLevel()
