@@ -2,6 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Message } from '#core/binary/layout'
 import { platform } from '#core/platform'
 import { type Node2D, type Point, stage, TextInput } from '#engine'
+import { gliding } from '#engine/2d/running'
 import { managerHub } from '#hubs'
 import { aimAt, cellsOf, findNode, middleOf, nameOfPanel, openPanel, type PanelName, shownPanels, textsIn } from './nodePaths'
 
@@ -125,7 +126,10 @@ export abstract class Hand {
     return this.tap({ x: 2, y: 2 })
   }
 
-  /** Drags from a node's middle to another node's, or by a distance. The finger rests before it lets go: no list coasts. */
+  /**
+   * Drags from a node's middle to another node's, or by a distance. The finger rests before it lets go, so no list coasts. One
+   * that was pulled beyond its end comes back, and the next tap would only stop it.
+   */
   async drag(from: string | Point, to: string | { dx?: number; dy?: number }): Promise<void> {
     const { x, y } = await this.aim(from)
     const end = typeof to === 'string' ? middleOf(this.node(to)) : { x: x + (to.dx ?? 0), y: y + (to.dy ?? 0) }
@@ -137,6 +141,7 @@ export abstract class Hand {
     }
     stage.pointers.up(FINGER, end.x, end.y)
     await this.run()
+    await this.until(() => gliding.size === 0, 'the lists to stand still')
   }
 
   /** Taps an input, replaces its text and leaves it. */

@@ -6,6 +6,8 @@ const ELASTIC = 0.5
 /** Milliseconds after which a coasting list has lost most of its speed. */
 const COAST_TIME = 325
 const SPRING_TIME = 70
+/** With no more than these design pixels left to go, whoever taps means what lies there. */
+const NEARLY_STILL = 10
 /** Design pixels per millisecond. */
 const SLOWEST = 0.03
 const FASTEST = 6
@@ -46,11 +48,15 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.value = this.clamp(this.#value)
   }
 
-  /** A finger comes down: unless another one drags, coasting ends. Tells whether that was a fling, not a wheel's glide. */
+  /**
+   * A finger comes down: unless another one drags, coasting ends. Tells whether a fling still had some way to go, so that the
+   * finger can mean nothing else. A wheel's glide is none.
+   */
   catch(): boolean {
     if (this.#held || !gliding.has(this)) return false
+    const way = Math.abs(this.#speed) * COAST_TIME + Math.abs(this.#value - this.clamp(this.#value))
     this.stop()
-    return this.#flung
+    return this.#flung && way > NEARLY_STILL
   }
 
   clamp(value: number): number {

@@ -95,7 +95,7 @@ test('a ticket is bought, the results close the screens, and the next day brings
   await client.backTo('copyMainPanel')
   await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
   await client.until(() => client.isOpen('valorBattleUpPanel') && client.text('valorBattleUpPanel:duanLabel') === '铂金段位')
-  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('英勇天梯每日奖励')
+  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('英勇天梯每日结算奖励')
 })
 
 test('who waits on the ladder for the results sees the promotion at midnight', async () => {

@@ -85,7 +85,7 @@ test('the balance shop refreshes by VIP privilege only; the valor tab switches t
 
   await client.open('valorBattleShopPanel')
   await client.tap('layer8')
-  expect(client.text('itemList/#0/nameLabel')).toContain('庄园沙漏')
+  expect(client.text('itemList/#0/nameLabel')).toContain('传说万能碎片')
   expect(client.text('moneyPos')).toBe(String(moneyOf(PayType.Farm)))
 })
 
