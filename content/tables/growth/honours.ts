@@ -55,8 +55,8 @@ const SUITS: [name: string, quality: number, ...Treasure[]][] = [
   ['港口回忆', 4, ['船锚', 'anchor'],        ['船猫爪印', 'paw'],       ['沙漏', 'hourglass']],
   ['王室秘藏', 5, ['黄金圣杯', 'chalice'],   ['小王冠', 'crown'],     ['狮纹章', 'lion']],
   ['星象台',   5, ['月之石', 'moon'],        ['日之石', 'sun'],       ['星之尘', 'starDust']],
-  ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙羽', 'feather']],
-  ['魔女阁楼', 5, ['水晶球', 'orb'],         ['魔法书', 'bookMagic'], ['秘药', 'potionViolet']],
+  ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙羽', 'featherRed']],
+  ['魔女阁楼', 5, ['水晶球', 'orb'],         ['魔法书', 'bookMagic'], ['秘药', 'potionBlack']],
 ]
 const treasureItem = (suit: number, place: number) => 1491000 + suit * 10 + place
 const PLACES = [P.attack, P.defence, P.hp]

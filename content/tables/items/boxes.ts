@@ -48,7 +48,7 @@ const gearBoxes = ([
 const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
-  ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'chestWood', 6], ['绯红盲盒', 'present', 7]] as const).map(
+  ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'presentGold', 6], ['绯红盲盒', 'present', 7]] as const).map(
     ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
@@ -76,7 +76,7 @@ export default [
 
   box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentGreen',  4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
   box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentTeal',   5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
-  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentGold',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
+  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentPink',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
 
   item(1505001, CARD, '充值卡·6元',  'ticketBlue', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
   item(1505002, CARD, '充值卡·30元', 'ticketViolet', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),

@@ -144,6 +144,6 @@ export const lookItems: ItemRow[] = [
     ...(bySex ? [lookPicture(outfitItem(i, true), 35, `时装「${name}」·女`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
   ]),
   ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(1136001 + ON_LADDER + i, 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
-  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starDust', 'clover', 'flame', 'orb'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
+  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starFalling', 'leafFalling', 'flame', 'magicSwirl'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
   ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(1138001 + ON_LADDER + i, 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
 ]

@@ -21,7 +21,8 @@ const STARS = ['star1', 'star2', 'star3', 'star4', 'star5'] as const
 export const StarMode = { plain: 1, tiers: 2 } as const
 /** Patterns from this quality on shine. */
 const SHINING = { quality: 8, effect: 500073, scale: 1.1 }
-const WEARER_SIZE = 47
+/** The wearer's portrait lies at the cell's lower left, on cells with stars above them. */
+const WEARER = { size: 47, x: 10, top: 10, bottom: 88 }
 const TIP_X = 54
 
 type Drawing = (cell: ItemGrid, item: ItemInfo) => void
@@ -282,8 +283,10 @@ export class ItemGrid extends BaseGrid<Row> {
   private addWearer<Grid extends HeroGrid | ElfGrid>(grid: Grid): Grid {
     this._wearer?.dispose()
     this._wearer = grid
-    grid.setScale(WEARER_SIZE / CELL_SIZE, WEARER_SIZE / CELL_SIZE)
+    grid.setScale(WEARER.size / CELL_SIZE, WEARER.size / CELL_SIZE)
     grid.setPosition(0, 0)
+    const hasStars = is.isArtifact(this._itemInfo?.getCategoryId() ?? 0)
+    this.ui.heroCell.setPosition(WEARER.x, hasStars ? WEARER.top : WEARER.bottom)
     this.ui.heroCell.addNode(grid)
     return grid
   }

@@ -6,7 +6,7 @@ import {
 const bagItem = box('', 146, 176,
   itemPlace('cell', 146),
   img('nameBg', 'chip', 154, 28).at(-4, 147),
-  txt('nameLabel', '', 'small', 154).font({ bold: true }).at(-4, 148),
+  txt('nameLabel', '', 'small', 146).font({ bold: true }).at(0, 148),
   img('selectImg', 'jindutiaoxuanzhong', 154, 152).at(-4, -5).hide(),
   dot(-4, -4))
 
