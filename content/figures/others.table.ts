@@ -19,7 +19,7 @@ export const MOUNTS: FigureEntry[] = [
   { figure: 7102, name: '栗鬃小马',    look: { kind: 'beast', muzzle: 'horse', ears: 'small',   tail: 'flowing', mane: 'crest', main: 0xb0703c, light: 0xf0d8b0, accent: 0x6a3a28, eyes: 0x5a3a28, saddle: 0x3a78a8 } },
   { figure: 7103, name: '森角鹿',      look: { kind: 'beast', muzzle: 'deer',  ears: 'long',    tail: 'curl',    horns: 'antlers', main: 0xc08a50, light: 0xfff0d0, accent: 0x8a5a38, eyes: 0x3a6a48, saddle: 0x4a8a4a } },
   { figure: 7104, name: '赤焰狮',      look: { kind: 'beast', muzzle: 'cat',   ears: 'round',   tail: 'tuft',    mane: 'ruff', main: 0xe8b050, light: 0xfff0c8, accent: 0xd0502c, eyes: 0x4a9a50, saddle: 0x6a3a98 } },
-  { figure: 7105, name: '霜原雪豹',    look: { kind: 'beast', muzzle: 'cat',   ears: 'round',   tail: 'bushy',   main: 0xb8c4dc, light: 0xffffff, accent: 0x6a7aa0, eyes: 0x38b8d8, saddle: 0x3a5aa8 } },
+  { figure: 7105, name: '霜原雪豹',    look: { kind: 'beast', muzzle: 'cat',   ears: 'round',   tail: 'bushy',   spots: 0x46507a, main: 0xc4cee4, light: 0xffffff, accent: 0x6a7aa0, eyes: 0x38b8d8, saddle: 0x3a5aa8 } },
   { figure: 7106, name: '星辉独角兽',  look: { kind: 'beast', muzzle: 'horse', ears: 'small',   tail: 'flowing', mane: 'crest', horns: 'unicorn', main: 0xf0ecff, light: 0xffffff, accent: 0xa078e8, eyes: 0x9a50d8, saddle: 0xf0a040 } },
 ]
 

@@ -17,6 +17,8 @@ interface BeastLook extends Colours {
   tail: 'bushy' | 'flowing' | 'tuft' | 'curl'
   mane?: 'ruff' | 'crest'
   horns?: 'antlers' | 'unicorn' | 'tusks'
+  /** Spots on the coat and rings around a bushy tail. */
+  spots?: AnyColour
   /** Colour of the saddle; makes it a mount. */
   saddle?: AnyColour
 }
@@ -29,11 +31,14 @@ export function beast(look: BeastLook): Model {
   const dark = blend(main, 0x201838, 0.35)
   const bright = blend(main, 0xffffff, 0.12)
   const under = blend(light, 0xffffff, 0.05)
-  const coat: Paint = (_x, y, _z, _nx, ny) =>
+  const plain: Paint = (_x, y, _z, _nx, ny) =>
     blend(under, blend(dark, bright, ease(0.5, 1.1, y)), ease(-0.55, -0.05, ny + (y - 0.7) * 0.5))
+  const coat: Paint = look.spots === undefined ? plain : spotted(plain, look.spots)
   shapeTrunk(shop, coat, look)
   shapeLegs(shop, coat, look)
-  const head = shop.sculpt({ melt: 0.08, triangles: 1000, contact: 0.6 }).add(ball(HEAD, [0.37, 0.33, 0.31]), coat, 'head')
+  const head = shop
+    .sculpt({ melt: 0.08, triangles: look.spots === undefined ? 1000 : 2400, contact: 0.6 })
+    .add(ball(HEAD, [0.37, 0.33, 0.31]), coat, 'head')
   const nose = MUZZLES[look.muzzle](head, look, coat)
   if (look.muzzle === 'horse') addNostrils(shop, nose)
   else
@@ -98,6 +103,15 @@ export function beast(look: BeastLook): Model {
   }
 }
 
+/** Face, belly and feet stay plain; the brow does not. */
+const spotted =
+  (coat: Exclude<Paint, AnyColour>, spots: AnyColour): Paint =>
+  (x, y, z, nx, ny, nz) => {
+    const spot = Math.sin(x * 21 + 0.8) * Math.sin(y * 21) * Math.sin(z * 19 + 1)
+    const place = Math.max(ease(0.68, 0.6, z), ease(1.27, 1.31, y)) * ease(-0.5, -0.2, ny) * ease(0.2, 0.3, y)
+    return blend(coat(x, y, z, nx, ny, nz), spots, ease(0.3, 0.38, Math.abs(spot)) * place * 0.9)
+  }
+
 /** Riders bring their own turn; they are a little smaller than on foot and sink into the saddle. */
 function seatRider(puppet: Puppet, _pose: Pose): void {
   const seat = puppet.joint('slot_ride')
@@ -105,10 +119,10 @@ function seatRider(puppet: Puppet, _pose: Pose): void {
   seat.scale.setScalar(0.82)
 }
 
-function shapeTrunk(shop: Workshop, coat: Paint, { main, light, accent = main, muzzle, tail }: BeastLook): void {
+function shapeTrunk(shop: Workshop, coat: Paint, { main, light, accent = main, muzzle, tail, spots }: BeastLook): void {
   const trunk = (_x: number, _y: number, z: number) => ({ hips: ease(0, -0.3, z), chest: ease(-0.3, 0, z) })
   const body = shop
-    .sculpt({ melt: 0.1, triangles: 1100 })
+    .sculpt({ melt: 0.1, triangles: spots === undefined ? 1100 : 2600 })
     .add(ball([0, 0.66, -0.42], [0.25, 0.25, 0.3]), coat, trunk)
     .add(ball([0, 0.68, 0.14], [0.29, 0.3, 0.34]), coat, trunk)
     .add(ball([0, 0.66, -0.14], [0.22, 0.22, 0.3]), coat, trunk)
@@ -136,7 +150,10 @@ function shapeTrunk(shop: Workshop, coat: Paint, { main, light, accent = main, m
   const tip = tail === 'bushy' ? light : accent
   body.add(
     tube(points, radii, 10),
-    (_x, y, z) => blend(main, tip, tail === 'flowing' ? ease(-0.62, -0.74, z) : ease(1.12, 1.3, y)),
+    (_x, y, z) =>
+      spots !== undefined && Math.sin((y - z) * 19) > 0.2
+        ? spots
+        : blend(main, tip, tail === 'flowing' ? ease(-0.62, -0.74, z) : ease(1.12, 1.3, y)),
     (_x, y, z) => ({ hips: ease(-0.7, -0.6, z), tail1: ease(-0.6, -0.7, z) * ease(1, 0.86, y), tail2: ease(0.86, 1, y) }),
     { melt: 0.05 },
   )
@@ -182,11 +199,11 @@ const TAILS: Record<BeastLook['tail'], { points: Vec3[]; radii: number[] }> = {
   },
 }
 
-function shapeLegs(shop: Workshop, coat: Paint, { light, accent = light, muzzle }: BeastLook): void {
+function shapeLegs(shop: Workshop, coat: Paint, { light, accent = light, muzzle, spots }: BeastLook): void {
   const hooves = muzzle !== 'wolf' && muzzle !== 'cat'
   const paw = hooves ? blend(accent, 0x2a1a20, 0.55) : light
   const foot: Vec3 = hooves ? [0.095, 0.08, 0.105] : [0.1, 0.075, 0.13]
-  const legs = shop.sculpt({ melt: 0.05 })
+  const legs = shop.sculpt({ melt: 0.05, triangles: spots === undefined ? 600 : 1400 })
   for (const [n, side] of SIDES) {
     legs
       .add(cone([0.16 * side, 0.58, 0.26], [0.18 * side, 0.33, 0.26], 0.13, 0.085), coat, (_x, y) => ({

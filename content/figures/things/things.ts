@@ -185,11 +185,13 @@ function ray(shop: Workshop, { angle, centre, from, length, colour, bone }: Ray)
 }
 
 /** Wobbles, cracks and bursts within 1.4 seconds. */
+/** Silver and golden eggs hatch alike, so the shell has neither colour. */
 export function egg(): Model {
   const shop = new Workshop()
   const shell: Paint = (x, y, z) => {
-    const spot = sin(x * 9 + 1) * sin(y * 8) * sin(z * 9 + 2)
-    return blend(blend(0xe89a28, 0xffd870, ease(0, 1.5, y)), 0xff8a3a, spot > 0.28 ? 0.8 : 0)
+    const [a, b] = [sin(x * 9 + 1), sin(y * 8)]
+    const colour = a > 0 ? (b > 0 ? 0xff7ab0 : 0x58b8f8) : b > 0 ? 0x9a7af0 : 0x6ad090
+    return blend(blend(0xc0c8e6, 0xf6eeee, ease(0, 1.5, y)), colour, a * b * sin(z * 9 + 2) > 0.28 ? 0.85 : 0)
   }
   const half = (top: boolean) => {
     // The top is a little larger and its teeth lie over the notches of the bottom, so the shut egg has no gap.
