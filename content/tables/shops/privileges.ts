@@ -33,7 +33,7 @@ const reserveAt = [4, 7, 10, 13]
 const granted = (level: number): number[] => [
   privilege(FREE_REFRESH, 1 + Math.floor(level / 3), `每日免费刷新商店${1 + Math.floor(level / 3)}次`),
   privilege(PAID_REFRESH, 5 + level * 2, `每日可用钻石刷新商店${5 + level * 2}次`),
-  privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`),
+  ...(level >= 1 ? [privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`)] : []),
   privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
   ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新贵族商店${level - 4}次`)] : []),
   ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个援军位`)] : [])),

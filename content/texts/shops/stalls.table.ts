@@ -1,10 +1,10 @@
 /** The currency shops and their buy dialogs. */
 export default {
   10000762: '限购商品按周期补货，售完即止',
-  10000136: '<font color=#3f8a22>今日限购 {0}/{1}</font>',
-  10000094: '<font color=#2a6fc0>本周限购 {0}/{1}</font>',
-  10000095: '<font color=#8a45d0>本月限购 {0}/{1}</font>',
-  10000096: '<font color=#d8412f>永久限购 {0}/{1}</font>',
+  10000136: '<font color=#3f8a22>今日可购 {0}/{1}</font>',
+  10000094: '<font color=#2a6fc0>本周可购 {0}/{1}</font>',
+  10000095: '<font color=#8a45d0>本月可购 {0}/{1}</font>',
+  10000096: '<font color=#d8412f>总共可购 {0}/{1}</font>',
   10000125: '该商品已售罄',
 
   10000129: '免费刷新',

@@ -62,11 +62,11 @@ const amountBar = <const Name extends string, Field extends Kid>(name: Name, fie
 
 /** Chooses an amount: four buttons around the number, and one for the maximum. 540 x 72. */
 export const amountChooser = <const Name extends string>(name: Name) =>
-  amountBar(name, txt('label', '1/36', 'name', 130).cx().top(9))
+  amountBar(name, txt('label', '1/36', 'name', 116).cx().top(9))
 
 /** The same, but the number can also be typed. */
 export const amountInput = <const Name extends string>(name: Name) =>
-  amountBar(name, input('inputLabel', '', 134, 50, 'name').font({ size: 24, align: 'center' }).at(3, 1))
+  amountBar(name, input('inputLabel', '', 116, 50, 'name').font({ size: 24, align: 'center' }).at(12, 1))
 
 /** The arrows at both ends of a foot's tab list, for its `setArrow`. */
 export const moreTabsArrows = () =>

@@ -1,4 +1,4 @@
-import type { Image2D, Picture, Point } from '#engine'
+import { type Image2D, type Picture, type Point, stage } from '#engine'
 import type { Resource } from '#engine/services'
 import { configHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -58,7 +58,14 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this._outPicUrl = url
     this._loadCB = callback ?? null
     this._loadTarget = target
+    // A window shows itself once the pictures of its nodes are there, so nobody sees the one before.
+    if (this.isUnseen) this.setSkin(url)
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
+  }
+
+  private get isUnseen(): boolean {
+    const { component } = this
+    return !!component && !!stage.screen && (!component.isShownIn(stage.root) || stage.screen.awaits(component))
   }
 
   private onOutPicComplete(resource: Resource | null): void {

@@ -64,6 +64,7 @@ export class BaseCountBarUnit extends TUINode {
   private initInput(): void {
     const input = this.getChildByName('inputLabel', 'Input')
     input.setRestrict('/0123456789')
+    input.setOverflow('shrink')
     input.component?.on('focus', this.onInputStart, this)
     input.component?.on('blur', this.onInputEnd, this)
     input.component?.on('input', this.onInputUpdate, this)

@@ -14,13 +14,15 @@ type View = typeof import('../cells/item.view').default
 const MOST_STAGE_STONES = 999999
 
 const buy = (goodsId: number, most: number) => managerHub.uiManager.showPanel(PanelId.buyPanel, [goodsId, most, '', 1])
+const buyEquipStones = () => buy(configHub.shopType.equipStoneTempId, configHub.itemStateType.MAX_BUYCOUNT)
 
 /** How to get more of a money or an item. */
 const ways: Readonly<Record<number, () => void>> = {
   [PayType.Copper]: () => managerHub.uiManager.showPanel(PanelId.getGoldPanel),
   [PayType.Gold]: () => managerHub.uiManager.showPanel(PanelId.goldShopPanel),
   [PayType.StageStone]: () => buy(configHub.shopType.upgradeStoneTempId, MOST_STAGE_STONES),
-  [ItemId.EQUIP_STONE]: () => buy(configHub.shopType.equipStoneTempId, configHub.itemStateType.MAX_BUYCOUNT),
+  [PayType.EquipStone]: buyEquipStones,
+  [ItemId.EQUIP_STONE]: buyEquipStones,
   [ItemId.WISH_BOX_CARD]: () => buy(configHub.shopType.wishCardTempId, configHub.itemStateType.MAX_BUYCOUNT),
 }
 const paid: readonly number[] = [PayType.Copper, PayType.Gold]
@@ -106,11 +108,12 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
     if (this.component) this.ui.bg.setSkin(path)
   }
 
-  /** The add button opens the usual way to more, but nothing that asks for money while the build is under review. */
+  /** The add button opens the usual way to more, if there is one, but nothing that asks for money while the build is under review. */
   setNormalCallBack(): void {
     const { gameConfig } = configHub
-    const isHidden = gameConfig.isShenhe && gameConfig.isIos() && paid.includes(this._payType ?? 0)
-    if (!isHidden) this.setAddBtnCallBack(this.normalAddCallBack, this)
+    const type = this._payType ?? 0
+    const isHidden = gameConfig.isShenhe && gameConfig.isIos() && paid.includes(type)
+    if (!isHidden) this.setAddBtnCallBack(ways[type] ? this.normalAddCallBack : null, this)
   }
 
   normalAddCallBack(): void {

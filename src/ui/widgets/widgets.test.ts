@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import { PayType } from '#config/items/itemId.table'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Image2D, Label } from '#engine'
@@ -101,6 +102,7 @@ const money = (type: number) => {
 test('money and items are counted live; the button leads to more', () => {
   const gold = money(1)
   const stones = money(STONE)
+  const anvils = money(PayType.EquipStone)
   expect([gold.picture, gold.read(), stones.picture, stones.read()].map(text => text?.split('/').at(-1))).toEqual([
     ...['1201001', '0', `${STONE}`, '0'],
   ])
@@ -109,11 +111,13 @@ test('money and items are counted live; the button leads to more', () => {
   dataHub.itemInfoList.event('item_list_update', [[1]])
   expect([gold.read(), stones.read()]).toEqual(['99999', '12'])
   const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
-  for (const { item } of [gold, stones]) item.onBgClick()
-  expect(show.mock.calls).toEqual([[PanelId.goldShopPanel], [PanelId.buyPanel, [1107, 9999, '', 1]]])
+  for (const { item } of [gold, stones, anvils]) item.onBgClick()
+  const purchase = [PanelId.buyPanel, [1107, 9999, '', 1]]
+  expect(show.mock.calls).toEqual([[PanelId.goldShopPanel], purchase, purchase])
+  expect(money(PayType.Farm).canAdd).toBe(false)
   gold.item.setAddBtnCallBack(null)
   gold.item.onBgClick()
-  expect([show.mock.calls.length, part(gold.item, 'addBtn').visible]).toEqual([2, false])
+  expect([show.mock.calls.length, part(gold.item, 'addBtn').visible]).toEqual([3, false])
 })
 
 test('while a build is under review nothing leads to payments', () => {

@@ -18,6 +18,7 @@ type Bundle = 'bundle1' | 'bundle2'
 
 const ALL_PACKS = 0
 const HUES = { buy: 'blue', claim: 'yellow', done: 'grey' } as const
+const LABEL_Y = { belowTitle: 60, alone: 42 }
 /** The glow around the item cell of a bundle: effect, position and scale. */
 const GLOW = [510001, 62, 60, 0.75] as const
 
@@ -95,20 +96,23 @@ export class DailyDealTabView extends BasePanel<View> {
     const daysLeft = dataHub.dailyDealInfo.getRewardDay() - 1
     ui.itemList.setRows(singles, DailyDealItem, { scrollTo: 'same' })
     this.drawBundle('bundle1', firstBundle, canBuyBundle)
-    if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(10000639))
-    else if (isAllDone)
-      this.drawBundle('bundle2', secondBundle, false, daysLeft > 0 ? text(10000641, daysLeft) : text(SharedText.claimed))
+    // The player need not own the seven days to claim, so their title must not stand above these captions.
+    if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(10000639), false)
+    else if (isAllDone && daysLeft > 0) this.drawBundle('bundle2', secondBundle, false, text(10000641, daysLeft))
+    else if (isAllDone) this.drawBundle('bundle2', secondBundle, false, text(SharedText.claimed), false)
     else this.drawBundle('bundle2', secondBundle, canBuyBundle)
     ui.bundle2.setReddot(canClaimAll)
     ui['bundle2/note'].setVisible(canBuyBundle)
   }
 
   /** If `label` is given, it is shown instead of the price. */
-  private drawBundle(name: Bundle, pack: PayGiftTemplateInfo | undefined, isActive: boolean, label = ''): void {
+  private drawBundle(name: Bundle, pack: PayGiftTemplateInfo | undefined, isActive: boolean, label = '', hasTitle = true): void {
     const { ui } = this
     ui[name].setGray(!isActive)
     this.glows[name]?.setVisible(isActive)
+    ui[`${name}/titleLabel`].setVisible(hasTitle)
     ui[`${name}/label`].setString(label)
+    ui[`${name}/label`].setPosition(null, hasTitle ? LABEL_Y.belowTitle : LABEL_Y.alone)
     ui[`${name}/priceLabel`].setString(pack && !label ? `(${priceButton(pack.needRecharge / 100).label})` : '')
     showItem(ui[`${name}/gridPos`], pack?.awardList[0] ?? null)
   }

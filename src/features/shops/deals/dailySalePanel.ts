@@ -69,6 +69,7 @@ export class DailySalePanel extends BasePanel<View> {
     for (const one of this.sales) ui[`tabLayer/${one.tab}/select`].setVisible(one === sale)
     ui.nameLabel.setString(pack?.name ?? '')
     ui.itemList.setItems(pack?.awardList ?? [], { align: 'center' })
+    ui.wearBtn.setString(sale.wearText ?? '去穿戴')
     this.updateBtn(sale, record)
     this.updateModel(sale)
     if (!dataHub.activityInfo.isDailySaleInfoAllOpen()) this.closePanel()

@@ -23,6 +23,8 @@ export interface DailySale {
   pose: FigurePose
   /** The panel where the gear is put on. */
   wear: readonly [panelId: number, params?: unknown]
+  /** The caption of the button that leads there, if the gear is not worn. */
+  wearText?: string
 }
 
 /** In the order of their tabs. */
@@ -43,7 +45,7 @@ export function dailySales(): DailySale[] {
     },
     {
       tab: 'Btn3', type: packs.ElfSaleGift, family: R.Type_ElfSale, redDot: RedDot.dailysSaleElfEquipRed, seenAlert: alerts.DailysSaleElf_Red,
-      place: 'glade', figure: ownFigure.elf(), top: 433, pose: { rowScale: true, offset: [0, 176] }, wear: [P.elfSoulStoneTabView],
+      place: 'glade', figure: ownFigure.elf(), top: 433, pose: { rowScale: true, offset: [0, 176] }, wear: [P.elfSoulStoneTabView], wearText: '去镶嵌',
     },
   ]
 }

@@ -23,7 +23,7 @@ test('the week bundle pays its own awards once and the single packs every day', 
 
   const claimAll = async () => {
     const gold = moneyOf()
-    await client.tap('bundle2/titleLabel')
+    await client.tap('bundle2/label')
     await takeAwards(client)
     return moneyOf() - gold
   }

@@ -6,7 +6,7 @@ import {
 const item = box('', 342, 158,
   img('bg', 'card_paper', 334, 150).at(4, 4),
   itemPlace('gridPos', 116, { icon: 'crystal', quality: 3, count: '50' }).at(16, 20),
-  rich('nameLabel', '', 194, 'name', 29).font({ size: 21 }).at(138, 20).sample('进阶石<br/>今日限购 3/3'),
+  rich('nameLabel', '', 194, 'name', 29).font({ size: 21 }).at(138, 20).sample('进阶石<br/>今日可购 3/3'),
   img('', 'btn_yellow_s', 182, 54).at(142, 86),
   priceTag(170, 24, true).at(148, 88),
   img('discount', 'burst', 62, 62).at(0, 0),

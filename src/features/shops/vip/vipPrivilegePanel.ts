@@ -18,7 +18,7 @@ const PICTURES = 'resources/ui/vipPrivilegePanel/vipPrivilegePanel'
 /** Fewer gifts than a full row start further to the right. */
 const GIFTS = { left: 249, most: 4, indent: 62 }
 const OLD_LINE_INDENT = ' '.repeat(11)
-const [OUTLINE, SELECTED_OUTLINE] = ['#8a5a30', '#a3230f']
+const [OUTLINE, SELECTED_OUTLINE] = ['#5a3212', '#a3230f']
 
 class VipPrivilegeTabBtn extends rowsIn<View>('vipPrivilegePanel').tabBtn<number> {
   private isSelected = false

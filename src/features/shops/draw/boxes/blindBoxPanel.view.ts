@@ -10,10 +10,13 @@ const openButton = <const Name extends string>(name: Name, skin: 'btn_green_l' |
     img('btn', skin, 270, 92),
     rich('label', '', 250, 'heading', 44).font({ size: 34, color: '#fffef4', out, align: 'center' }).at(10, 20).sample('开启10个'))
 
+/** The place of a kind without boxes, in its colour. */
+const NO_BOX = ['#a5794f', '#5c8fca', '#8e6cc4', '#c39a3e', '#c0605e'] as const
+
 const kind = <const I extends number>(i: I) =>
   btn(`kind${i}`, 124, 136,
     img('btn', 'plate', 124, 136),
-    img('', silhouette('present', 80, '#8d7aa8')).as('noBox').at(22, 14),
+    img('', silhouette('present', 80, NO_BOX[i])).as(`noBox${i}`).at(22, 14),
     img('pic', boxPicture(i, 104)).as(`manghebaoxiang0${i + 1}`).at(10, 0),
     txt('countLabel', '', 'num', 110).font({ size: 24 }).at(7, 100).sample('x12'),
   ).left(26 + i * 136)
