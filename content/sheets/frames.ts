@@ -237,7 +237,7 @@ export const namePlaque = (text: string, quality: number, winged = false, stars 
         path('M42 14 H198 L214 36 L198 58 H42 L26 36Z', linear(`#fff0a8 ${GOLD[1]}@0.45 ${GOLD[2]}`)) +
         path('M45 19 H195 L207 36 L195 53 H45 L33 36Z', linear(`${light} ${mid}@0.5 ${dark}`)) +
         path('M47 22 H193 L199 31 H41Z', '#fff', { opacity: 0.35 }) +
-        `<text x="120" y="${winged ? 48 : 45}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${winged ? 33 : 25}" fill="#fffbe9" stroke="${darker(dark, 0.45)}" stroke-width="5" stroke-linejoin="round" paint-order="stroke">${text}</text>` +
+        `<text x="120" y="${winged ? 48 : 45}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${winged ? 33 : 25}" fill="#fffbe9" stroke="${darker(dark, 0.7)}" stroke-width="6" stroke-linejoin="round" paint-order="stroke">${text}</text>` +
         repeat(stars, i => star(120 + (i - (stars - 1) / 2) * 19, 60, 9, STARS[0])),
     ),
   )

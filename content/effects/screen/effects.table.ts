@@ -44,7 +44,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500020: prize(GOLD, 84),
   500042: prize(VIOLET, 60),
   500068: prize(GOLD, 150),
-  500096: prize(VIOLET, 200),
+  500096: prize('#ff8c1a', 200),
   500097: prize(GOLD, 200),
   500035: prize(GOLD, 56),
   510005: orbit(GOLD, 31, -9),

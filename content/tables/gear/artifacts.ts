@@ -46,7 +46,7 @@ list.forEach(([name, , heroId], place) => {
 export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
   copies.map((need_num, below) => ({
     item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: limit_role_id ? String((EXCLUSIVE + place) * 100 + Math.floor(below / LEVELS_PER_SKILL) + 1) : '', showBook: 1,
-    desc: String(say(limit_role_id ? `认主之后，${learnt(place).about}` : '不挑主人的神器，任何英雄佩戴都能获得全部属性。')), skill_title: limit_role_id ? '心意相通' : '通用神器',
+    desc: String(say(limit_role_id ? `认主之后，${learnt(place).about}` : '不挑主人的神器，任何英雄穿戴都能获得全部属性。')), skill_title: limit_role_id ? '心意相通' : '通用神器',
     prop_list: [
       ...props.map(([id, value]) => `${id},${Math.round(value * growth(below))}`),
       ...(below + 1 >= BONUS_FROM ? [`${P.defenceRate},${50 * below}`] : []),
@@ -55,7 +55,7 @@ export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
 )
 
 export const artifactItems = list.map(([name, quality], place) =>
-  gear(artifactId(place), 21, name, `artifact${place + 1}`, quality, '由英雄佩戴的神器，消耗相同的神器可以升星。', { bag_type: Bag.artifacts }),
+  gear(artifactId(place), 21, name, `artifact${place + 1}`, quality, '由英雄穿戴的神器，消耗相同的神器可以升星。', { bag_type: Bag.artifacts }),
 )
 
 export const artifactsOf = (quality: number): number[] => artifactItems.filter(one => one.quality === quality).map(one => one.id)

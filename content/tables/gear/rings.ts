@@ -29,5 +29,5 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
 )
 
 export const ringItems = rings.map(({ item_id, name, quality, line }) =>
-  gear(item_id, 11, name, `ring${quality}_${line}`, quality, '由英雄佩戴的戒指，五枚相同的戒指可以合成更高品质。', { bag_type: Bag.rings }),
+  gear(item_id, 11, name, `ring${quality}_${line}`, quality, '由英雄穿戴的戒指，五枚相同的戒指可以合成更高品质。', { bag_type: Bag.rings }),
 )

@@ -18,7 +18,7 @@ export const tipHeader = () =>
     txt('name', '', 'heading', 330, 'left').at(192, 4).sample('晨曦圣剑'),
     txt('typeLabel', '', 'hud', 200, 'left').font({ size: 22 }).at(188, 52).sample('武器'),
     txt('level', '', 'gold', 220, 'left').font({ size: 25 }).at(188, 88).sample('传说'),
-    box('equipRole', 80, 96, holder('cell', 73).left(3), txt('', '佩戴中', 'hud', 80).font({ size: 19 }).top(68))
+    box('equipRole', 80, 96, holder('cell', 73).left(3), txt('', '穿戴中', 'hud', 80).font({ size: 19 }).top(68))
       .at(456, 46)
       .hide(),
   )

@@ -161,6 +161,8 @@ describe('bonds', () => {
     await client.run(1000)
 
     await client.drag('fetterSystemTabView:list', { dy: 3000 })
+    // A press would only stop the list that still moves.
+    await client.run(2000)
     await client.tap('fetterSystemTabView:list/~启程之日/jbyingxiongxiaodi')
     const before = power()
     await client.tap('center/shengji/btn1')

@@ -1,3 +1,4 @@
+import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { SharedText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '../kit/tuiButton'
@@ -57,6 +58,7 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
     this._params = params
     this.ui.title.setString(title ?? yuyanbaoManager.getDescript(10000110))
     this.ui.rightBtn.setString(btn1Text ?? yuyanbaoManager.getDescript(SharedText.confirm))
+    this.ui.rightBtn.setHue(params.btn1Costs ? OFFER_HUES.buy : 'green')
     this.ui.leftBtn.setString(btn2Text ?? yuyanbaoManager.getDescript(SharedText.cancel))
     this.ui.descLabel.setString(desc ?? '')
     this.ui.descLabel.setAlign(halign ?? 'center')

@@ -17,6 +17,8 @@ export interface DialogParams {
   desc: string
   title?: string
   btn1Text?: string
+  /** The first button shows a price. */
+  btn1Costs?: boolean
   btn2Text?: string
   onBtn1Click?: ((from: object) => void) | null
   onBtn2Click?: ((from: object) => void) | null

@@ -8,6 +8,6 @@ export default view('ringExchangePanel',
     itemPlace('cell2', 130, { icon: 'gear/weapon5', quality: 5 }).at(370, 90),
     txt('', '当前', 'hud', 130).font({ size: 22 }).at(100, 228),
     txt('', '换上', 'gold', 130).font({ size: 22 }).at(370, 228),
-    rich('descLabel', '该物品正由其他英雄佩戴，是否交换？', 520, 'name', 36).font({ size: 25, align: 'center' }).at(40, 312),
+    rich('descLabel', '该物品正由其他英雄穿戴，是否交换？', 520, 'name', 36).font({ size: 25, align: 'center' }).at(40, 312),
     button('cancelBtn', 'blue', '取消', 210).at(70, 396),
     button('okBtn', 'green', '确定', 210).at(320, 396)))

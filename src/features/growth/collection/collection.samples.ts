@@ -15,6 +15,7 @@ export default [
   { panel: 'collectionDetailPanel', prepare: royalSuitAt(20, 8, 0), params: () => 5 },
   { panel: 'collectionDetailPanel', name: 'orange', params: () => 1 },
   { panel: 'collectionActivePanel', params: () => 5 },
+  { panel: 'collectionActivePanel', name: 'orange', params: () => 1 },
   { panel: 'collectionTips', prepare: royalSuitAt(2, 1, 0), params: () => ({ itemInfo: ItemInfo.of(CHALICE), isShowBtn: true }) },
   { panel: 'collectionTips', name: 'bag', params: () => ({ itemInfo: ItemInfo.of(COMPASS), isShowBtn: false }) },
 ] satisfies Sample[]

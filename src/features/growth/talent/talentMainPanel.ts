@@ -111,6 +111,7 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
     managerHub.tipsManager.showDialogTip2({
       desc: text(10000307),
       btn1Text: `${uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Gold)!, 36, 36)}x${cost}`,
+      btn1Costs: true,
       onBtn1Click: () => resetTree(roleId, cost),
     })
   }

@@ -38,6 +38,6 @@ export class OtherHeroEquipTabView extends OtherHeroTab<View> {
     cell.noShowHero()
     cell.setHero(null)
     place.setVisible(item !== null)
-    this.ui[`${slot}/stateLabel`].setString(item ? '已佩戴' : '未佩戴')
+    this.ui[`${slot}/stateLabel`].setString(item ? '已穿戴' : '未穿戴')
   }
 }

@@ -7,7 +7,7 @@ const slot = <const Name extends string>(name: Name, glyph: string, caption: str
     img('', silhouette(glyph, 70)).as(glyph).at(27, 25),
     holder('cell', 100).at(12, 11),
     txt('caption', caption, 'name', 84).font({ size: 24 }).at(116, 28),
-    txt('stateLabel', '', 'small', 84).at(116, 64).sample('未佩戴'))
+    txt('stateLabel', '', 'small', 84).at(116, 64).sample('未穿戴'))
 
 export default view('otherHeroEquipTabView',
   otherHeroTab(img('', 'hollow', 648, 180).at(36, 840),

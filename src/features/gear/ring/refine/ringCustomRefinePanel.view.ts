@@ -9,7 +9,7 @@ const propertyItem = box('', 264, 60,
 
 export default view('ringCustomRefinePanel',
   dialog('', 640, 660, {},
-    txt('titleLabel2', '', 'name', 560).font({ size: 24, color: '#9a5a22' }).at(40, 66),
+    txt('titleLabel2', '', 'small', 560).font({ size: 19, color: '#b08a5e' }).at(40, 70),
     ringPropertyCard('chosen', 560, 'card_gold').at(40, 108),
     img('', 'hollow', 560, 329).at(40, 190),
     list('list', 536, 269).cells({ cols: 2, gap: [8, 8] }).at(52, 220),

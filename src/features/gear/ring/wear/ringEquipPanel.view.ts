@@ -14,5 +14,5 @@ export default view('ringEquipPanel',
     list('list', 584, 514).cells({ cols: 5, gap: [13, 10] }).at(49, 326),
     emptyLayer('ring', '还没有其他戒指').cx().top(354),
     button('getBtn', 'blue', '获取戒指', 220).at(90, 862),
-    button('equipBtn', 'green', '佩戴', 240).at(350, 862)),
+    button('equipBtn', 'green', '穿戴', 240).at(350, 862)),
   { rows: { cellItem: choiceCell(106) } })
