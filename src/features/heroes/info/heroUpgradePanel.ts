@@ -6,7 +6,6 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
-import { centreRow } from '#ui/widgets/centreRow'
 import { needsOfSkill, partnerOf } from '../growth/heroRules'
 import { awakeningNoticeOf, heroOffer, Raise } from '../growth/levelOffer'
 import { drawHeroHeader } from '../widgets/heroHeader'
@@ -122,8 +121,8 @@ export class HeroUpgradePanel extends HeroTab<View> {
     const { ui } = this
     const offer = heroOffer(hero)
     drawOfferCaption(ui[`${CONTROLS}/upBtn`], offer)
-    drawPrice(ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`], offer.payType, offer.price, OnPaper)
-    centreRow(PRICE_MIDDLE, ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`])
+    const [icon, label] = [ui[`${CONTROLS}/moneyIcon`], ui[`${CONTROLS}/priceLabel`]]
+    drawPrice(icon, label, PRICE_MIDDLE, offer.payType, offer.price, OnPaper)
     this.updateBtnRedDot(hero)
   }
 

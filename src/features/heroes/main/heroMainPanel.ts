@@ -38,6 +38,8 @@ const ROW_HEIGHT = 145
 /** Free height above the emblem on a screen of the design height. */
 const ROOM_ABOVE_EMBLEM = 446
 const AWAKENING_EFFECT = 500060
+/** Spread wings stay between the card's edge and the leader's name. */
+const WING_SCALE = 0.58
 
 /** Which places the list shows. Before the awakening there is nothing to choose. */
 const SelectType = { none: 0, starters: 1, reserves: 2 } as const
@@ -45,7 +47,7 @@ const SelectType = { none: 0, starters: 1, reserves: 2 } as const
 /** The hero tab of the main screen: the leader above the heroes of the main line-up. */
 export class HeroMainPanel extends BasePanel<View> {
   private _selectType: number = SelectType.none
-  private readonly figure = new HeroFigure({ scale: 0.35, offset: [35, -45], wingScale: 0.55 })
+  private readonly figure = new HeroFigure({ scale: 0.35, offset: [35, -45] })
   private readonly bar = new LevelBar()
   private awakeningEffect: EffectObj2D | null = null
 
@@ -110,7 +112,7 @@ export class HeroMainPanel extends BasePanel<View> {
   // ---- the leader
 
   private updateFigure(): void {
-    this.figure.showLeader(this.ui['myInfoLayer/rolePos'])
+    this.figure.showLeader(this.ui['myInfoLayer/rolePos'], { wingScale: WING_SCALE })
   }
 
   private updateLeadInfoView(): void {

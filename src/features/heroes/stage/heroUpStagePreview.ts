@@ -5,7 +5,6 @@ import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
-import { centreRow } from '#ui/widgets/centreRow'
 import { canHeroStageUp, Raise, raisedIdOf } from '../growth/levelOffer'
 import { drawPrice, LEADER, setButtonGray } from '../widgets/offerButton'
 import { heroChanges, leaderChanges, noteBeforeStageUp, skillOfStage, stageNumberChange } from './stageChange'
@@ -71,8 +70,8 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
 
   private updateCost(): void {
     const { ui } = this
-    drawPrice(ui['btnLayer/moneyIcon'], ui['btnLayer/priceLabel'], PayType.StageStone, this._needStageStone, OnPaper)
-    centreRow(ui.btnLayer.getSize().x / 2, ui['btnLayer/moneyIcon'], ui['btnLayer/priceLabel'])
+    const [icon, label] = [ui['btnLayer/moneyIcon'], ui['btnLayer/priceLabel']]
+    drawPrice(icon, label, ui.btnLayer.getSize().x / 2, PayType.StageStone, this._needStageStone, OnPaper)
     setButtonGray(ui['btnLayer/upBtn'], ui['btnLayer/upBtn/label'], !this._canUpStage || !this.hasStones())
   }
 

@@ -5,15 +5,18 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
+import { centreRow } from '#ui/widgets/centreRow'
 import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../growth/levelOffer'
 
 /** Used instead of a hero's id. */
 export const LEADER = 0
 const OnButton = { text: '#fffef2', short: '#ff8f80' }
 
+/** Shows a price with its icon, centred around `middle`. */
 export function drawPrice(
   icon: TUIImage,
   label: TUILabel,
+  middle: number,
   payType: number,
   price: number,
   colors: typeof OnButton = OnButton,
@@ -22,6 +25,7 @@ export function drawPrice(
   icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
   label.setString(shortNumber(price))
   label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.text : colors.short)
+  centreRow(middle, icon, label)
 }
 
 /** Makes a green button grey. Its caption stays white, with a grey outline. */
@@ -45,7 +49,7 @@ export function drawOffer(button: TUIButton, offer: LevelOffer, juexingLabel?: T
   const isMax = offer.kind === 'lastStage' && maxLabel !== null
   const isAwakening = offer.kind === 'awakening'
   drawOfferCaption(button, offer)
-  drawPrice(icon, price, offer.payType, offer.price)
+  drawPrice(icon, price, button.getSize().x / 2, offer.payType, offer.price)
   for (const node of [icon, price, button.getChildByName('btnLabel')]) node.setVisible(!isMax && !isAwakening)
   maxLabel?.setVisible(isMax)
   juexingLabel?.setVisible(isAwakening)
