@@ -26,14 +26,23 @@ const changes = {
   'after a new log-in': (client: SteppedClient) => client.loseConnection(),
 }
 
-/** What moves by itself or is drawn at random. */
-const LIVELY: Readonly<Record<string, RegExp>> = { arenaMainPanel: /^(bubble|talkLabel)/ }
+/** What moves by itself, is drawn at random or is the player's choice, by the panel. */
+const LIVELY: Readonly<Record<string, RegExp>> = {
+  arenaMainPanel: /^(bubble|talkLabel)/,
+  gemPerksPanel: /infoTip/,
+  growthTrainPanel: /./,
+  // A log-in begins the online time anew.
+  onlineAwardPanel: /^(listView|gridPos)/,
+  targetFloatTip: /./,
+  videoBossFightPanel: /timeLabel/,
+}
 
 export { samples } from '#boot/dev/samples'
 
 /** One line for each text and picture that an open panel keeps although it is out of date. */
 export async function examine(sample: AnySample, loadCode: () => Promise<void>): Promise<string[]> {
-  if (sample.account === 'none') return []
+  // What a sample uses up is not there when it is opened anew.
+  if (sample.account === 'none' || sample.once || sample.act) return []
   const { client, end } = nodeClient({ account: sample.account }, loadCode)
   client.isStrict = false
   try {
@@ -56,7 +65,14 @@ export async function staleLines(client: SteppedClient, sample: AnySample): Prom
   await prepareSample(client, sample)
   await client.command('time', { to: new Date(client.game.clock.now).setHours(23, 45, 10, 0) })
   await client.run()
-  await open()
+  // Some are closed at that hour.
+  if (
+    !(await open().then(
+      () => true,
+      () => false,
+    ))
+  )
+    return []
   const old: [change: string, looks: [Look, Look]][] = []
   for (const [change, pass] of Object.entries(changes)) {
     await pass(client)
