@@ -8,13 +8,14 @@ import type { TaskCondition } from '#features/profile/mission/taskCondition.tabl
 import * as M from '#features/shops/draw/messages'
 import { awardKindAt, boxScoreNeeded, eggRingTotal, ScoreLadder } from '#features/shops/draw/scoreRules'
 import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
-import { type Amount, give, giveAwards, summed, take } from '../gear/bag'
+import { type Amount, amountsOf, give, summed, take } from '../gear/bag'
 import { fresh } from '../gear/newItems'
 import { heroCard } from '../heroes/recruit'
 import { heroesOf } from '../heroes/roster'
@@ -282,6 +283,9 @@ const poolOf = (type: number): readonly number[] => {
   return key === undefined ? [] : (configHub.weekActivityAwardTemplateList.getItemByType2(type, key)?.awardIdList ?? [])
 }
 
+/** The popup shows each draw by itself. */
+const giveDrawn = (player: Player, gains: readonly ItemInfo[]) => give(player, amountsOf(gains), 0)
+
 function hunt(player: Player, type: number, count: number): void {
   const row = hunts[type] && configHub.findTemplateList.getTemp(hunts[type].find, 1)
   if (!row || startOf(player, type) === undefined || count < 1 || count > 50) refuse(Reason.closed)
@@ -296,7 +300,7 @@ function hunt(player: Player, type: number, count: number): void {
     own.luck -= row.fixAwardTimes
     gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || poolOf(type)[0]]))
   }
-  giveAwards(player, gains)
+  giveDrawn(player, gains)
   player.send(M.TreasureMessage, { activityType: type, luck: own.luck })
 }
 
@@ -306,7 +310,7 @@ function teaseCat(player: Player, count: number): void {
   if (!take(player, [{ itemId: I.DOU_CAT_BANG, count }])) return
   counted(player, 'catWands', count)
   const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)
-  giveAwards(
+  giveDrawn(
     player,
     Array.from({ length: count }, () => oneOf(player.server.random, shown)),
   )

@@ -23,6 +23,9 @@ test('the mount promotion leads to its hunt: another grand prize, a draw that ra
   expect([client.text('ring/prizeLabel'), client.text('manyBtn/label')]).toEqual([chosen, '寻宝5次'])
 
   await client.tap('manyBtn')
+  await client.shown('getItemPanel')
+  // Each draw by itself, also when two have brought the same.
+  await client.until(() => client.cells('getItemPanel:itemList').length === 5)
   await takeAwards(client)
   expect([client.text('luck/barLabel'), client.text('tickets'), client.text('manyBtn/label')]).toEqual(['5/100', '0', '寻宝10次'])
   await client.tap('oneBtn')
