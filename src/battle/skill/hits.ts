@@ -2,7 +2,7 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
-import { carried, lasting, shareOf } from '../damage/entries'
+import { carried, getFinalOwner, lasting, shareOf } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from './skillItem'
 import { CERTAIN, ownerOf, type SkillPhase } from './skillPhase'
@@ -111,7 +111,8 @@ function afterFirstHit({ user, controller }: SkillPhase, target: RoleInfo): void
     controller.addBuffToRoleList([target], buffId, chance, target)
   }
   for (const [, burnId, , , chance, buffId] of lasting(target, S.skill_effect_fire_effect)) {
-    if (user.buffInfo.getBuffInfo(burnId, target.objId)) controller.addBuffToRoleList([user], buffId, chance, target)
+    if (getFinalOwner(user).buffInfo.getBuffInfo(burnId, target.objId))
+      controller.addBuffToRoleList([user], buffId, chance, target)
   }
   if (!isFoe) return
   for (const [, buffId, chance, side] of carried(user, S.buff_effect_add_buff_by_first_attack)) {

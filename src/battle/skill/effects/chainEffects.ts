@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { getFinalOwner, hasBuff } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
@@ -52,8 +53,8 @@ export const CHAIN_EFFECTS: SkillEffects = {
     useOnSelf(user, isInState(user, state) ? inState : otherwise),
 
   [S.skill_effect_use_skill_by_skillstate_and_buff]: ({ user }, [, group, state, withBoth, otherwise]) => {
-    const hasBuff = group === 0 || user.buffInfo.getBuffByGroupId(group)
-    useOnSelf(user, hasBuff && isInState(user, state) ? withBoth : otherwise)
+    const isMet = group === 0 || hasBuff(getFinalOwner(user), group)
+    useOnSelf(user, isMet && isInState(user, state) ? withBoth : otherwise)
   },
 
   [S.skill_effect_change_skill_cd]: eachTarget((target, [, skillId, time]) => skillOf(target, skillId)?.setLeftCD(time)),
