@@ -8,8 +8,9 @@ import { text } from '#core/text/yuyanbaoManager'
 import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { PLACES } from '#state/heroInfoList'
+import { LineUpScreen, PLACES } from '#state/heroInfoList'
 import { HeroInfoMessage } from '#state/messages'
+import { UpBattleType } from '#state/upBattleType.table'
 import { MessageSender } from './messageSender'
 import * as M from './messages'
 
@@ -361,7 +362,7 @@ export class CommonMessageSender extends MessageSender {
       if (!show) continue
       heroInfoList.getHeroItemInfo(heroId)?.disEvent()
       if (partnerId > 0) {
-        this.partInOwnLineUps(heroId, partnerId)
+        this.partLinked(heroId, partnerId)
         managerHub.uiManager.showPanel(PanelId.heroLinkSuccessPanel, [heroId, partnerId])
       } else {
         managerHub.uiManager.closePanel(PanelId.heroLinkPanel)
@@ -371,12 +372,18 @@ export class CommonMessageSender extends MessageSender {
     heroInfoList.updateLinkInfo()
   }
 
-  /** Linked heroes can't stand in one line-up. The server sees to that in the line-ups that it keeps. */
-  private partInOwnLineUps(heroId: number, partnerId: number): void {
-    for (const [type, team] of dataHub.heroInfoList.battleTeam) {
+  /**
+   * Linked heroes can't stand in one line-up. The server's next message parts them in the line-ups that it keeps, after which
+   * the stage must begin anew.
+   */
+  private partLinked(heroId: number, partnerId: number): void {
+    const { heroInfoList } = dataHub
+    for (const [type, team] of heroInfoList.battleTeam) {
       const heroes = [...team.values()]
-      if (type <= LAST_SERVER_TYPE || !heroes.includes(heroId) || !heroes.includes(partnerId)) continue
-      this.sendHeroBattle(type, new Map([...team].map(([place, id]) => [place, id === heroId ? 0 : id])))
+      if (!heroes.includes(heroId) || !heroes.includes(partnerId)) continue
+      if (type === UpBattleType.MainLine) heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
+      else if (type > LAST_SERVER_TYPE)
+        this.sendHeroBattle(type, new Map([...team].map(([place, id]) => [place, id === heroId ? 0 : id])))
     }
   }
 

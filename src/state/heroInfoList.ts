@@ -21,7 +21,7 @@ export const FIGHTING_PLACES = 5
 export const AWAKENING_LEVEL = 10000
 export const AWAKENING_HEROES = 5
 
-/** Whether the line-up screen is open; its closing has the next line-up restart the stage. */
+/** Whether the line-up screen is open. After its closing, the next answer with another main line-up restarts the stage. */
 export const LineUpScreen = { idle: 0, closed: 1, open: 2 } as const
 
 /** The player's heroes and the line-ups of all battles. */
@@ -63,6 +63,7 @@ export class HeroInfoList extends EventDispatcherBase {
   }
 
   updateHeroBattle({ lineUps }: Infer<typeof HeroBattleMessage>): void {
+    const before = this.stageTeam()
     for (const { type, places, elves } of lineUps) {
       const team = this.getBattleHeroMapByType(type)
       if (type === UpBattleType.MainLine) this.markMainLine(team, places)
@@ -70,7 +71,7 @@ export class HeroInfoList extends EventDispatcherBase {
       this.battleElfTeam.set(type, elves)
     }
     this.event(EventType.HeroBattleSelectList_Update)
-    if (this.openHeroBattleSelectPanelState === LineUpScreen.closed) {
+    if (this.openHeroBattleSelectPanelState === LineUpScreen.closed && this.stageTeam() !== before) {
       managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()
       this.openHeroBattleSelectPanelState = LineUpScreen.idle
     }
@@ -304,6 +305,12 @@ export class HeroInfoList extends EventDispatcherBase {
     this.sortSelectIndex = 1
     // The first line-up after the next log-in builds the stage anew.
     this.openHeroBattleSelectPanelState = LineUpScreen.closed
+  }
+
+  /** The heroes and elves that fight on the stage. */
+  private stageTeam(): string {
+    const type = UpBattleType.MainLine
+    return [...this.getBattleHeroMapByType(type).values(), ':', ...(this.battleElfTeam.get(type) ?? [])].join()
   }
 
   private markMainLine(team: Map<number, number>, places: readonly number[]): void {

@@ -10,6 +10,7 @@ import { record } from '#core/binary/layout'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroBattleMessage, HeroLinkMessage, ReserveOpenMessage } from '#net/messages'
 import { rows, testHubs } from '#testing/testHubs'
+import { LineUpScreen } from './heroInfoList'
 import { HeroItemInfo } from './heroItemInfo'
 import { type OwnHero, otherHero, ownHero } from './heroLayout'
 import { HeroInfoMessage } from './messages'
@@ -200,15 +201,23 @@ describe('line-ups', () => {
     expect(dataHub.heroInfoList.getNextFreeHeroBattlePlace(UpBattleType.MainLine)).toBe(free)
   })
 
-  test('the first line-up after a reset builds the stage anew, the next does not', () => {
+  test('build the stage anew after a reset, a visit to their screen or a new link, but only if other heroes fight there', () => {
     const startInitByChapter = vi.fn()
     hubs.scene({ type: 1, gateController: { startInitByChapter } })
-    lineUp(UpBattleType.MainLine, KNIGHT)
-    expect(startInitByChapter).not.toHaveBeenCalled()
+    managerHub.uiManager.showPanel = () => {}
+    const restarts = (type: number, ...ids: number[]) => {
+      startInitByChapter.mockClear()
+      lineUp(type, ...ids)
+      return startInitByChapter.mock.calls.length
+    }
+    expect(restarts(UpBattleType.MainLine, KNIGHT)).toBe(0)
     dataHub.heroInfoList.clear()
-    lineUp(UpBattleType.Arena, KNIGHT)
-    lineUp(UpBattleType.MainLine, KNIGHT)
-    expect(startInitByChapter).toHaveBeenCalledOnce()
+    expect([restarts(UpBattleType.Arena, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT, LINK)]).toEqual([0, 1])
+    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
+    expect(restarts(UpBattleType.MainLine, KNIGHT, LINK)).toBe(0)
+    expect([restarts(UpBattleType.MainLine, LINK, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT, LINK)]).toEqual([1, 0])
+    hubs.receive(HeroLinkMessage, { show: true, links: [{ heroId: LINK, partnerId: KNIGHT }] })
+    expect(restarts(UpBattleType.MainLine, KNIGHT)).toBe(1)
   })
 })
 
