@@ -20,7 +20,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { heroMembers, heroSide, monsterSide, raised } from '../fights/sides'
 import { type Amount, amountsOf, give, redeemed } from '../gear/bag'
-import { FIGHTING, heroesOf, heroOf, lineUpsOf } from '../heroes/roster'
+import { FIGHTING, grownOf, heroesOf, heroOf, lineUpsOf } from '../heroes/roster'
 import { layOut, tellGoods } from '../shops/shops'
 
 const ITEM_CATEGORY = 317
@@ -79,8 +79,9 @@ function tellGate(player: Player): void {
 const tellTeam = (player: Player) =>
   player.send(M.LeaderCopySetTeamMessage, {
     heroes: state(player).team.flatMap(({ id, life, energy }) => {
-      const hero = heroOf(player, id)
-      return hero ? [{ id, level: hero.level, star: hero.starCount, stage: hero.stage, enegy: energy, hPercent: life }] : []
+      if (!heroOf(player, id)) return []
+      const { level, starCount, stage } = grownOf(player, id)
+      return [{ id, level, star: starCount, stage, enegy: energy, hPercent: life }]
     }),
   })
 

@@ -1,18 +1,19 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
-import { DAY_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { ArenaAwardType } from '#features/ladders/arena/arenaAwardTemplateList'
 import * as M from '#features/ladders/arena/messages'
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { type Amount, amounts, give, take } from '../gear/bag'
 import { titlesOf } from '../growth/titles'
-import { type Hero, heroesOf, lineUpsOf } from '../heroes/roster'
+import { grownOf, type Hero, heroOf, lineUpsOf } from '../heroes/roster'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
@@ -20,6 +21,8 @@ import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward, placeAmong } from './rankAwards'
 
 const FREE_FIGHTS = 5
+/** The hour of the day after which nobody fights, so that the ranks for the day's awards stay. */
+const CLOSES = 23
 const OFFERED = 6
 const LINES = 30
 const START = 1000
@@ -115,6 +118,8 @@ function spendFight(player: Player): boolean {
   return true
 }
 
+const isClosed = ({ server: { clock } }: Player) => clock.seconds > clock.midnight + CLOSES * HOUR_SEC
+
 const duel = (player: Player, enemy: Neighbour, isSkipped: boolean) =>
   fightAndRecord(player, { type: VideoConst.Video_Type2, own: playerSide(player), enemy: neighbourSide(enemy), isSkipped })
 
@@ -131,7 +136,7 @@ function settle(player: Player, line: Line): void {
 /** A neighbour with about the player's rank attacks. Players who have never fought in the arena are not attacked. */
 function defend(player: Player, random: () => number): void {
   const part = own(player)
-  if (part.fights === 0) return
+  if (part.fights === 0 || isClosed(player)) return
   const { rank } = placeOf(player, player.id)
   const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
   const enemy = neighbourOf(player, oneOf(random, near).who.id)!
@@ -140,6 +145,7 @@ function defend(player: Player, random: () => number): void {
   tellStanding(player)
 }
 
+/** Pays the ranks of `day`, and of the days without a log-in up to the end of that season. */
 function payRank(player: Player, day: number): void {
   const { clock } = player.server
   const { fights, score, season } = state(player)
@@ -147,12 +153,14 @@ function payRank(player: Player, day: number): void {
   const week = clock.weekOf(day)
   const rank = placeAmong(season === week ? score : START, neighboursOf(player.serverId).map(scoreOf))
   const awards = (type: number) => configHub.arenaAwardTemplateList.getItemInfoByTypeRank(type, rank)?.awardList
-  mailRankAward(player, '决斗场每日排名', rank, awards(ArenaAwardType.day))
+  for (let paid = day; paid < clock.day && clock.weekOf(paid) === week; paid++)
+    mailRankAward(player, '决斗场每日排名', rank, awards(ArenaAwardType.day))
   if (week !== clock.week) mailRankAward(player, '决斗场赛季排名', rank, awards(ArenaAwardType.season))
 }
 
 function fight(player: Player, userId: number, isSkipped: boolean): void {
   const part = own(player)
+  if (isClosed(player)) refuse(Reason.closed)
   const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
   const { isWin, videoId } = duel(player, enemy, isSkipped)
@@ -188,14 +196,13 @@ const shown = (place: number, templateId: number, { starCount, stage, level }: P
 })
 
 function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: number): Line {
-  const own = heroesOf(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
   const { rank, who } = placeOf(player, player.id)
   return {
     logId: (state(player).log[0]?.logId ?? 0) + 1,
     fight: who.fight,
     rank,
-    heroList1: team.flatMap((id, i) => (own[id] ? [shown(i + 1, id, own[id])] : [])),
+    heroList1: team.flatMap((id, i) => (heroOf(player, id) ? [shown(i + 1, id, grownOf(player, id))] : [])),
     userId2: enemy.id,
     nick2: enemy.nick,
     level2: enemy.level,

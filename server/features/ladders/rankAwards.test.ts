@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { DAY_MS, MINUTE_SEC } from '#core/time/durations'
-import { ArenaSelfRankMessage } from '#features/ladders/arena/messages'
+import {
+  ArenaBattleListMessage,
+  ArenaBattleListRequest,
+  ArenaBattleRequest,
+  ArenaResultMessage,
+  ArenaSelfRankMessage,
+} from '#features/ladders/arena/messages'
 import { MAX_IDLE_SEC } from '#features/ladders/farm/farmRules'
 import { FarmOccupyRequest } from '#features/ladders/farm/messages'
 import { IslandOpenRequest } from '#features/ladders/islandWar/messages'
@@ -53,6 +59,22 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   game.setTime(game.clock.now + 30 * DAY_MS)
   expect(client.heard(EmailDeletedMessage).flatMap(({ ids }) => ids)).toContain(daily.id)
   expect(lines).toEqual([])
+})
+
+test('whoever stays away gets the arena awards of each day until the season ends, and none by fighting after 23:00', async () => {
+  const { game } = await testWorld()
+  const goTo = (day: number, hour = 12) => doCommand(game, undefined, 'weekday', { day, hour })
+  goTo(3, 23.1)
+  const client = new TestClient(game).logIn()
+  const [{ opponents }] = client.ask(ArenaBattleListRequest, { kind: 1 }).heard(ArenaBattleListMessage)
+  const fight = { userId: opponents[0].userId, type: 1, skip: 1, param: 0 }
+  expect(client.ask(ArenaBattleRequest, fight).heard(ArenaResultMessage)).toEqual([])
+  client.link.close()
+  goTo(2)
+  const back = new TestClient(game).logIn()
+  const titles = back.heard(EmailsMessage).flatMap(({ mails }) => mails.map(({ title }) => title))
+  const count = (title: string) => titles.filter(one => one === title).length
+  expect([count('决斗场每日排名奖励'), count('决斗场赛季排名奖励')]).toEqual([5, 1])
 })
 
 test('the first race of a server pays what its page has promised, though the lower awards hold from the next day on', async () => {

@@ -55,11 +55,13 @@ export const ownProfile: Feature = {
     on(RenameRequest, (player, { sex, name }) => {
       const own = profile(player)
       const { conditionTemplateList } = configHub
-      const isName = name === own.nick || (name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars())
-      const isTaken = player.server.players.some(other => other !== player && profile(other).nick === name)
+      const isTaken = player.server.players.some(other => profile(other).nick === name)
+      // Given names may be long, and the same on several servers.
+      const isName =
+        name === own.nick || (!isTaken && name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars())
       // A double tap sends the same name twice. The second request must not cost anything.
       const isChange = name !== own.nick || sex !== own.sex
-      const isRight = isName && isChange && !isTaken && (sex === 1 || sex === 2)
+      const isRight = isName && isChange && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
       if (!isRight || !pay(player, PayType.Gold, cost)) {
         player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })
