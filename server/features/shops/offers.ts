@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
@@ -11,6 +12,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
+import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 
 const GOLD = 1
@@ -116,11 +118,12 @@ function takeMade(player: Player, id: number): void {
 
 // Daily sales: three stages a day
 
-const SALES: Readonly<Record<number, number>> = {
-  12: R.Type_MountSale,
-  13: R.Type_HeroEquipSale,
-  14: R.Type_WingSale,
-  15: R.Type_ElfSale,
+/** By type: the product family, and the panel where the gear is put on. Before it opens, the gear is not sold. */
+const SALES: Readonly<Record<number, readonly [family: number, panelId: number]>> = {
+  12: [R.Type_MountSale, PanelId.mountEquipTabView],
+  13: [R.Type_HeroEquipSale, PanelId.leaderEquipTabView],
+  14: [R.Type_WingSale, PanelId.wingEquipTabView],
+  15: [R.Type_ElfSale, PanelId.elfSoulStoneTabView],
 }
 const saleOf = (player: Player, type: number) => {
   state(player).sales[type] ??= { stage: 1, state: PackState.toBuy }
@@ -130,7 +133,9 @@ const saleRow = (type: number, stage: number) => configHub.payGiftTemplateList.g
 
 function tellSales(player: Player): void {
   const endTime = player.server.clock.midnight + DAY_SEC
-  const sales = Object.keys(SALES).map(Number)
+  const sales = Object.keys(SALES)
+    .map(Number)
+    .filter(type => hasReached(player, SALES[type][1]) || saleOf(player, type).state === PackState.toClaim)
   player.send(W.DailySaleMessage, {
     sales: sales.map(type => ({ type, isget: saleOf(player, type).state, endTime, index: saleOf(player, type).stage })),
   })
@@ -242,6 +247,7 @@ export const offers: Feature = {
       if (Object.keys(state(player).limited).length > 0) tellLimited(player)
     },
   },
+  opens: Object.fromEntries(Object.values(SALES).map(([, panelId]) => [panelId, tellSales])),
   requests: [
     on(M.TimeLimitGiftRequest, (player, { id }) => openLimited(player, id)),
     on(M.XinshouTehuiRequest, tellDeals),
@@ -279,7 +285,7 @@ export const offers: Feature = {
       if (madePrice(player, id) === Math.round(price * 100)) takeMade(player, id)
     },
     ...Object.fromEntries(
-      Object.entries(SALES).map(([type, family]) => [
+      Object.entries(SALES).map(([type, [family]]) => [
         family,
         (player: Player) => {
           if (saleOf(player, Number(type)).state === PackState.toBuy) saleOf(player, Number(type)).state = PackState.toClaim

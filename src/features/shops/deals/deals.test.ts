@@ -149,6 +149,9 @@ test('a daily sale sells a whole set, which the wear button lets the player put 
   const { client } = await newShopper()
   const worn = () => [1, 2, 3, 4].filter(place => dataHub.mountInfo.getItemInfo(ShapeType.mount).getEquipItemInfo(place))
   await tapOfferIcon(client, IconId.dailySaleIcon)
+  // Soul stones are sold once they can be worn.
+  const tabs = () => [0, 1, 2, 3].filter(i => client.isShown(`tabLayer/Btn${i}`))
+  expect(tabs()).toEqual([0, 1, 2])
   await client.tap('tabLayer/Btn1')
   await client.tap('buyBtn')
   await client.tap('buyBtn')
