@@ -82,7 +82,9 @@ function runOf(player: Player, type: number) {
   if (known?.start === start) return known
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
   const [from, secondFrom] = [countOf(player, type), totalOf(player, SECOND_COUNTS[type])]
-  const run = { start, from, secondFrom, round: 1, claimed: [] as number[], told: '' }
+  // What the player already had must not pay again.
+  const claimed = known && VALUES[type] ? known.claimed : []
+  const run = { start, from, secondFrom, round: 1, claimed, told: '' }
   state(player).runs[type] = run
   if (player.veteran && !known && !VALUES[type] && !EGGS.includes(type)) {
     // The showcase account has claimed the first target and reached the second.

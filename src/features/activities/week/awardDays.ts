@@ -15,12 +15,14 @@ export interface AwardDays {
 }
 
 /** Which day chooses. For other activities it is the day of the role, or else the one on which the activity began. */
-const RULES: Readonly<Record<number, 'today' | 'running' | 'none'>> = {
+const RULES: Readonly<Record<number, 'today' | 'start' | 'running' | 'none'>> = {
   [A.Week_WishGift]: 'running',
   [A.Week_BlindBoxGift]: 'running',
   [A.Week_InteractGift]: 'running',
   [A.Week_WishEasterEgg]: 'running',
   [A.Week_boxEasterEgg]: 'running',
+  [A.CumulativeRecharge_Gift]: 'start',
+  [A.Type_GemGift]: 'start',
   [A.Type_SpecialShop]: 'today',
   [A.Type_StarPatternGift]: 'today',
   [A.Type_ShenBingGift]: 'today',
