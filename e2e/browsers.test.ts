@@ -2,7 +2,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { isOpen, NewPlayer } from './firstSteps'
 import { type OtherPage, openFirefox, openWebKit } from './otherPage'
-import { serverTest } from './page'
+import { expect, serverTest } from './page'
 import { takeAwards, tap, tapUntil, until, write } from './touch'
 
 // Every iPhone shows the game with WebKit.
@@ -58,8 +58,12 @@ for (const name of Object.keys(browsers) as BrowserName[])
       await player.command('give', { item: ItemId.ADVANCE_PRISON_TICKET, count: 1 })
       await takeAwards(page)
       await tapUntil(page, 'fightPanel:down/chatBg2', isOpen, PanelId.chatWorldPanel)
-      await write(page, 'inputLayer/inputLabel', WORDS)
-      await tapUntil(page, 'inputLayer/sendBtn', isSaid, WORDS)
+      // Whatever pops up ends the typing: then a player begins again.
+      await expect(async () => {
+        await write(page, 'inputLayer/inputLabel', WORDS)
+        await tap(page, 'inputLayer/sendBtn')
+        await page.waitForFunction(isSaid as never, WORDS, { timeout: 20_000 })
+      }).toPass({ timeout: 600_000 })
       await tap(page, 'chatBasePanel:DTSKDtips01dagban')
       await player.pay()
       await player.watchReplay()

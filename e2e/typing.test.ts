@@ -14,12 +14,20 @@ async function type(page: Page, finished: string, unfinished: string): Promise<v
   await keyboard.send('Input.imeSetComposition', { text: unfinished, selectionStart: end, selectionEnd: end })
 }
 
+/** Safari tells of the Enter that ends a word only afterwards, by a code of its own. */
+const endWordInSafari = () => {
+  const enter = new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true })
+  document.activeElement!.dispatchEvent(enter)
+  return document.activeElement!.localName
+}
+
 test('a tap on a button takes the word that the keyboard still holds as unfinished', async ({ page }) => {
   await logIn(page)
   await page.evaluate(id => game.managerHub.uiManager.showPanel(id), PanelId.renamePanel as number)
   await tapByFinger(page, 'renamePanel:nameInput')
   await page.keyboard.press('Control+A')
   await type(page, '小', 'Ming88')
+  expect(await page.evaluate(endWordInSafari)).toBe('input')
   await tapByFinger(page, 'renamePanel:btn2')
   await expect.poll(() => page.evaluate(() => game.dataHub.selfPlayerInfo.nick)).toBe('小Ming88')
 })
