@@ -8,6 +8,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { drawPackButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { cardButton, productOf, tapCard } from './cardOffer'
+import { growFigure } from './posterFigure'
 
 type View = typeof import('./gemPerksPanel.view').default
 
@@ -22,6 +23,7 @@ export class GemPerksPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
+    growFigure(ui.miner)
     ui.triesLabel.setString(`每日加${configHub.privilegeTemplateList.getItemInfoById(EXTRA_TRIES_PRIVILEGE)?.data ?? 0}次`)
     ui.tipLabel.setStringById(10001311)
     ui.heart.addTouchCallBack(this.showInfoTip, this)

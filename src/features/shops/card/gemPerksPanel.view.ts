@@ -5,14 +5,15 @@ import {
 
 /** Light behind the poster, which grows with the screen; miner and gems stand at its foot. */
 const cave = picture(632, 470, () => radiance(632, 470, 430, 290, ['#9af0dc', '#1f9a9a', '#123a6c']), { round: 18 })
-const miner = picture(632, 360, () =>
-  photo(20163, 'full', 276, 0, 380, 350) + gemHeap(70, 366, 3, 76, 'ruby') + gemHeap(196, 364, 2, 70, 'leaf') +
+const miner = picture(380, 350, () => photo(20163, 'full', 0, 0, 380, 350))
+const heaps = picture(632, 360, () =>
+  gemHeap(70, 366, 3, 76, 'ruby') + gemHeap(196, 364, 2, 70, 'leaf') +
     gemHeap(590, 368, 2, 66, 'violet') + gem(262, 310, 52, 'gold'), { round: 18 })
 
 export default view('gemPerksPanel',
   tabPage('宝石特权', { scene: 'resources/ui/outPic/hallGreen.jpg', seam: 500 },
     img('', cave).as('cave').at(44, 148),
-    box('', 632, 360, img('', miner).as('miner')).at(44, 258),
+    box('', 632, 360, img('miner', miner).at(252, 0), img('', heaps).as('heaps')).at(44, 258),
     img('', word('宝石特权', 82)).as('title').at(56, 163),
     img('', 'photo_frame', 644, 480).at(38, 143),
     img('', 'plate', 244, 156).at(78, 292),

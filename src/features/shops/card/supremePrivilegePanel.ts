@@ -8,6 +8,7 @@ import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { tapCard } from './cardOffer'
+import { growFigure } from './posterFigure'
 import { dailyAwardOf, privilegeLines, supremeOffer } from './supremeOffer'
 import { SupremePrivilegeItem } from './supremePrivilegeItem'
 
@@ -25,6 +26,7 @@ export class SupremePrivilegePanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
+    growFigure(ui.hero)
     ui.dailyLabel.setStringById(10001358)
     ui.privilegeLabel.setStringById(10001362)
     ui.upArrow.setAnchor(0.5, 0.5)

@@ -20,7 +20,7 @@ const title = picture(480, 130, () =>
 export default view('supremePrivilegePanel',
   tabPage('至尊特权', { scene: 'resources/ui/outPic/hallViolet.jpg', seam: 500 },
     img('', throne).as('throne').at(44, 148),
-    box('', 420, 400, img('', hero).as('hero')).at(34, 258),
+    box('', 420, 400, img('hero', hero)).at(34, 258),
     img('', title).as('title').at(54, 158),
     img('', 'photo_frame', 644, 580).at(38, 143),
     img('activeImg', word('生效中', 34, 'green')).at(530, 196).hide(),
