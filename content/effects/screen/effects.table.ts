@@ -1,5 +1,5 @@
 import { QUALITIES } from '../../paint/theme'
-import { blast, burst, button, cell, coins, core, finger, flight, hearts, honour, league, orbit, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
+import { aura, blast, burst, button, cell, coins, core, finger, flight, hearts, honour, league, orbit, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
 
 const [WHITE, GOLD, GREEN, BLUE, VIOLET, RED, PINK] = ['#fff2b0', '#ffb522', '#4fd84a', '#38a8ff', '#a860ff', '#ff5a3a', '#ff5ab0']
 const quality = (i: number) => QUALITIES[i][1]
@@ -44,8 +44,8 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500020: prize(GOLD, 84),
   500042: prize(VIOLET, 60),
   500068: prize(GOLD, 150),
-  500096: prize('#ff8c1a', 200),
-  500097: prize(GOLD, 200),
+  500096: aura('#ff8c1a', 200),
+  500097: aura(GOLD, 200),
   500035: prize(GOLD, 56),
   510005: orbit(GOLD, 31, -9),
   510006: orbit(VIOLET, 31, -9),

@@ -98,15 +98,19 @@ export const orbit = (colour: string, radius: number, y = 0): Recipe => loop(200
   return i % 3 ? { picture: 'glow', size: 30 - (i % 3) * 6, colour, ...moves } : { picture: 'sparkle', size: 30, add: true, ...moves }
 }))
 
-/** Rays turn behind something that waits to be opened. */
-export const prize = (colour = '#ffb522', size = 110): Recipe => loop(2400, [
-  { picture: 'glow', size: size * 1.25, colour, alpha: BREATHES },
-  { picture: 'rays', size: size * 1.5,  colour, alpha: [[0, 0.65], [1, 0.65]], spin: TURNS },
+const turningRays = (colour: string, size: number, glow: Keys, rays: number): Recipe => loop(2400, [
+  { picture: 'glow', size: size * 1.25, colour, alpha: glow },
+  { picture: 'rays', size: size * 1.5,  colour, alpha: [[0, rays], [1, rays]], spin: TURNS },
   ...around(5, 0, (x, y, i) => ({
     picture: i % 2 ? 'sparkle' : 'star', size: size * 0.2, x: x * size * 0.48, y: y * size * 0.42,
     alpha: again(0.05 + i * 0.18, TWINKLES), grow: again(0.05 + i * 0.18, [[0, 0.5], [0.5, 1.1]]),
   })),
 ])
+
+/** Rays turn behind something that waits to be opened. */
+export const prize = (colour = '#ffb522', size = 110): Recipe => turningRays(colour, size, BREATHES, 0.65)
+/** The same, but faint: it lies over a picture for good. */
+export const aura = (colour: string, size: number): Recipe => turningRays(colour, size, [[0, 0.25], [1, 0.25]], 0.28)
 
 /** A hand that shows where to tap; its tip lies at the effect's place. */
 export const finger: Recipe = loop(900, [

@@ -12,6 +12,14 @@ export default [
   { panel: 'talentMainPanel', name: 'top', prepare: allAt(3), params: () => [OWN, HERO, hero()] },
   { panel: 'talentMainPanel', name: 'book', params: () => [BOOK, 137] },
   { panel: 'talentMainPanel', name: 'viewed', params: () => [VIEWED, HERO, hero()] },
+  {
+    panel: 'dialogTipPanel',
+    name: 'talentReset',
+    async open(hand) {
+      await hand.open('talentMainPanel', [OWN, HERO, hero()])
+      await hand.tap('resetBtn')
+    },
+  },
   { panel: 'talentUpgradePanel', params: () => [OWN, HERO, 21, false] },
   { panel: 'talentUpgradePanel', name: 'locked', params: () => [LOCKED, HERO, 81, true] },
   { panel: 'talentUpgradePanel', name: 'max', prepare: allAt(5), params: () => [OWN, HERO, 41, false] },
