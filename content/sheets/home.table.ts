@@ -36,7 +36,7 @@ export const MENU_ICONS: Readonly<Record<number, readonly [caption: string, glyp
   214: ['定制礼包', 'box-unpacking',       'wood',    'teal'],
   215: ['专属特权', 'crown',               'gold',    'night'],
   216: ['英雄特惠', 'barbute',             'steel',   'ruby'],
-  217: ['限定时装', 'kimono',              'pink',    'violet'],
+  217: ['限定皮肤', 'kimono',              'pink',    'violet'],
   218: ['绚装特卖', 'clothes',             'violet',  'pink'],
   219: ['图鉴冲榜', 'book-cover',          'ruby',    'teal'],
   220: ['迷宫冲榜', 'dungeon-gate',        'steel',   'night'],

@@ -107,7 +107,7 @@ const pages: [actType: number, word: string, material: number, unit: number][] =
   [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
   [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
   [A.Type_islandwarGift, '争霸', 1301002, 3],        [A.Type_ZhuanYuangGift, '庄园', I.FARM_AFK_ITEM_ID, 2],  [A.ProgressAward_MountGift, '坐骑', 1310002, 5],
-  [A.Type_MountsGift2, '驯兽', I.Mount_TreasureLottery_ID, 2], [A.Type_WingGift2, '云端', I.Wing_TreasureLottery_ID, 2], [A.Type_ElfGift2, '精灵', I.Elf_TreasureLottery_ID, 2],
+  [A.Type_MountsGift2, '坐骑', I.Mount_TreasureLottery_ID, 2], [A.Type_WingGift2, '羽翼', I.Wing_TreasureLottery_ID, 2], [A.Type_ElfGift2, '精灵', I.Elf_TreasureLottery_ID, 2],
   [A.WitchExpress, '魔女', universalFragment(4), 3],
 ]
 for (const [actType, word, material, unit] of pages) {

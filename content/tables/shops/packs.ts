@@ -66,7 +66,7 @@ for (const [i, [price, role, figure, title]] of pigs.entries())
   pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
 pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 200_000]], { getIndex: 0, roleId: 133 })
 pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
-pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
+pack(9, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
 pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
 pack(10, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
 /** Each stage has a whole set, which can be put on at once. The next stage has a better one. */

@@ -164,7 +164,7 @@ test('all four peerless tracks are bought on the first day and claimed at once',
   await client.tap('offer/oneKeyBtnLayer')
   await client.tap('buyBtn')
   await client.tap('peerlessBaoDianBuyPanel:closeBtn')
-  expect([paid, client.isShown('offer'), client.text('timeLabel').startsWith('活动剩余')]).toEqual([[198], false, true])
+  expect([paid, client.isShown('offer'), client.text('timeLabel').startsWith('剩余时间')]).toEqual([[198], false, true])
   await claimAt(client, 'btnLayer')
   expect(A.ProgressAward_PeerlessList.map(type => dataHub.progressAwardInfo.isRewardGet(type, 1, false))).toEqual(
     Array(4).fill(true),

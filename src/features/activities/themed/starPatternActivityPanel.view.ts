@@ -1,18 +1,16 @@
-import { box, button, captionedMedal, closeButton, img, items, pictureButton, series, strip, timePlate, txt, view } from '#view'
+import { PanelId as P } from '#config/panels/panelId.table'
+import {
+  box, button, captionedMedal, closeButton, img, items, pictureButton, series, strip, tabMedal, timePlate, txt, view,
+} from '#view'
 
-const TABS = [
-  captionedMedal('星纹礼包', 'present', 'gold', 'violet'),
-  captionedMedal('星纹任务', 'scroll-unfurled', 'paper', 'teal'),
-  captionedMedal('星级达标', 'stars-stack', 'gold', 'night'),
-  captionedMedal('召唤达标', 'falling-star', 'gold', 'pink'),
-]
+const TABS = [P.starPatternGiftPanel, P.starPatternTaskPanel, P.starPatternStarTargetPanel, P.starPatternLotteryTargetPanel]
 
 export default view('starPatternActivityPanel',
   box('', 680, 1080,
     img('bg', 'toumingtuceng', 680, 1080),
     img('', 'photo_frame', 692, 1090).at(-6, -5),
     box('rolePos', 680, 600).through(),
-    timePlate('timeLabel').cx().top(150),
+    timePlate('timeLabel', 196).cx().top(150),
     pictureButton('chouJiangBtn', captionedMedal('前往召唤', 'star-swirl', 'gold', 'violet', 132)).at(528, 420),
     img('', 'frame_plain', 640, 308).at(20, 608),
     img('', 'ribbon_red', 340, 84).cx().top(574),
@@ -22,15 +20,15 @@ export default view('starPatternActivityPanel',
     pictureButton('rightBtn', 'arrow', 44, 60).at(592, 690).flip(),
     button('buyBtn', 'yellow', '', 280, 'large').cx().top(786),
     series(1, 4, i => img(`tabBase${i}`, 'plate_plain', 144, 140).at(25 + (i - 1) * 162, 922)),
-    series(1, 4, i => pictureButton(`tabBtn${i}`, TABS[i - 1]).at(39 + (i - 1) * 162, 932)),
+    series(1, 4, i => pictureButton(`tabBtn${i}`, tabMedal(TABS[i - 1])).at(39 + (i - 1) * 162, 932)),
     closeButton().right(-12).top(-18),
   ).through(),
   {
     pictures: {
-      tuibiao5: captionedMedal('神器礼包', 'present', 'gold', 'ruby'),
-      tuibiao6: captionedMedal('神器任务', 'scroll-unfurled', 'paper', 'night'),
-      tuibiao7: captionedMedal('神器达标', 'winged-sword', 'gold', 'fire'),
-      tuibiao8: captionedMedal('金蛋达标', 'cosmic-egg', 'gold', 'teal'),
+      tuibiao5: tabMedal(P.shenqiGiftPanel),
+      tuibiao6: tabMedal(P.shenqiTaskPanel),
+      tuibiao7: tabMedal(P.shenqiStarTargetPanel),
+      tuibiao8: tabMedal(P.shenqiEggTargetPanel),
       qianwangzadan: captionedMedal('前往孵蛋', 'egg-clutch', 'gold', 'sky', 132),
       qianwangchoujiang: captionedMedal('前往寻宝', 'treasure-map', 'paper', 'fire', 132),
     },

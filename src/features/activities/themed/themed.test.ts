@@ -114,7 +114,7 @@ test('the twins: the hero is bought and claimed, then the fashion, and the offer
   expect(buttons(client)).toEqual(['', '领取'])
   await claimTwin(client)
   await tapIcon(client, Icon.twins)
-  expect(buttons(client)).toEqual(['￥68 购买时装', ''])
+  expect(buttons(client)).toEqual(['￥68 购买皮肤', ''])
   await client.tap('heroBtn')
   expect(buttons(client)).toEqual(['', '已领取'])
   await client.tap('fashionBtn')

@@ -106,7 +106,10 @@ export class AdventureTripPanel extends BasePanel<View> {
     this.guideQueries = 0
     this.updateNextAward(Math.min(claimed, rows.length - 1))
     this.updateMaxImg()
-    if (dataHub.adventureTripInfo.isAllClaimed()) this.showComplete()
+    const isOver = dataHub.adventureTripInfo.isAllClaimed()
+    ui.nextTitle.setVisible(!isOver)
+    ui.allClaimed.setVisible(isOver)
+    if (isOver) this.showComplete()
   }
 
   private jumpTrack(x: number): void {

@@ -1,5 +1,5 @@
 import {
-  box, gemHeap, grid, HUES, holder, img, itemPlace, landBackdrop, photo, poster, series, slogan, txt, view,
+  box, grid, HUES, holder, img, itemPlace, landBackdrop, photo, poster, series, slogan, txt, view,
 } from '#view'
 
 const claimedMark = (w: number, h: number) =>
@@ -19,9 +19,9 @@ const item1 = box('', 216, 244,
   claimedMark(216, 244))
 
 /** The hero of the last day. */
-const treasure = () => gemHeap(392, 214, 3, 42) + photo(20141, 'full', 392, -4, 322, 290)
+const lastHero = () => photo(20141, 'full', 392, -4, 322, 290)
 const item2 = box('', 680, 232,
-  img('bg', poster(668, 222, HUES.red, treasure)).as('seventhDay').at(6, 5),
+  img('bg', poster(668, 222, HUES.red, lastHero)).as('seventhDay').at(6, 5),
   img('', 'photo_frame', 680, 232),
   img('lit', 'rays', 220, 220).at(6, 6),
   itemPlace('icon', 150, { icon: 'key', quality: 5 }).at(41, 41),
@@ -33,7 +33,7 @@ const item2 = box('', 680, 232,
 export default view('sevenLoginPanel',
   box('', 720, 1280,
     img('bg', landBackdrop('七日登录', 'dusk', 11, () => photo(20147, 'full', 362, 10, 400, 380))).top(-160),
-    slogan('每天登录，第七天送英雄！'),
+    slogan('每天登录，第七天送传说英雄！'),
     img('', 'plate', 350, 76).at(28, 248),
     txt('', '已领取', 'heading').font({ size: 26 }).at(48, 268),
     txt('dayLabel', '', 'gold', 50).font({ size: 50, ow: 7 }).at(130, 250).sample('2'),
