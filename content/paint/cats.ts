@@ -110,11 +110,13 @@ export const catCorner = () =>
       rect(0, 452, 584, 26, 0, linear('#43210f/.25 #43210f/0')) +
       ellipse(292, 568, 206, 66, linear('#ffa9c0 #e8588a'), line) +
       ellipse(292, 566, 182, 53, 'none', { ...stroke('#fff4dc', 4), 'stroke-dasharray': '12 12' }) +
-      climbingTree(84, 512) +
       object('wool', 'sky', 470, 596, 62) +
       object('fish-bucket', 'teal', 496, 470, 66),
     { round: 14 },
   )
+
+/** Stands in that corner, for as long as the log leaves it free. */
+export const cornerTree = () => picture(176, 300, () => climbingTree(84, 290))
 
 /** A string of pennants, 552 x 96. */
 export const bunting = () =>

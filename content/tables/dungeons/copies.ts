@@ -6,7 +6,7 @@ import type { LeaderCopyItemTemplateInfo } from '#features/dungeons/leaderCopy/l
 import type { LeaderCopyTemplateInfo } from '#features/dungeons/leaderCopy/leaderCopyTemplateList'
 import type { MaterialCopyTemplateInfo } from '#features/dungeons/material/materialCopyTemplateList'
 import { figureOfRole } from '../../figures/paths'
-import type { SkillPicture } from '../../sheets/skills.table'
+import type { ItemPicture } from '../../sheets/items.table'
 import { award, awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
 import { teamPower } from '../battle/stages'
@@ -76,17 +76,17 @@ export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ l
 
 const BUFF = 1
 const PASSIVE = 2
-const potion = (id: number, type: number, dropMax: number, percent: number, about: string, pic: SkillPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
-  id, type, dropMax, percent, descript: String(say(about)), picArr: `skills/skills,${pic}`,
+const potion = (id: number, type: number, dropMax: number, percent: number, about: string, pic: ItemPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
+  id, type, dropMax, percent, descript: String(say(about)), picArr: `items/items,${pic}`,
 })
 const markText = (value: string) => `通关或在神秘商店购买可得，获得后立即对全队生效，每日0点重置。<br/>每个印记使${value}提高5%，最多叠加10个。<br/>已获得{0}个，${value}提高<font color=#2f7a1a>{1}%</font>`
 const buffText = (effect: string) => `${effect}。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数。`
 export const trialItems = [
-  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄50%的生命与能量', 'heal'),
-  potion(1317002, BUFF, 9, 3000, buffText('战斗中攻击提高30%'), 'rage'),
-  potion(1317003, BUFF, 9, 3000, buffText('战斗中受到的伤害降低30%'), 'shield'),
-  potion(1317004, BUFF, 9, 2000, buffText('战斗中攻击速度提高20%'), 'speed'),
-  potion(1317005, PASSIVE, 10, 500, markText('攻击'), 'attackUp'),
-  potion(1317006, PASSIVE, 10, 500, markText('防御'), 'armourUp'),
-  potion(1317007, PASSIVE, 10, 500, markText('生命'), 'lifeTree'),
+  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄50%的生命与能量', 'potionRed'),
+  potion(1317002, BUFF, 9, 3000, buffText('战斗中攻击提高30%'), 'potionViolet'),
+  potion(1317003, BUFF, 9, 3000, buffText('战斗中受到的伤害降低30%'), 'potionBlue'),
+  potion(1317004, BUFF, 9, 2000, buffText('战斗中攻击速度提高20%'), 'potionGreen'),
+  potion(1317005, PASSIVE, 10, 500, markText('攻击'), 'markSword'),
+  potion(1317006, PASSIVE, 10, 500, markText('防御'), 'markShield'),
+  potion(1317007, PASSIVE, 10, 500, markText('生命'), 'markHeart'),
 ]

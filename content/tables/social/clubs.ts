@@ -27,14 +27,14 @@ export const clubLevels: StoredRow<typeof GuildTemplateInfo>[] = Array.from({ le
 const SKILLS = [['勇武', P.attack, 40], ['坚韧', P.defence, 8], ['活力', P.hp, 400], ['锐利', P.critical, 20], ['灵动', P.dodgeRate, 20], ['守护', P.hurtAnti, 15]] as const
 const names = SKILLS.map(([name], i) => sayAs(310_001 + i, name))
 const MOST = 20
-/** A skill needs the previous one at every level that is a multiple of this. */
-const STOP = 5
+/** The level of the previous skill that opens the next one. */
+const FIRST_LEVELS = 5
 export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 4, 5, 6].flatMap(career =>
   SKILLS.flatMap(([, property, value], i) => {
     const groupId = (career - 1) * SKILLS.length + i + 1
     return Array.from({ length: MOST + 1 }, (_, level) => ({
       id: groupId * 100 + level, career, groupId, level, count: level * 20 * (i + 1), propList: `${property},${value * level}`, name: names[i],
-      preIds: i && level < MOST && level % STOP === 0 ? String((groupId - 1) * 100 + level + STOP) : '',
+      preIds: i && level === 0 ? String((groupId - 1) * 100 + FIRST_LEVELS) : '',
     }))
   }),
 )

@@ -1,3 +1,4 @@
+import { cornerTree } from '../../paint/cats'
 import { bubble } from '../../paint/places'
 import type { Kid, Skin } from '../node'
 import { box, img, txt } from '../nodes'
@@ -18,8 +19,10 @@ export const catRibbon = (title: string) => [
 export const loneCat = <const Name extends string>(name: Name, line: string) =>
   box(name, 540, 290, img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(), txt('label', line, 'name', 540).top(236)).hide()
 
-/** The cat on the rug of the log's room, behind a list of 581 x 680. */
-export const cornerCat = () => img('', 'resources/ui/outPic/cat.png', 260, 220).as('cat').at(160, 334)
+const tree = () => img('tree', cornerTree()).at(-2, 185)
+
+/** The cat on the rug of the log's room, `catTop` below the upper edge of a list of 581 x 680, and its tree: a second entry hides that. */
+export const cornerCat = (catTop: number) => [tree(), img('', 'resources/ui/outPic/cat.png', 260, 220).as('cat').at(160, catTop)]
 
 /** Shown instead of an empty log: the cat says that there is nothing. */
 export const quietCorner = (line: string) =>
@@ -27,6 +30,7 @@ export const quietCorner = (line: string) =>
     'noHaveLayer',
     581,
     680,
+    tree(),
     img('mao', 'resources/ui/outPic/cat.png', 260, 220).at(160, 334),
     img('', bubble(380, 118, 'left'))
       .as('bubble')
@@ -38,9 +42,9 @@ export const quietCorner = (line: string) =>
 export const housePlayer = <const Name extends string>(name: Name) => [
   headPlace('touxiang', 100).at(14, 12),
   txt(name, '', 'name', 290, 'left').font({ size: 24 }).at(126, 22).sample('星河旅人'),
-  txt('valueTitle', '收益', 'small').font({ size: 20 }).at(126, 70),
-  img('valueIcon', 'icon_jinbi', 32, 32).at(170, 67),
-  txt('numLbl', '', 'good', 90, 'left').at(206, 68).sample('12600'),
+  txt('valueTitle', '每小时', 'small').font({ size: 20 }).at(126, 70),
+  img('valueIcon', 'icon_jinbi', 32, 32).at(190, 67),
+  txt('numLbl', '', 'good', 76, 'left').at(226, 68).sample('12600'),
 ]
 
 /** The player who guards a food, the time needed, and the food. 560 x 128. */

@@ -21,6 +21,7 @@ const MOST_APPLICANTS = 5
 /** Neighbours whose `zeal` is above this value send a gift every day. */
 const GENEROUS = 0.4
 const LIST_FULL = '好友数量已达上限'
+const REQUEST_SENT = '好友申请已发送'
 
 const state = playerState('friends', ({ veteran, serverId }) => {
   const some = sociableOf(serverId).filter((_, i) => i % 7 === 3)
@@ -138,6 +139,13 @@ function befriend(player: Player, userIds: readonly number[]): void {
   tellApplicants(player)
 }
 
+/** Whom the player asks leaves the list at once, so a line has to say that the request is on its way. */
+function ask(player: Player, userIds: readonly number[]): void {
+  const hasRoom = userIds.length <= roomFor(player)
+  befriend(player, userIds)
+  if (hasRoom) player.float(REQUEST_SENT)
+}
+
 function answer(player: Player, userIds: readonly number[], isAccepted: boolean): void {
   const own = state(player)
   if (isAccepted)
@@ -190,10 +198,10 @@ export const friendFeature: Feature = {
     }),
     on(M.AddFriendRequest, (player, { userId }) => {
       if (state(player).friends[userId]) refuse('你们已经是好友了')
-      befriend(player, [userId])
+      ask(player, [userId])
     }),
     on(M.AddAllRequest, player => {
-      befriend(player, state(player).recommended)
+      ask(player, state(player).recommended)
       recommend(player)
     }),
     on(M.AnswerRequest, (player, { userId, answer: accept }) => {

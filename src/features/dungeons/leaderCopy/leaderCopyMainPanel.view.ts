@@ -2,9 +2,14 @@ import {
   box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, infoButton, itemPlace, linear, medal, picture,
   pictureButton, plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
+import { smallItem } from '../../../../content/sheets/items.table'
 
-const BUFFS = [['health-potion', 'pink'], ['crossed-swords', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
-const SKILLS = [['勇气印记', 'broadsword', 'fire'], ['守护印记', 'shield', 'sky'], ['生机印记', 'hearts', 'leaf']] as const
+/** The potions that are in force, in the order of their places below. */
+const BUFFS = [
+  medal('round-potion', 'ruby', 'pink', 76), medal('standing-potion', 'violet', 'ruby', 76),
+  medal('round-potion', 'sky', 'night', 76), medal('round-potion', 'leaf', 'teal', 76),
+]
+const SKILLS = [['勇气印记', 'markSword'], ['守护印记', 'markShield'], ['生机印记', 'markHeart']] as const
 
 const board = picture(120, 120, () =>
   rect(-10, 3, 140, 130, 0, linear('#3c2444 #24142e')) + rect(0, 0, 120, 7, 0, linear('#fff0a8 #c97b17')),
@@ -19,12 +24,12 @@ const potion = <const N extends 1 | 2 | 3 | 4>(n: N) =>
   ).at(66 + (n - 1) * 157, 18)
 
 const skill = <const N extends 1 | 2 | 3>(n: N) => {
-  const [name, glyph, of] = SKILLS[n - 1]
+  const [name, mark] = SKILLS[n - 1]
   return box(`skill${n}`, 214, 74,
     img('', 'plate', 214, 74),
     img('', disc(() => '#150a20')).as('track').at(10, 8),
     img('progress', disc(() => linear('#fff0a8 #ffa21f'))).at(10, 8),
-    img('', medal(glyph, 'bone', of, 46)).as(`skill${n}`).at(16, 14),
+    img('', smallItem(mark, 46)).as(`skill${n}`).at(16, 14),
     txt('', name, 'gold', 124, 'left').font({ size: 22 }).at(80, 6),
     img('', 'card_white', 100, 32).at(76, 37),
     txt('countLabel', '', 'name', 92).font({ size: 22, out: '#ffffff', ow: 2 }).at(80, 37).sample('3/10'),
@@ -44,7 +49,7 @@ const hero = <const N extends 1 | 2 | 3 | 4 | 5>(n: N) =>
 export default view('leaderCopyMainPanel',
   box('', 720, 1280,
     img('bg', 'resources/ui/leaderCopyMainPanel/leaderCopyMainPanel-ring.jpg', 720, 1600).top(-160).pin({ centerY: 0 }),
-    holder('bossPos', 360, 400).at(180, 290).follow('middle'),
+    holder('bossPos', 360, 400).at(180, 304).follow('middle'),
     box('shopLayer', 460, 520,
       img('', 'ground_shadow', 300, 70).at(80, 456),
       img('merchant', 'resources/ui/outPic/leaderCopyShopBg.png', 448, 364).at(6, 150),
@@ -57,7 +62,7 @@ export default view('leaderCopyMainPanel',
     txt('titleLabel', '一战到底', 'title', 300).font({ size: 32, out: '#7c1a10' }).cx().top(31),
     infoButton('tipsBtn').at(646, 28),
     timePlate('timeLabel', 300).cx().top(105),
-    series(1, 4, n => img(`buff${n}`, medal(BUFFS[n - 1][0], 'bone', BUFFS[n - 1][1], 76)).at(18, 70 + (n - 1) * 88).hide()),
+    series(1, 4, n => img(`buff${n}`, BUFFS[n - 1]).at(18, 70 + (n - 1) * 88).hide()),
     img('', board, 720, 460).as('board').top(718).follow('bottom'),
     box('downLayer', 720, 480,
       series(1, 3, skill),

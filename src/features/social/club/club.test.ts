@@ -7,7 +7,7 @@ import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ClubApplyRequest, ClubDutyRequest, ClubLogMessage, ClubSelfMessage } from './messages'
 import { thresholdOf, thresholdRefusal } from './settings/settingRules'
-import { clubCoin } from './skill/clubSkillRules'
+import { clubCoin, lockOf } from './skill/clubSkillRules'
 
 const dot = (id: number) => managerHub.redDotManager.getPopCountById(id)
 
@@ -226,6 +226,12 @@ test('a skill is raised with club coin, and the reset of its career pays the coi
   await client.backTo('clubSkillPanel')
   expect([client.text('lvLbl'), clubCoin(), client.isShown('shuaxintubiaos')]).toEqual(['0/20', 39, false])
   expect(effects).not.toHaveBeenCalledWith(500021)
+})
+
+test('a skill that has been learnt never locks again', async () => {
+  const client = await screenClient()
+  await client.command('clubSkills', { level: 5, count: 2 })
+  expect([lockOf(2), lockOf(3), lockOf(4)?.groupId]).toEqual([null, null, 3])
 })
 
 test('a link to the skills with an unknown career shows the first unfinished skill', async () => {

@@ -17,6 +17,7 @@ test('friends are added and accepted, gifts are exchanged, and both dots go out'
   expect([client.text('wode/countLabel'), dots()]).toEqual([expect.stringMatching(/^5\//), [1, 1]])
   await client.tap('btnList/=推荐')
   await client.tap('itemList2/#0/addBtn')
+  expect(client.texts()).toContain('好友申请已发送')
   await client.tap('btnList/=申请')
   await client.tap('allBtn2')
   expect(client.text('noLayer')).toBe('还没有收到好友申请')

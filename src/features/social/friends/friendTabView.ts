@@ -116,6 +116,7 @@ export class FriendTabView extends BasePanel<View> {
     const rows = this.players.map(player => ({ panelId: this.getPanelId(), player }))
     this.list.setRows(rows, FriendItem, { scrollTo: 'same', perFrame: 8 })
     this.ui.noLayer.setVisible(rows.length === 0)
+    for (const button of [this.ui.allBtn1, this.ui.allBtn2]) button.setGray(rows.length === 0)
     this.ui['wode/countLabel'].setString(dataHub.friendInfo.getFriendCount())
     this.updateGiftButton()
     this.updateRefresh()

@@ -9,6 +9,8 @@ import { FLOORS_A_BASE, guardGrowth, towerAwards, towerPlace, towerPower, towerR
 type Params = PanelParams['advancePrisonInfoPanel']
 
 const RECORD_Y = { besideFight: 968, alone: 860 }
+/** The ground of the awards, and the left edge of their strip, with and without the button of the recommended team beside them. */
+const AWARDS = { alone: { width: 552, strip: 86 }, besideRecord: { width: 456, strip: 38 } }
 
 const isNext = (floor: number) => floor === dataHub.advancePrisonInfo.towerId + 1
 
@@ -36,8 +38,12 @@ export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
   override updateView(): void {
     super.updateView()
     const [floor] = this.params
-    this.ui.tongguantuijian.setVisible(towerPlace(floor)[1] === FLOORS_A_BASE)
+    const hasRecord = towerPlace(floor)[1] === FLOORS_A_BASE
+    const { width, strip } = hasRecord && !isNext(floor) ? AWARDS.besideRecord : AWARDS.alone
+    this.ui.tongguantuijian.setVisible(hasRecord)
     this.ui.tongguantuijian.setPosition(null, isNext(floor) ? RECORD_Y.besideFight : RECORD_Y.alone)
+    this.ui['tongguanjiangli/ground'].setSize(width)
+    this.ui['tongguanjiangli/awardPos'].setPosition(strip)
   }
 
   protected override fight(): void {

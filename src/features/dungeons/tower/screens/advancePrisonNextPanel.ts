@@ -1,3 +1,4 @@
+import { stage } from '#engine'
 import { dataHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -24,6 +25,8 @@ export class AdvancePrisonNextPanel extends BasePanel<View> {
   }
 
   private ride(): void {
+    // The pictures may still load: the ride begins when it can be seen.
+    if (this.component && stage.screen?.awaits(this.component)) return
     const lit = Math.floor(++this.ticks * DOTS_A_TICK) % (this.dots.length + 1)
     for (let i = 0; i < this.dots.length; i++) this.dots[i].setVisible(i < lit)
     if (this.carY <= CAR.to) {

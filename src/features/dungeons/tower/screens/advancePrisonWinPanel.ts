@@ -12,6 +12,8 @@ import { AT_TOP, BOX_FIRST } from './towerTexts'
 const NEXT_FLOOR = 10001538
 const COUNTDOWN_MS = 3000
 const LABEL_X = { counting: 75, still: 83 }
+/** Leaves room for the seconds. */
+const LABEL_SIZE = 28
 
 function fightOn(): void {
   const tower = dataHub.advancePrisonInfo
@@ -31,6 +33,11 @@ export class AdvancePrisonWinPanel extends CopyWinPanel {
   }
   private startTime = 0
   private shownSeconds = 0
+
+  override initUI(): void {
+    super.initUI()
+    this.ui['nextLayer/nextBtn/btnLabel'].setFontSize(LABEL_SIZE)
+  }
 
   override updateView(): void {
     super.updateView()

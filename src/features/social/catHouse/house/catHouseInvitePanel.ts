@@ -35,6 +35,7 @@ export class CatHouseInvitePanel extends BasePanel<View> {
     const { inviteList } = dataHub.catHourseInfo
     this.ui.haveLayer.setVisible(inviteList.length > 0)
     this.ui.noHaveLayer.setVisible(inviteList.length === 0)
+    this.ui['haveLayer/tree'].setVisible(inviteList.length < 2)
     this.ui['haveLayer/list'].setRows(inviteList, CatHouseInviteItem, {
       setup: (row, inviter) => (row.onAnswer = answer => this.answer(inviter, answer)),
       scrollTo: 'same',

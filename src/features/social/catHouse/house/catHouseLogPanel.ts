@@ -49,6 +49,7 @@ export class CatHouseLogPanel extends BasePanel<View> {
     this.days = byServerDay(dataHub.catHourseInfo.logList).map(lines => new CatHouseLogItem(lines))
     this.ui.haveLayer.setVisible(this.days.length > 0)
     this.ui.noHaveLayer.setVisible(this.days.length === 0)
+    this.ui['haveLayer/tree'].setVisible(this.days.length < 2)
     list.setScrollType('vertical')
     for (const day of this.days) {
       day.onDrawn = () => this.stackDays()

@@ -39,7 +39,7 @@ export default view('catHousePanel',
       txt('hourLbl', '', 'name', 96, 'left').font({ size: 21 }).at(502, 960).sample('8小时'),
       rich('descLbl', '', 540, 'name', 36).font({ size: 23, align: 'center' }).at(54, 1000),
       button('getBtn', 'green', '领取收益', 250).at(199, 1046),
-      txt('getBtnTimeLbl', '', 'bad', 130, 'left').at(462, 1066).sample('00:09:59'),
+      txt('getBtnTimeLbl', '', 'num', 130, 'left').at(462, 1066).sample('00:09:59'),
     ).through(), { seam: 680 }),
   ).through()),
   { rows: { friendItem } })

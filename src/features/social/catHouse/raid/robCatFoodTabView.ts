@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -15,6 +16,9 @@ type View = typeof import('./robCatFoodPanel.view').default
 
 /** Positions by quality; the best food is on the left. */
 const SLOT_PLACES = { 3: 'infoLayer/myItemPos1', 2: 'infoLayer/myItemPos2', 1: 'infoLayer/myItemPos3' } as const
+
+/** The countdown shows no hours: a full one would read 00:00. */
+const LONGEST_WAIT = HOUR_SEC - 1
 
 const tellScreen = (flag: number) => managerHub.catHouseMessageSender.sendRobCatFoodTicketInfo(flag)
 
@@ -76,7 +80,7 @@ export class RobCatFoodTabView extends BasePanel<View> {
   private updateTimeView(): void {
     const { robTicketCount, robTicketTime } = dataHub.catHourseInfo
     const { mostTickets, ticketTime } = raidLimits()
-    const wait = robTicketCount < mostTickets ? robTicketTime + ticketTime - now() : 0
+    const wait = robTicketCount < mostTickets ? Math.min(robTicketTime + ticketTime - now(), LONGEST_WAIT) : 0
     this.ui['infoLayer/moneyLabel'].setString(`${robTicketCount}/${mostTickets}`)
     this.ticketClock.start(wait, null, () => this.ui['infoLayer/timeLabel'].setString(''), null, this)
   }

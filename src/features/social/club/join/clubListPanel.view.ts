@@ -51,4 +51,4 @@ export default view('clubListPanel',
     list('list', 573, 650, rowsOf('clubListPanel', 'listItem', [{}, {}, {}, {}, {}, {}], { gap: [0, 8] })).at(43, 346),
     emptyLayer(search, '没有找到这样的公会').cx().top(740).hide(),
     button('btn', 'green', '创建公会', 260).cx().top(1010)),
-  { rows: { listItem }, pictures: { xiaoanniu2: surface.button('yellow', 50, 140) } })
+  { rows: { listItem }, pictures: { xiaoanniu2: surface.button('blue', 50, 140) } })

@@ -63,6 +63,7 @@ export class ClubApplyPanel extends BasePanel<View> {
     this.ui.list.setRows(applicants, ClubApplyItem)
     this.ui.label2.setStringById(10000642, applicants.length)
     this.ui.noneLayer.setVisible(applicants.length === 0)
+    for (const button of [this.ui.btn1, this.ui.btn2]) button.setGray(applicants.length === 0)
   }
 
   private dealAll(isAccepted: boolean): void {
