@@ -150,7 +150,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
 
   // sailing, mine
   Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [5], [50]],
-  Sail_Other_Awards:          `${award(I.MONEY_ITEMID_GOLD, 30)}|${award(I.WISH_BOX_CARD, 2)}`,
+  Sail_Other_Awards:          `${award(I.EQUIP_STONE, 100)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],
   Garden_Rebate_Multiple:     800,

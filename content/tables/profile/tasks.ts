@@ -27,7 +27,7 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   equipLevel:   ['千锤百炼', '任意装备强化至{0}级', P.equipMainPanel],
   wishes:       ['心想事成', '许愿{0}次', P.wishBoxPanel],
   eggs:         ['破壳而出', '孵蛋{0}次', P.eggHousePanel],
-  arenaFights:  ['竞技切磋', '挑战决斗场{0}次', P.arenaMainPanel],
+  arenaFights:  ['决斗切磋', '挑战决斗场{0}次', P.arenaMainPanel],
   towerFloor:   ['迷宫探险', '通过地下迷宫第{0}层', P.advancePrisonMainPanel],
   goldSpent:    ['挥金如土', '消耗{0}钻石', P.normalShopPanel],
   copperTrades: ['点石成金', '兑换铜币{0}次', P.getGoldPanel],

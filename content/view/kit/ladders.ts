@@ -34,9 +34,9 @@ const plainMedal = rankMedal(4)
 /** The pictures that `drawRankMedal` needs in a view's sheet. */
 export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2), paiming3: rankMedal(3) })
 
-/** A medal with the rank on it, 100 x 84. */
+/** A medal with the rank on it, 100 x 84. Longer ranks than 100 get smaller digits. */
 export const rankPlate = <const Label extends string>(label: Label) =>
-  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', 100).font({ size: 26 }).top(20).sample('12'))
+  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', 50).font({ size: 26 }).cx().top(20).sample('12'))
 
 /** The round mark for a won or a lost fight. */
 export const outcomeMark = (isWin: boolean) =>
@@ -127,12 +127,12 @@ export const rankAwardRow = () =>
   )
 
 /** The nodes of `RankAwardPage`, for a tab of the award host. `own` stands left of the player's own awards. */
-export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
+export const rankAwardPage = <Own extends Kid[]>(rows: Filling, plateWidth: number, ...own: Own) =>
   box(
     '',
     720,
     1076,
-    timePlate('timeLabel', 400).cx().top(192),
+    timePlate('timeLabel', plateWidth).cx().top(192),
     list('awardList', 565, 574, rows).cx().top(246),
     box(
       'own',
@@ -140,7 +140,7 @@ export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
       160,
       img('bg', 'card_gold', 565, 160),
       txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10).sample('我的每日奖励'),
-      awardCells('itemList', 440).at(124, 50),
+      awardCells('itemList', 444).at(118, 50),
       ...own,
     )
       .cx()
@@ -154,7 +154,7 @@ export const defenceTeam = (h = 250) =>
     '',
     560,
     h,
-    img('', 'hollow', 560, h),
+    img('teamGround', 'hollow', 560, h),
     txt('teamTitle', '防守阵容', 'name', 200).font({ size: 23 }).cx().top(10),
     series(1, 5, i => holder(`monsterPos${i}`, 100, 130).at([0, 232, 340, 124, 448, 16][i], 50)),
     reserveRow().at(120, 190),

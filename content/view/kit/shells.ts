@@ -75,19 +75,23 @@ interface PageParts<Bg extends string, Title extends string, Close extends strin
   paper?: boolean
   /** A loose picture as background, 720 x 1600. */
   scene?: `resources/${string}`
+  /** Keeps the scene where it is on a short screen, below figures that stand in it. Whatever covers its lower part must grow. */
+  fixedScene?: boolean
   /** The y at which a tall screen gets its extra height; see `fullHeight`. */
   seam?: number
 }
+
+type Scene = Pick<PageParts<string, string, string>, 'scene' | 'fixedScene'>
 
 /** How far pages extend beyond the design height, for tall screens. */
 const BEYOND = 160
 /** Height of the wooden foot. */
 const FOOT = 114
 
-const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPic/hall.jpg') =>
+const hall = <const Bg extends string>(bg: Bg, { scene = 'resources/ui/outPic/hall.jpg', fixedScene }: Scene) =>
   img(bg, scene, 720, 1280 + 2 * BEYOND)
     .top(-BEYOND)
-    .pin({ centerY: 0 })
+    .pin(fixedScene ? { top: -BEYOND } : { centerY: 0 })
 const paper = (top: number, bottom: number, skin: Skin) => img('', skin, 704, bottom - top).at(8, top)
 /** The beam of the head, for a page with its own layers. */
 export const pageHead = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
@@ -111,7 +115,7 @@ export function page<
   const Close extends string = 'closeBtn',
 >(title: string, parts: PageParts<Bg, Title, Close>, ...kids: Kids) {
   const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title, close = 'closeBtn' as Close } = parts
-  const scene = hall(bg, parts.scene)
+  const scene = hall(bg, parts)
   const sheet = parts.paper !== false && paper(parts.tabs ? 168 : 118, 1188, parts.tabs ? 'frame_plain' : 'frame')
   const root = box(
     '',
@@ -149,7 +153,7 @@ export function tabPage<Kids extends Kid[], const Bg extends string = 'panelBg',
   ...kids: Kids
 ) {
   const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title } = parts
-  const scene = hall(bg, parts.scene)
+  const scene = hall(bg, parts)
   const sheet = parts.paper !== false && paper(118, 1140, 'frame')
   const root = box('', 720, 1280, scene, sheet, pageHead(), titlePlate(titleName, title), ...kids)
   return fullHeight(root, { seam: parts.seam, hall: scene, paper: sheet })

@@ -36,6 +36,9 @@ const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const [LOST, DEFENCE] = [20, 10]
 const LINES = 30
 const VETERAN_SCORE = 260
+const OFFERED = 5
+/** How far the offered five may lie from the player's own power, and how many of them a refresh replaces at least. */
+const [REACH, NEW_FACES] = [4, 3]
 
 type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
 
@@ -49,7 +52,7 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
   claimed: [] as number[],
   log: [] as Line[],
   wasAttacked: false,
-  /** Index of the first of the five offered neighbours. */
+  /** Index of the first of the offered neighbours; 0 before the first choice. */
   from: 0,
   refreshed: 0,
   // Reset every day
@@ -109,21 +112,29 @@ function offered(player: Player): Opponent[] {
     return ladder(player).filter(one => one.rank >= first! && one.rank <= last!)
   }
   const people = neighboursOf(player.serverId)
-  return [0, 1, 2, 3, 4].map(i => ({ who: people[(own(player).from + i) % people.length], rank: 0, winScore: 80 - i * 10 }))
+  return Array.from({ length: OFFERED }, (_, i) => ({
+    who: people[(own(player).from + i) % people.length],
+    rank: 0,
+    winScore: 80 - i * 10,
+  }))
 }
 
-/** Three opponents in range. A refresh chooses the next ones. */
+/** Three opponents in range. A refresh chooses the next three. */
 function threeOffered(player: Player): Opponent[] {
   const all = offered(player)
-  const first = own(player).refreshed % Math.max(all.length - 2, 1)
-  return all.slice(first, first + 3)
+  const first = own(player).refreshed * 3
+  const chosen = [0, 1, 2].map(i => all[(first + i) % all.length])
+  return all.filter(one => chosen.includes(one))
 }
 
 /** Chooses other opponents with about the player's power. */
 function turn(player: Player): void {
   const people = neighboursOf(player.serverId)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
-  own(player).from = Math.max(0, stronger - 1 - Math.floor(player.server.random() * 4))
+  const middle = Math.min(Math.max(stronger - 2, REACH + 1), people.length - OFFERED - REACH)
+  const starts = Array.from({ length: 2 * REACH + 1 }, (_, i) => middle - REACH + i)
+  const others = starts.filter(start => Math.abs(start - own(player).from) >= NEW_FACES)
+  own(player).from = oneOf(player.server.random, others)
 }
 
 const named = ({ id, nick, serverId, sex }: Neighbour) => ({ userId: id, nick, serverId, sex })

@@ -82,6 +82,8 @@ export class TextView {
   settle(): boolean {
     const { label } = this
     if (!this.#own.parentRenderGroup || this.#own.globalDisplayStatus < SHOWN) return false
+    // Waits to grow, as the parts of many results do.
+    if (label.absoluteScaleX === 0) return false
     const scale = scaleOnScreen(label)
     const rests = scale === this.#seen
     this.#seen = scale

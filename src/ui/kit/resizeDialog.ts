@@ -50,7 +50,7 @@ export function fitDialogToList(bg: TUINode, list: TUIList, maxHeight: number): 
   list.refreshNow()
 }
 
-/** Shows a picture at the foot of a filled list while the rows leave room for it. */
-export function showBelowRows(picture: TUINode, list: TUIList): void {
-  picture.setVisible(list.getSize().y - list.getContentHeight() >= picture.getSize().y)
+/** Shows a picture at the foot of a filled list while the rows leave room for it, or for `room` pixels of it if they cover the rest. */
+export function showBelowRows(picture: TUINode, list: TUIList, room = picture.getSize().y): void {
+  picture.setVisible(list.getSize().y - list.getContentHeight() >= room)
 }

@@ -9,15 +9,24 @@ import type { TUINode } from '#ui/kit/tuiNode'
 /** The place in the view for each entry of the list. */
 const POINTS = [1, 3, 2, 4, 5]
 const CELL_SCALE = 0.65
+/** The height of a ground that holds just the fighters. */
+const FIGHTERS_HEIGHT = 196
 
 /** Shows an opponent's heroes on the nodes of `defenceTeam`. */
 export class DefenceTeam {
   private fighters: HeroNameGrid[] = []
   private readonly reserves: HeroGrid[]
+  /** The height at which the fighters stand above their reserves. */
+  private readonly top: number
 
   constructor(private readonly node: TUINode) {
+    this.top = this.placeOf(1).getPosition().y
     this.reserves = cellsInRow(node.getChildByName('yubei/cellPos'))
     this.draw([])
+  }
+
+  private placeOf(place: number): TUINode {
+    return this.node.getChildByName(`monsterPos${place}`)
   }
 
   /** An entry with template 0 is an empty place. */
@@ -33,11 +42,14 @@ export class DefenceTeam {
       const cell = new HeroNameGrid()
       cell.setHeroInfo(heroes.get(place)!)
       cell.setScale(CELL_SCALE, CELL_SCALE)
-      this.node.getChildByName(`monsterPos${place}`).addNode(cell)
+      this.placeOf(place).addNode(cell)
       return cell
     })
     fillCells(this.reserves, heroes, FIGHTING_PLACES + 1)
-    this.node.getChildByName('yubei').setVisible(heroes.size > this.fighters.length)
+    const hasReserves = heroes.size > this.fighters.length
+    const spare = hasReserves ? 0 : this.node.getChildByName('teamGround').getSize().y - FIGHTERS_HEIGHT
+    for (const place of POINTS) this.placeOf(place).setPosition(null, this.top + spare / 2)
+    this.node.getChildByName('yubei').setVisible(hasReserves)
     return this.fighters
   }
 }

@@ -19,7 +19,7 @@ const itemView = box('', 680, 136,
   button('fightBtn', 'green', '挑战', 164).right(18).cy())
 
 export default view('arenaMainPanel',
-  page('决斗场', { paper: false, scene: 'resources/ui/outPic/arena.jpg', seam: 1000 },
+  page('决斗场', { paper: false, scene: 'resources/ui/outPic/arena.jpg', fixedScene: true, seam: 1000 },
     img('rivals', rivals).top(196),
     img('bubble1', bubble(250, 84, 'left')).at(20, 120),
     rich('talkLabel1', '', 216, 'name', 30).font({ size: 21 }).at(38, 137),

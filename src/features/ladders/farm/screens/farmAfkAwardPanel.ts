@@ -7,6 +7,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { FarmPanelState, heldFarm } from '../farmRules'
+import { drawFarmPicture } from './farmWidgets'
 
 type View = typeof import('./farmAfkAwardPanel.view').default
 
@@ -34,6 +35,8 @@ export class FarmAfkAwardPanel extends BasePanel<View> {
     const { cell1, cell2, timeLabel, noAwardLabel, btn2 } = this.ui
     const { canGetScore, canGetCoin, handupTime } = dataHub.farmInfo
     const isWaiting = hasOutput()
+    const farm = heldFarm()
+    if (farm) drawFarmPicture(this.ui.farmImg, farm.quality)
     for (const cell of [cell1, cell2]) cell.setVisible(isWaiting)
     noAwardLabel.setVisible(!isWaiting)
     btn2.setGray(!isWaiting)

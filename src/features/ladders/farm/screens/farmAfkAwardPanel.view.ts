@@ -1,11 +1,11 @@
-import { box, button, chest, dialog, farmland, farmstead, group, img, itemPlace, silhouette, txt, view } from '#view'
+import { box, button, chest, dialog, farmImage, farmland, img, itemPlace, silhouette, txt, view } from '#view'
 
-const harvest = farmland(540, 210, 100, () =>
-  group('translate(50 0) scale(.94)', farmstead(1)) + chest(340, 56, 150, { open: true }))
+const harvest = farmland(540, 210, 100, () => chest(340, 56, 150, { open: true }))
 
 export default view('farmAfkAwardPanel',
   dialog('庄园产出', 620, 690, {},
     img('harvest', harvest).at(40, 64),
+    farmImage('farmImg', 282, 1).at(90, 64),
     txt('descLabel', '占领庄园期间持续产出，最多累计6小时', 'body', 540).cx().top(288),
     img('', 'hollow', 540, 210).at(40, 330),
     txt('timeLabel', '', 'good', 500).font({ size: 25 }).cx().top(346).sample('累计时长：01:20:00'),

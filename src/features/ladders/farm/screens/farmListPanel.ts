@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import { FARM_PLACES } from '../farmRules'
 import type { FarmTemplateInfo } from '../farmTemplateList'
@@ -19,6 +20,8 @@ import {
 } from './farmWidgets'
 
 type View = typeof import('./farmListPanel.view').default
+
+const HILLTOPS = 100
 
 const personMark = (isTaken: boolean) => `resources/ui/farmListPanel/farmListPanel/xiaorentubiao${isTaken ? 'you' : 'wu'}.png`
 
@@ -69,6 +72,7 @@ export class FarmListPanel extends BasePanel<View> {
     ui.selectMark.setVisible(selected !== null)
     if (selected) markButton(ui.selectMark, ui[`quality${selected}`])
     ui.listView.setRows(farms, FarmListItemView)
+    showBelowRows(ui.hills, ui.listView, HILLTOPS)
     ui.noTips.setVisible(farms.length === 0)
   }
 }

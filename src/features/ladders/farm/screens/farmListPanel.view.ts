@@ -1,5 +1,5 @@
 import {
-  box, btn, button, clubBadge, dialog, farmFilter, farmImage, farmOutput, img, list, plainObject, rich, rowsOf, series,
+  box, btn, button, clubBadge, dialog, farmFilter, farmImage, farmOutput, img, list, paleHills, plainObject, rich, rowsOf, series,
   silhouette, txt, view,
 } from '#view'
 
@@ -31,6 +31,7 @@ export default view('farmListPanel',
     img('selectMark', 'jindutiaoxuanzhong', 146, 138).at(33, 61),
     farmFilter('clubFilter', 'name').at(80, 200),
     farmFilter('emptyFilter', 'name').at(350, 200),
+    img('hills', paleHills(602, 210)).as('hills').at(19, 848).hide(),
     list('listView', 564, 788, rowsOf('farmListPanel', 'itemView', [{}, {}, {}])).at(38, 254),
     box('noTips', 400, 240,
       img('picture', silhouette('barn', 170)).cx(),

@@ -169,8 +169,13 @@ export class IslandwarMainPanel extends BasePanel<View> {
   private drawMainButton(): void {
     if (!this.shown) return
     const [, textId] = VIEWS[this.shown]
-    if (textId) this.ui['downLayer/btn'].setString(text(textId))
-    else W.drawRefreshButton(this.ui['downLayer/btn'])
+    const button = this.ui['downLayer/btn']
+    if (!textId) {
+      W.drawRefreshButton(button)
+      return
+    }
+    button.setHue('green')
+    button.setString(text(textId))
   }
 
   private startCountDown(): void {

@@ -5,6 +5,8 @@ import {
 
 const power = (w: number, align?: 'left') =>
   txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500', ow: 3 }).sample('战力：1032万')
+/** Nearly white: on a card the strokes of yellow letters run together. */
+const cardPower = (w: number, align?: 'left') => power(w, align).font({ color: '#fff8e0' })
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
 /** Looks like the page's head above it, but with a thinner border, since the map starts directly below. */
 const banner = picture(720, 182, () =>
@@ -33,7 +35,7 @@ const twoStageItem = box('', 230, 510,
   img('rankImg', 'toumingtuceng', 36, 36).at(68, 338),
   txt('rankLabel', '', 'num', 70, 'left').font({ size: 26 }).at(110, 338).sample('12'),
   txt('nameLabel', '', 'name', 204).font({ size: 22 }).cx().top(374).sample('爱睡觉的行者'),
-  power(204).cx().top(405),
+  cardPower(204).cx().top(405),
   selfTag().at(166, 324),
   button('btn', 'green', '挑战', 150, 'small').cx().top(446)).through()
 
@@ -57,7 +59,7 @@ const fourStageItem = box('', 330, 270,
   img('rankImg', 'toumingtuceng', 34, 34).at(120, 30),
   txt('rankLabel', '', 'gold', 70, 'left').font({ size: 26 }).at(158, 29).sample('12'),
   txt('nameLabel', '', 'name', 190, 'left').font({ size: 22 }).at(120, 66).sample('爱睡觉的行者'),
-  power(190, 'left').at(120, 97),
+  cardPower(190, 'left').at(120, 97),
   selfTag().at(256, 12),
   button('btn', 'green', '挑战', 150, 'small').cx().top(140)).through()
 

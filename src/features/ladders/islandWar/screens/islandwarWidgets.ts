@@ -120,8 +120,8 @@ export function refreshHandler(): () => void {
 }
 
 export function drawRefreshButton(button: TUIButton): void {
+  const isFree = dataHub.islandwarInfo.freeRefreshTimes > 0
   button.setRich(true)
-  button.setString(
-    dataHub.islandwarInfo.freeRefreshTimes > 0 ? text(10000493) : `${goldPicture()} X${islandBaseData().refreshPrice}`,
-  )
+  button.setHue(isFree ? 'blue' : 'yellow')
+  button.setString(isFree ? text(10000493) : `${goldPicture()} X${islandBaseData().refreshPrice}`)
 }
