@@ -71,6 +71,13 @@ export function object(name: string, of: Matter, x: number, y: number, size: num
   )
 }
 
+/** A herald's trumpet: its flag bears a star. */
+export function flagTrumpet(size: number) {
+  const [x, y, w, h] = [0.215, 0.3, 0.43, 0.466].map(part => part * size)
+  const star = object('round-star', 'ruby', 0.25 * size, 0.353 * size, 0.362 * size, { ink: 2 })
+  return object('trumpet-flag', 'gold', 0, 0, size) + rect(x, y, w, h, 0, linear('#ffc63c #eb9c26')) + star
+}
+
 /** Several of one size, each at its place. */
 export const objects = (
   size: number,

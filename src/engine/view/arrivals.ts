@@ -13,6 +13,8 @@ const LEAST = 0.5
  * much of it on a busy device, and without them a window has texts and no buttons.
  */
 const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
+/** One look counts for no more of that wait: while a busy device stands still, nothing can arrive. */
+const LONGEST_STEP = 100
 
 /**
  * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
@@ -27,8 +29,9 @@ export class Arrivals {
   readonly #finishPainting: () => void
   /** When this slice ends. */
   #end = 0
-  /** When the last window came. */
-  #begun = 0
+  /** Since the last window came. */
+  #waited = 0
+  #looked = 0
   /** One of the windows fills the screen: the previous picture stays until it is there. */
   #fills = false
 
@@ -47,7 +50,8 @@ export class Arrivals {
   add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
     this.#windows.set(node, lacksPart ?? this.#windows.get(node))
     this.#fills ||= fills
-    this.#begun = performance.now()
+    this.#waited = 0
+    this.#looked = performance.now()
     node.changed(Change.look)
   }
 
@@ -97,7 +101,10 @@ export class Arrivals {
     for (const [node, change] of postponed) node.changed(change)
     showChanges()
     if (this.#windows.size === 0) return false
-    const waited = performance.now() - this.#begun
+    const now = performance.now()
+    this.#waited += Math.min(now - this.#looked, LONGEST_STEP)
+    this.#looked = now
+    const waited = this.#waited
     const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture()
     if (
       (waited < LONGEST_WAIT.drawing && isDrawing()) ||

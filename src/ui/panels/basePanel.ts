@@ -65,7 +65,13 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (!this.component) return
     const { uiManager } = managerHub
     const lacksContent = TUIList.awaitContent()
-    stage.screen?.receive(this.component, this.fillsScreen, () => uiManager.awaitsTab(this.getPanelId()) || lacksContent())
+    const lacksPart = () => uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || lacksContent()
+    stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
+  }
+
+  /** For a panel that loads its pages itself: whether the one to show is still to come. */
+  protected get lacksPage(): boolean {
+    return false
   }
 
   /** Whether the previous screen stays on view until the panel is complete. */

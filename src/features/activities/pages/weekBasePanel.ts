@@ -105,6 +105,10 @@ export class WeekBasePanel extends BasePanel<View> {
     for (const button of tabView.getItems() as WeekBaseTabItem[]) button.setSelected(button.getData() === panelId)
   }
 
+  protected override get lacksPage(): boolean {
+    return this.loading.size > 0
+  }
+
   override showPanel(panelId: number, _params?: unknown): void {
     if (panelId === 0 || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
     const info = configHub.panelInfoList.getPanelInfo(panelId)

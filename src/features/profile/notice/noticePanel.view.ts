@@ -1,10 +1,6 @@
-import { banner, box, dialog, group, img, linear, list, object, photo, rect, rich, rowsOf, txt, view } from '#view'
+import { banner, box, dialog, flagTrumpet, group, img, list, photo, rich, rowsOf, txt, view } from '#view'
 
-/** A star takes the place of the sign in the flag. */
-const trumpet = () =>
-  group('translate(330 22) rotate(-8 58 58)',
-    object('trumpet-flag', 'gold', 0, 0, 116), rect(25, 35, 50, 54, 0, linear('#ffc63c #eb9c26')), object('round-star', 'ruby', 29, 41, 42, { ink: 2 }))
-const herald = () => trumpet() + photo(20143, 'full', 362, -22, 230, 206)
+const herald = () => group('translate(330 22) rotate(-8 58 58)', flagTrumpet(116)) + photo(20143, 'full', 362, -22, 230, 206)
 
 const text = box('', 520, 400,
   rich('label', '', 520, 'body', 36).sample(

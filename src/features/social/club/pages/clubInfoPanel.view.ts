@@ -1,9 +1,9 @@
 import {
-  box, btn, button, clubBadge, clubTab, foot, img, infoButton, list, medal, picture, pictureButton, plainObject, progress,
+  box, btn, button, clubBadge, clubTab, flagTrumpet, foot, img, infoButton, list, medal, picture, pictureButton, progress,
   radiance, rich, section, txt, view,
 } from '#view'
 
-const trumpet = plainObject('trumpet-flag', 'gold', 160, { inner: '#e2462f' })
+const trumpet = picture(160, 160, () => flagTrumpet(160))
 /** This picture grows on a tall screen. */
 const stage = picture(640, 340, () => radiance(640, 340, 320, 150, ['#9fd8ff', '#3c5fcf', '#1d2358']),
   { round: 18, slice: [20, 20, 20, 20] })
