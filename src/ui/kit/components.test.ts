@@ -74,6 +74,18 @@ test('an image gives back one file when it takes another, and calls back also fo
   expect([image.getSkin(), done.mock.calls.length]).toEqual(['a.png', 2])
 })
 
+test('an image that nobody sees yet takes its file at once, so that its window waits for it; a missing one gives way', () => {
+  const image = managerHub.tCreator.createImage()
+  image.setSkin('plain.png')
+  stage.screen = { awaits: () => true } as unknown as typeof stage.screen
+  image.loadOutPic('a.png')
+  stage.screen = null
+  expect(image.getSkin()).toBe('a.png')
+  step(1)
+  screen.arrive('a.png', null)
+  expect(image.getSkin()).toBe('plain.png')
+})
+
 test('a number is a row of pictures that are used again', () => {
   for (const character of '0123456789.万')
     addPicture(managerHub.pathManager.getCommonPic(`icon_nb${character}`), {

@@ -18,6 +18,8 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   private _loadTarget: object | undefined
   private _useSourceSize = false
   private _outPicUrl: string | null = null
+  /** Shown again if the file that has taken its place is missing. */
+  private _skinBefore: string | null = null
   private _imageUrl: string | null = null
   private _imageCB: Callback | null = null
   private _imageTarget: object | undefined
@@ -59,7 +61,10 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this._loadCB = callback ?? null
     this._loadTarget = target
     // A window shows itself once the pictures of its nodes are there, so nobody sees the one before.
-    if (this.isUnseen) this.setSkin(url)
+    if (this.isUnseen) {
+      this._skinBefore ??= this.getSkin()
+      this.setSkin(url)
+    }
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
   }
 
@@ -71,6 +76,8 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   private onOutPicComplete(resource: Resource | null): void {
     // Screens place other nodes in the callback, so a missing file calls back too.
     if (resource) this.setSkin(this._outPicUrl!)
+    else if (this._skinBefore !== null) this.setSkin(this._skinBefore)
+    this._skinBefore = null
     this._loadCB?.call(this._loadTarget)
   }
 
