@@ -147,7 +147,7 @@ function teach(role: number, entries: readonly Entry[]): void {
   const kit = entries.map(([name, pic, design, ...parts], i): [number, number] => {
     const id = role * 10 + i
     const stages = design.passive === undefined ? undefined : i === 3 ? FIRST_PASSIVE : SECOND_PASSIVE
-    const levels = skill(id, name, pic, design.about, stages ? { ...design, stages } : design).skillList
+    const levels = skill(id, name, pic, design.about, stages ? { ...design, stages } : design, parts).skillList
     for (const part of parts) {
       if (FIRST_PART + partIds.length > 9) throw new Error(`Role ${role} has more skills than ids`)
       const partId = role * 10 + FIRST_PART + partIds.length

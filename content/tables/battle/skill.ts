@@ -3,6 +3,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { HEROES } from '../../figures/heroes.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
+import { buffRows } from './buffs'
 import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
 
 type SkillRow = StoredRow<typeof SkillTemplateInfo>
@@ -149,22 +150,29 @@ const rows: SkillRow[] = []
 /** All skills. They are created while the tables are imported. */
 export const allSkills = (): readonly SkillRow[] => rows
 
+const buffs = new Map(buffRows.map(row => [row.id, [row.effectList, row.spanEffectList, row.shieldEffectList].join()]))
+
+/** All numbers in effect entries, with those of the buffs that they name. */
+const numbersIn = (entries: string): number[] =>
+  entries.split(/[|;,]/).map(Number).flatMap(value => (buffs.has(value) ? numbersIn(buffs.get(value)!) : value))
+
 /** Texts give the numbers of the first level. This says what becomes of them. */
-function growthNote(about: string, levels: readonly LevelRow[]): string {
-  const shown = [...about.matchAll(/\d+(\.\d+)?/g)].flatMap(([number]) => [Number(number), Number(number) * 100])
-  const [first, last] = [levels[0], levels[levels.length - 1]].map(row => row.skillEffect.split(/[|;,]/).map(Number))
-  const most = Math.max(...first.map((value, i) => (shown.includes(value) ? last[i] / value : 1)))
+function growthNote(about: string, designs: readonly Design[], lastLevel: number): string {
+  const shown = [...about.matchAll(/([\d.]+)(%?)/g)].map(([, number, percent]) => Number(number) * (percent ? 100 : 1))
+  const numbersAt = (level: number) => numbersIn(designs.flatMap(({ phases }) => phases.flatMap(phase => phase.does(level))).join())
+  const last = numbersAt(lastLevel)
+  const most = Math.max(...numbersAt(1).map((value, i) => (shown.includes(Math.abs(value)) ? last[i] / value : 1)))
   return most > 1 ? `（数值随英雄阶数提高，最高为${Number(most.toFixed(1))}倍）` : ''
 }
 
-/** Creates a skill with its texts. The text id of the name is the skill's id followed by a 9. */
-export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design): SkillRow {
+/** Creates a skill with its texts, which also tell of its hidden parts. The text id of the name is the skill's id followed by a 9. */
+export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design, parts: readonly Design[] = []): SkillRow {
   sayAs(id * 10 + 9, name)
   const skillList = (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage))
   const row: SkillRow = {
     id, name, pic,
     sheet_pic: 'skills/skills',
-    description: String(say(careerOf(id) ? about + growthNote(about, skillList) : about)),
+    description: String(say(careerOf(id) ? about + growthNote(about, [of, ...parts], skillList.length) : about)),
     activeType: of.passive === undefined ? 0 : 1,
     priority: of.whileWalkingIn ? 99 : (of.priority ?? (of.kind === 0 ? 1 : 10)),
     costAnger: of.cost ?? (of.kind === 2 ? 1000 : 0),

@@ -39,3 +39,11 @@ test('each number in the text of a hero\'s skill is one that acts at its first l
   })
   expect(wrong).toEqual([])
 })
+
+test('a text says how far its numbers grow, also those of buffs and hidden skills', () => {
+  sampleTables()
+  const texts = allTexts()
+  const growthOf = (name: string) => texts[Number(allSkills().find(row => texts[row.id * 10 + 9] === name)!.description)].match(GROWTH)?.[0]
+  const most = (times: number) => `（数值随英雄阶数提高，最高为${times}倍）`
+  expect(['破晓', '霞光盾', '王之誓约', '浴火重生', '花开不败', '九条命'].map(growthOf)).toEqual([most(1.4), most(1.4), most(1.7), most(1.4), most(1.4), undefined])
+})

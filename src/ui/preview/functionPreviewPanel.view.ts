@@ -24,7 +24,7 @@ export default view('functionPreviewPanel',
           [160, '决斗场', '与其他冒险者一较高下，赢取决斗场奖励。'],
           [230, '公会', '与志同道合的伙伴并肩作战。'],
           [80, '地下迷宫', '挑战层层守卫，赢取宝箱。'],
-          [250, '宝石', '镶嵌宝石，释放装备的潜能。'],
+          [250, '宝石', '镶嵌宝石，释放英雄的潜能。'],
           [540, '精灵', '与精灵结伴同行。']] as const).map(([panel, funcNameLabel, descLabel], i) => ({
           funcIcon: { s: `resources/ui/atlas/medals/medals/${panel}.png` },
           funcNameLabel,
