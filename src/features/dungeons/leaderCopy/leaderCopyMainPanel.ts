@@ -158,6 +158,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
   private endDay(): void {
     this.closePanel()
     managerHub.uiManager.closePanel(PanelId.leaderCopyInfoPanel)
+    managerHub.uiManager.closePanel(PanelId.leaderCopySkillTip)
     managerHub.uiManager.closePanel(PanelId.leaderCopyFailPanel)
     managerHub.tipsManager.showFloatTip('新一轮活动已开启，请重新挑战')
   }

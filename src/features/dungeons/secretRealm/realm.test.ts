@@ -47,6 +47,10 @@ test('claimed first passes go to the end, and the last one puts out the dot', as
   const dot = () => managerHub.redDotManager.popCounts.get(RedDot.shiKongMiJingTodayAward)
   await client.tap('shoutongjianglianniu')
   await client.shown('shiKongMiJingFristPassPanel')
+  await client.tap('itemList/#0/timeBtn')
+  managerHub.uiManager.renewPanels()
+  await client.run()
+  expect(client.isShown('itemList/#0/timeLayer')).toBe(true)
   for (const floor of [...dataHub.shiKongMiJingInfo.firstPassList.keys()]) {
     expect(dot()).toBe(1)
     await client.until(() => client.cells('itemList')[0]?.[0] === `全服首位通过${floor}关`)

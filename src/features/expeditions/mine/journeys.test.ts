@@ -172,6 +172,20 @@ test('the gift closes at midnight, and is then paid once and claimed', async () 
   expect([paid, client.text('buyBtn'), have(I.CLEAR_CRASS_CAR)]).toEqual([[30], '已领取', carts + 5])
 })
 
+test('a new day leaves the chosen tool and a running motion alone', async () => {
+  const client = await inMine()
+  await client.tap('down/boonBtn')
+  const frame = client.node('down/selectImg').x
+  managerHub.uiManager.renewPanels()
+  expect(client.node('down/selectImg').x).toBe(frame)
+
+  await dragOnto(client, 'down/boonBtn', 3, 4)
+  await client.run(200)
+  expect(dataHub.mineInfo.currentPlayMotionType).toBe(dataHub.mineInfo.BOON_Type)
+  managerHub.uiManager.renewPanels()
+  await idle(client)
+})
+
 test('leaving in the middle of a motion, and a lost connection, lock no tool', async () => {
   const client = await inMine()
   await dragOnto(client, 'down/boonBtn', 3, 4)

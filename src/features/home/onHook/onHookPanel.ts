@@ -32,7 +32,7 @@ const adsLeft = () => maxAds() - dataHub.adInfo.getAdInfo(AD)
 
 /** The accumulated idle rewards, and the buttons to increase them. */
 export class OnHookPanel extends BasePanel<View> {
-  /** The first idle time that the server sent after the panel was opened. */
+  /** The first idle time that the server sent after the panel was opened or renewed. */
   private serverTime: number | null = null
   /** Time of the last request; null while the panel is closed. */
   private sendTime: number | null = null
@@ -76,14 +76,20 @@ export class OnHookPanel extends BasePanel<View> {
   }
 
   override resetView(): void {
-    dataHub.onHookInfo.openPanel(true)
-    this.ask()
     this.ui.list.setItems([])
     this.ui.emptyLabel.hide()
+    this.renew()
+    this.startTick(this.tick)
+  }
+
+  /** The awards stay until the answer comes. The time counts on from the one in the answer. */
+  override renew(): void {
+    this.serverTime = null
+    this.shownTime = -1
+    dataHub.onHookInfo.openPanel(true)
+    this.ask()
     this.updateView()
     this.updateCardHint()
-    this.shownTime = -1
-    this.startTick(this.tick)
   }
 
   private ask(): void {

@@ -108,6 +108,12 @@ export class MineMainPanel extends BasePanel<View> {
     this.updateAdTimes()
   }
 
+  /** With a new day the map stays: what is chosen or moves goes on. */
+  override renew(): void {
+    if (dataHub.mineInfo.currentAllList.size === 0) this.resetView()
+    else this.updateAdTimes()
+  }
+
   override onDormancy(): void {
     super.onDormancy()
     dataHub.mineInfo.endMotion()
