@@ -57,6 +57,18 @@ test('a card calls once a day while it is valid, and not while its panel is clos
   expect(count(RedDot.supremePrivilegeRed)).toBe(0)
 })
 
+test('the dot that greets the opening of the ten draws stays until the next gate', async () => {
+  const client = await screenClient()
+  const { customTenDrawInfo: draws } = dataHub
+  vi.spyOn(draws, 'isCanGetReward').mockReturnValue(false)
+  draws.setTenDrawRedDot(true)
+  managerHub.gameDispatcher.event(E.Across_Date_Update)
+  await client.run()
+  expect(count(RedDot.customTenDraw)).toBe(1)
+  dataHub.selfPlayerInfo.reGateEvent()
+  expect(count(RedDot.customTenDraw)).toBe(0)
+})
+
 test('a pass greets the player when its gate is crossed, and not at a log-in or a retry', async () => {
   const client = await screenClient()
   const gate = configHub.systemOpenTemplateList.getTmpByPanelId(P.jueDouBaoDianPanel)!.open_gate
