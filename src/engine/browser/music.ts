@@ -35,15 +35,18 @@ export class BrowserMusic {
     this.#follow()
   }
 
-  readonly #follow = (): void => {
+  readonly #follow = (event?: Event): void => {
     const element = this.#element
     // Silent music rests: some phones play it at full volume whatever they are told.
     if (!this.#isWanted || this.#volume === 0 || document.hidden) {
       element.pause()
       return
     }
-    // The connection was lost while it streamed.
-    if (element.error) element.load()
+    if (element.error) {
+      // The connection was lost, or there is no such file: a fade would ask for it in each of its frames.
+      if (!event) return
+      element.load()
+    }
     if (element.paused) element.play().catch(() => {})
   }
 }
