@@ -42,11 +42,15 @@ export class PageTextEditor implements TextEditor {
     element.autocapitalize = 'off'
     element.setAttribute('autocorrect', 'off')
     element.spellcheck = false
+    // A keyboard may finish its word after the field has closed, when the game has used the text and may have emptied the input.
+    const take = () => {
+      if (this.#element === element) this.#take(element, input)
+    }
     element.addEventListener('input', event => {
       // Half-typed Chinese stays until it is finished.
-      if (!(event as InputEvent).isComposing) this.#take(element, input)
+      if (!(event as InputEvent).isComposing) take()
     })
-    element.addEventListener('compositionend', () => this.#take(element, input))
+    element.addEventListener('compositionend', take)
     element.addEventListener('keydown', event => {
       const { key, keyCode, isComposing } = event as KeyboardEvent
       // The Enter that ends a pinyin word: Safari sends it after the composition, under this code.
