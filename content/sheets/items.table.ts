@@ -104,7 +104,7 @@ const THINGS = {
   starDust:      ['star-formation', 'gold'],
   starFalling:   ['falling-star', 'gold'],
   leafFalling:   ['maple-leaf', 'fire'],
-  magicSwirl:    ['magic-swirl', 'violet'],
+  magicSwirl:    ['star-swirl', 'violet'],
   // marks of honour
   medal:         ['medal', 'gold'],
   medalSilver:   ['medal', 'steel'],
