@@ -41,6 +41,8 @@ export default [
   { panel: 'farmMainPanel', prepare: holding },
   { panel: 'farmMainPanel', name: 'royal', prepare: homeless, act: hand => hand.tap('tab4') },
   { panel: 'farmListPanel', prepare: holding, open: fromMain('listBtn') },
+  { panel: 'farmListPanel', name: 'royal', prepare: holding, open: fromMain('listBtn', 'quality4') },
+  { panel: 'farmListPanel', name: 'own', prepare: holding, open: fromMain('listBtn', 'quality3', 'farmListPanel:clubFilter') },
   { panel: 'farmDetailPanel', prepare: holding, open: detailOf(402) },
   { panel: 'farmDetailPanel', name: 'held', prepare: homeless, open: detailOf(501) },
   {
