@@ -3,6 +3,8 @@ import { defineConfig } from 'vite'
 export default defineConfig({
   // The resource pack is served beside the client, not built into it.
   publicDir: false,
+  // The page may lie in any folder of a site.
+  base: './',
   build: {
     // Safari 16.0 reads no static blocks of classes.
     target: ['es2022', 'safari16'],

@@ -2,7 +2,7 @@ import { reportError } from '#core/errorHook'
 import { usePlatform } from '#core/platform'
 import { stage, startSettings } from '#engine'
 import { createBrowserServices } from '#engine/browser/index'
-import { openScreen } from '#engine/view/screen'
+import { openScreen, TooOldError } from '#engine/view/screen'
 import * as hubs from '#hubs'
 import { plainScreen } from './screen/plainScreen'
 import { SDKManager } from './sdk/sdkManager'
@@ -18,7 +18,8 @@ async function start(): Promise<void> {
   usePlatform(services)
   stage.report = reportError
   const screen = await openScreen(stage, game, loader).catch(error => {
-    splash.textContent = splash.dataset.tooOld!
+    // After any other failure the page still offers to load it again.
+    if (error instanceof TooOldError) splash.textContent = splash.dataset.tooOld!
     throw error
   })
   screen.run(services.frame)

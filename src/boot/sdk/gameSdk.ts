@@ -7,7 +7,7 @@ import { SDKManager } from './sdkManager'
 type SdkHandler = (data: any) => void
 
 /** Where builds ask for their servers when the shell names no address: beside the page. */
-const CHECK_VER_URL = '/api/check_ver.php'
+const CHECK_VER_URL = 'api/check_ver.php'
 
 /** The platform's SDK by numbers: calls, the handlers of its callbacks, and what the start asks first. */
 export class GameSDK {

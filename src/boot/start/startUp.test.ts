@@ -47,7 +47,7 @@ describe('version check', () => {
 
   test('without a shell it is a test build, and a failed check can be repeated', () => {
     driver.onStart()
-    expect(site.asked[0].url).toMatch(/^\/api\/check_ver\.php\?sh_ver=0&sdkid=1&type=2&\d+$/)
+    expect(site.asked[0].url).toMatch(/^api\/check_ver\.php\?sh_ver=0&sdkid=1&type=2&\d+$/)
     site.asked[0].answer(null)
     expect(view).toEqual(['failure'])
     retry()

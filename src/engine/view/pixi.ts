@@ -1,4 +1,6 @@
 import { extensions, FilterPipe, FilterSystem, Ticker, WebGLRenderer } from 'pixi.js'
+// Many sites forbid pages to make code from texts, as PixiJS does by itself.
+import 'pixi.js/unsafe-eval'
 import { startSettings } from '../startSettings'
 import { ClipPipe } from './clip'
 import { QuadPipe } from './quadView'

@@ -34,6 +34,9 @@ const PATIENCE = { closed: 2, hidden: 24 }
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
+/** The browser lacks what the game is drawn with. */
+export class TooOldError extends Error {}
+
 export interface ScreenOptions {
   /** Smooth edges of 3D figures. The most expensive option on weak devices. */
   antialias?: boolean
@@ -63,7 +66,7 @@ export async function openScreen(
     stencil: true,
     antialias: options.antialias ?? true,
   })
-  if (!gl) throw new Error('this device draws no WebGL2')
+  if (!gl) throw new TooOldError('this device draws no WebGL2')
   useGlyphMeasure(measureGlyph)
   useInkMeasure(measureInk)
   const screen = new PageScreen(stage, pane, gl, await createRenderer(canvas, gl), loader)
