@@ -16,6 +16,7 @@ vi.mock('node:fs/promises', async original => {
 
 const folder = mkdtempSync(join(tmpdir(), 'files-'))
 const table = 'id,name,price\n'.repeat(200)
+const stamped = `/table.${stampOf(Buffer.from(table))}.txt`
 let server: Server
 let web: Listening
 
@@ -66,11 +67,10 @@ test('a file is packed for those who take it, and plain for others', async () =>
   expect((await ask('/song.mp3', { 'Accept-Encoding': 'br' })).headers['content-encoding']).toBeUndefined()
 })
 
-test('an address with the stamp of the content is kept for good; any other is asked for again, and sent when it has changed', async () => {
+test('an address with the stamp of the content is kept for good, and leads nowhere once that has changed; any other is asked for again', async () => {
   const kept = async (path: string) => (await ask(path)).headers['cache-control']!.includes('immutable')
-  const stamp = stampOf(Buffer.from(table))
   const before = (await ask('/table.txt')).headers.etag!
-  expect(await Promise.all([`/table.txt?${stamp}`, '/assets/main-abcd1234.js', '/table.txt', '/'].map(kept))).toEqual([
+  expect(await Promise.all([stamped, '/assets/main-abcd1234.js', '/table.txt', '/'].map(kept))).toEqual([
     true,
     true,
     false,
@@ -79,24 +79,23 @@ test('an address with the stamp of the content is kept for good; any other is as
   expect((await ask('/table.txt', { 'If-None-Match': before })).status).toBe(304)
 
   writeFileSync(join(folder, 'table.txt'), `${table}4,key,10\n`)
-  expect(await kept(`/table.txt?${stamp}`)).toBe(false)
+  expect((await ask(stamped)).status).toBe(404)
   const { status, body } = await ask('/table.txt', { 'If-None-Match': before })
   expect([status, body.toString().endsWith('key,10\n')]).toEqual([200, true])
   writeFileSync(join(folder, 'table.txt'), table)
 })
 
 test('a read that fails leaves nothing behind', async () => {
-  const address = `/table.txt?${stampOf(Buffer.from(table))}`
   const packed = { 'Accept-Encoding': 'br' }
-  await ask(address)
+  await ask(stamped)
   vi.mocked(readFile).mockRejectedValueOnce(new Error('too many open files'))
-  const failed = await ask(address, packed)
+  const failed = await ask(stamped, packed)
   expect([failed.status, failed.headers['cache-control'], failed.headers['content-encoding']]).toEqual([
     500,
     undefined,
     undefined,
   ])
-  expect(brotliDecompressSync((await ask(address, packed)).body).toString()).toBe(table)
+  expect(brotliDecompressSync((await ask(stamped, packed)).body).toString()).toBe(table)
 })
 
 test('heads, ranges and paths that lead nowhere', async () => {

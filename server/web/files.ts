@@ -31,6 +31,7 @@ const types: Record<string, string> = {
 const LOOSE = new Set(['.html', '.js', '.css', '.json', '.lh', '.atlas', '.shader', '.txt', '.glb'])
 /** Smaller files are not compressed, since it would not save anything. */
 const SMALL = 200
+export const isLoose = (file: string, size: number) => LOOSE.has(extname(file)) && size > SMALL
 
 /** Higher qualities would take seconds for the tables alone. */
 const BROTLI_QUALITY = 6
@@ -41,6 +42,8 @@ const packers: Record<string, (data: Buffer) => Promise<Buffer>> = {
 
 /** File names of the client's build contain a hash of the content. */
 const HASHED = /^\/assets\/[^/]+-[\w-]{8}\.\w+$/
+/** The client asks for a file of the pack by its name and stamp: `tl501.Ab3_.txt`. */
+const STAMPED = /\.([\w-]{4})(?=\.\w+$)/
 const FOR_GOOD = 'public, max-age=31536000, immutable'
 
 interface Known {
@@ -62,13 +65,15 @@ export function files(folder: string, { page }: FilesOptions = {}) {
   }
 
   return async (request: IncomingMessage, response: ServerResponse, missing: () => void): Promise<void> => {
-    const [address, query] = request.url!.split('?', 2)
-    const path = decoded(address)
+    const path = decoded(request.url!.replace(/\?.*/s, ''))
     if (path === null || !join(root, path).startsWith(root + sep) || (request.method !== 'GET' && request.method !== 'HEAD')) {
       missing()
       return
     }
-    const found = (await find(path)) ?? (page && !extname(path) ? await find(page) : null)
+    let found = await find(path)
+    const stamp = found ? undefined : STAMPED.exec(path)?.[1]
+    if (stamp) found = await find(path.replace(STAMPED, ''))
+    else if (page && !extname(path)) found ??= await find(page)
     if (!found) {
       missing()
       return
@@ -80,17 +85,22 @@ export function files(folder: string, { page }: FilesOptions = {}) {
       known.set(file, one)
     }
 
+    // Another version: who asks for it is told, and does not get this one in its place.
+    if (stamp && stamp !== one.stamp) {
+      missing()
+      return
+    }
+
     const kind = extname(file)
-    const isLoose = LOOSE.has(kind) && size > SMALL
+    const canBePacked = isLoose(file, size)
     const { range, 'if-range': rangeOf, 'if-none-match': had } = request.headers
-    const packing = isLoose && !range ? packingFor(request) : undefined
+    const packing = canBePacked && !range ? packingFor(request) : undefined
     const etag = `"${one.stamp}${size.toString(36)}${packing ?? ''}"`
     const headers: OutgoingHttpHeaders = {
       'Content-Type': types[kind] ?? 'application/octet-stream',
-      // A stamp that is not the file's present one comes from an outdated page, so the answer must not be cached for long.
-      'Cache-Control': HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache',
+      'Cache-Control': stamp || HASHED.test(path) ? FOR_GOOD : 'no-cache',
       ETag: etag,
-      ...(isLoose && { Vary: 'Accept-Encoding' }),
+      ...(canBePacked && { Vary: 'Accept-Encoding' }),
     }
     if (had?.includes(etag)) {
       response.writeHead(304, headers).end()

@@ -135,8 +135,8 @@ test('a line that breaks for a moment is tried again', async () => {
 
 test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {
   for (const [stamps, address] of [
-    ['{"a.txt":"v1"}', 'http://cdn/a.txt?v1'],
-    ['{"a.txt":"v2"}', 'http://cdn/a.txt?v2'],
+    ['{"a.txt":"v1"}', 'http://cdn/a.v1.txt'],
+    ['{"a.txt":"v2"}', 'http://cdn/a.v2.txt'],
     ['{"b.txt":"v3"}', 'http://cdn/a.txt'],
     ['<!doctype html>', 'http://cdn/a.txt'],
   ]) {
@@ -151,4 +151,29 @@ test('loads wait for the stamps, which change an address only with its file; wit
     const file = await new Promise<Resource | null>(done => stamped.load('a.txt', 'text', done))
     expect([file?.url, asked]).toEqual(['a.txt', ['http://cdn/stamps.json', address]])
   }
+})
+
+test('a page that was delivered with the stamp of the list loads nothing without it, and asks again', async () => {
+  vi.useFakeTimers()
+  const asked: string[] = []
+  let isDown = true
+  const open = async (url: string) => {
+    asked.push(url)
+    if (url.includes('stamps') && isDown) throw new TypeError('no network')
+    return new Response(url.includes('stamps') ? '{"a.txt":"v1"}' : 'a', { status: url === 'http://cdn/a.txt' ? 404 : 200 })
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error), { 'stamps.json': 'v0' })
+  loader.basePath = 'http://cdn/'
+  loader.readStamps('stamps.json')
+  const load = async () => {
+    const loading = new Promise<Resource | null>(done => loader.load('a.txt', 'text', done))
+    await vi.runAllTimersAsync()
+    return (await loading)?.data
+  }
+  expect(await load()).toBeUndefined()
+  isDown = false
+  expect(await load()).toBe('a')
+  vi.useRealTimers()
+  expect(asked.slice(-2)).toEqual(['http://cdn/stamps.v0.json', 'http://cdn/a.v1.txt'])
+  expect([loader.hasStamps({ 'a.txt': 'v1' }), loader.hasStamps({ 'a.txt': 'v2' })]).toEqual([true, false])
 })

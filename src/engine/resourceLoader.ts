@@ -1,4 +1,4 @@
-import type { Loader, LoadType, Resource } from './services'
+import type { Loader, LoadType, Resource, Stamps } from './services'
 
 const PARALLEL = 8
 /** Milliseconds before a broken download is tried again. */
@@ -29,6 +29,9 @@ const plainDecoders: Decoders = {
   sound: { decode: answer => answer.arrayBuffer() },
 }
 
+/** The name of one version of a file: a browser may keep what comes under it for good, and nobody gets another version. */
+export const stamped = (url: string, stamp: string) => url.replace(/\.\w+$/, `.${stamp}$&`)
+
 /** Texts name a font by the file it came from, without folder and ending. */
 export const fontFamily = (url: string) => url.replace(/^.*\/|\.\w+$/g, '')
 
@@ -54,7 +57,8 @@ export class ResourceLoader implements Loader {
   /** Waiting and running, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
   #running = 0
-  #stamps: Readonly<Record<string, string>> = {}
+  #stamps: Stamps
+  #stampsUrl = ''
   #stampsComing: Promise<void> | null = null
   #others = 0
 
@@ -62,10 +66,13 @@ export class ResourceLoader implements Loader {
     open: (address: string, signal: AbortSignal) => Promise<Response>,
     decoders: Decoders,
     report: (error: unknown) => void,
+    /** The stamp of the list of stamps, where the page was delivered with it. */
+    stamps: Stamps = {},
   ) {
     this.#open = open
     this.decoders = { ...plainDecoders, ...decoders }
     this.#report = report
+    this.#stamps = stamps
   }
 
   get loading(): number {
@@ -78,14 +85,14 @@ export class ResourceLoader implements Loader {
     return work.finally(() => this.#others--)
   }
 
-  /** Where a relative address leads. */
   resolve(url: string): string {
     if (/^([a-z][a-z\d+.-]*:|\/)/i.test(url) || this.basePath === '') return url
     const stamp = this.#stamps[url]
-    return `${this.basePath.replace(/\/+$/, '')}/${url}${stamp ? `?${stamp}` : ''}`
+    return `${this.basePath.replace(/\/+$/, '')}/${stamp ? stamped(url, stamp) : url}`
   }
 
   readStamps(url: string): void {
+    this.#stampsUrl = url
     const read = async () => {
       this.#stamps = await (await this.#fetch(url, AbortSignal.timeout(LONGEST_FOR_STAMPS))).json()
     }
@@ -94,6 +101,10 @@ export class ResourceLoader implements Loader {
       .finally(() => {
         this.#stampsComing = null
       })
+  }
+
+  hasStamps(stamps: Stamps): boolean {
+    return Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
   }
 
   load: Loader['load'] = (url, type, done, options = {}) => {
@@ -147,6 +158,8 @@ export class ResourceLoader implements Loader {
 
   /** A line that broke for a moment is no missing file: phones change their networks all the time. */
   async #fetch(url: string, signal: AbortSignal): Promise<Response> {
+    // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
+    if (!this.#stampsComing && url !== this.#stampsUrl && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
     if (this.#stampsComing) await this.#stampsComing
     const address = this.resolve(url)
     for (const pause of PAUSES) {

@@ -49,6 +49,9 @@ export interface Timers {
 export type LoadType =
   'picture' | 'sheet' | 'prefab' | 'json' | 'text' | 'bytes' | 'xml' | 'sound' | 'font' | 'shader' | 'hierarchy'
 
+/** A mark of each file's content, by its address. */
+export type Stamps = Readonly<Record<string, string>>
+
 /** A loaded file. `data` is what its type yields: a texture, a sheet, a prefab, an object, a text, an ArrayBuffer, ... */
 export interface Resource {
   readonly url: string
@@ -65,8 +68,12 @@ export interface Resource {
 export interface Loader {
   /** Relative addresses resolve against this; set from the version check. */
   basePath: string
-  /** Reads the stamps of all files, which then follow their addresses; loads wait for it. Without stamps all works, but slower. */
+  /** Where a relative address leads. */
+  resolve(url: string): string
+  /** Reads the stamps of all files, which then are part of their addresses; loads wait for it. Without stamps all works, but slower. */
   readStamps(url: string): void
+  /** Whether these are the stamps that were read. */
+  hasStamps(stamps: Stamps): boolean
   /** Requests in flight. */
   readonly loading: number
   /** Calls back with nothing on failure, never stays silent. Served in order of arrival, 8 at a time; a loaded file calls back at once. */

@@ -7,6 +7,8 @@ export const startSettings = {
   font: 'resources/ui/font/font.TTF',
   /** The letters that it lacks: it holds those of the log-in alone. */
   moreFont: 'resources/ui/font/more.TTF',
+  /** The list of the stamps of all files. */
+  stamps: 'resources/stamps.json',
   fontFamily: 'SimSun',
   fontSize: 20,
   /** Milliseconds that the page's first picture (the element `splash`) stays at least. */

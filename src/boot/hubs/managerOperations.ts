@@ -7,6 +7,7 @@ import { formatStr } from '#core/text/textFormat'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { LoadingView } from '../screen/screenParts'
+import { askForRelease, offerNewRelease } from '../start/release'
 import { Hub } from './hubBase'
 
 const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
@@ -67,16 +68,21 @@ export class HubOperations extends Hub {
     managerHub.uiManager.setBlackVisible(true)
   }
 
-  /** Tells that something the start needs did not load, and offers to try again. */
+  /** Tells that something the start needs did not load, and offers to try again: with a fresh page when that alone can help. */
   showLoadFailure(retry: () => void): void {
     this.log('load failed')
-    this.loadingView?.showFailure(retry)
+    this.loadingView?.showFailure(() =>
+      askForRelease(release => (release === 'new' ? managerHub.sdkApi.onRebootGame() : retry())),
+    )
   }
 
-  /** A panel's script or files did not load. A panel of the start offers to try again; any other loads again at the next tap. */
+  /** A panel did not load, or its code failed. A panel of the start offers to try again; any other loads again at the next tap. */
   showPanelFailure(panelId: number): void {
     if (START_PANELS.includes(panelId)) this.showLoadFailure(() => managerHub.uiManager.showPanel(panelId))
-    else managerHub.tipsManager.showFloatTip('加载失败，请检查网络后重试')
+    else
+      offerNewRelease(release =>
+        managerHub.tipsManager.showFloatTip(release === 'same' ? '加载失败，请稍后再试' : '加载失败，请检查网络后重试'),
+      )
   }
 
   /** Calls back once the hubs hold everything: at once, unless the player taps before all of it has loaded. */

@@ -1,6 +1,7 @@
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import type { Resource } from '#engine/services'
+import { startSettings } from '#engine/startSettings'
 import type { LoadingView, Screen } from '../screen/screenParts'
 import { GameSDK } from '../sdk/gameSdk'
 import { SdkCode } from '../sdk/sdkCode.table'
@@ -63,7 +64,7 @@ export class Driver {
     bootLog('isShenhe:', config.isShenhe, 'configUrl:', configUrl, 'adminUrl:', adminUrl, 'cdn:', cdn)
     if (!platform.device.isShell) {
       platform.loader.basePath = config.resourenPath
-      if (config.resourenPath && this.screen.visible) platform.loader.readStamps('resources/stamps.json')
+      if (config.resourenPath && this.screen.visible) platform.loader.readStamps(startSettings.stamps)
     }
     this.createLoading(texture)
     this.gameSdk.callSdk(SdkCode.WX_POINT, 2)
@@ -82,13 +83,21 @@ export class Driver {
     this.gameSdk.removeCallBack(SdkCode.SDK_READY)
     const loaded = await import('./gameStart').catch(error => {
       bootLog('分包失败', error)
-      this.fail(() => this.enterGame())
+      this.fail(() => this.startAnew())
       return null
     })
     if (!loaded) return
     bootLog('分包成功')
     new loaded.GameStart(this)
     if (platform.device.isMiniGame) this.gameSdk.callSdk(SdkCode.WX_POINT, 3)
+  }
+
+  /** The script may have gone with its release: only a fresh page knows the new one. Without a connection there would be none. */
+  private startAnew(): void {
+    platform.http.get(this.gameConfig.getCheckUrl(), 'json', answer => {
+      if (answer) this.gameSdk.callSdk(SdkCode.REBOOT)
+      else this.fail(() => this.startAnew())
+    })
   }
 
   private fail(retry: () => void): void {

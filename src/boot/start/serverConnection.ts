@@ -2,9 +2,14 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
+import { offerNewRelease } from './release'
+
+/** Milliseconds after its start in which a page runs what the server has. */
+const FRESH = 600_000
 
 interface Kick {
   readonly text: () => string
@@ -12,13 +17,13 @@ interface Kick {
   readonly leave: (connection: ServerConnection) => void
 }
 
-const RESTART: Kick = { text: () => text(SharedText.offline), buttonText: 10000199, leave: () => reboot() }
+const RESTART: Kick = { text: () => text(SharedText.offline), buttonText: SharedText.enterAgain, leave: () => reboot() }
 
 /** What the player is told and may do, by the reason why the server sent him away. */
 const KICKS: Record<number, Kick> = {
   1: {
     text: () => text(10000164),
-    buttonText: 10000199,
+    buttonText: SharedText.enterAgain,
     leave() {
       bootLog('被顶号，重连')
       managerHub.reConnect()
@@ -86,6 +91,7 @@ export abstract class ServerConnection {
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
     managerHub.commonMessageSender.sendAccountLogin()
+    if (!dataHub.isFirstInit || platform.frame.realNow > FRESH) offerNewRelease()
   }
 
   private connectFail(): void {

@@ -5,6 +5,7 @@ import { FrameTimers } from '../frameTimers'
 import { createHttp } from '../http'
 import { type Decoders, ResourceLoader } from '../resourceLoader'
 import type { Services } from '../services'
+import { startSettings } from '../startSettings'
 import { Tweens, useTweens } from '../tweens'
 import { WebSockets } from '../webSockets'
 import { browserDevice } from './device'
@@ -38,7 +39,9 @@ export async function createBrowserServices(): Promise<BrowserServices> {
   const frame = new FrameClock(report)
   const timer = new FrameTimers(frame, report)
   useTweens(new Tweens(frame, report))
-  const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), decoders, report)
+  const { stamps } = document.documentElement.dataset
+  const known = stamps ? { [startSettings.stamps]: stamps } : undefined
+  const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), decoders, report, known)
   runFrames(frame)
   return {
     frame,

@@ -42,9 +42,9 @@ export class PanelClasses {
 
   constructor(private readonly modules: PanelModules) {}
 
-  /** Loads one after the other, so that a panel that the player opens meanwhile can load first. */
+  /** Loads one after the other, so that a panel that the player opens meanwhile can load first. After a failure the others would fail too. */
   preLoad([name, ...others]: readonly string[]): void {
-    if (name !== undefined) this.load(name, () => this.preLoad(others))
+    if (name !== undefined) this.load(name, found => found && this.preLoad(others))
   }
 
   /** Calls back with null when the code could not be loaded; at once when it is there. */

@@ -358,7 +358,8 @@ export class UIManager extends UILayers {
     if (tabId === null) this._isLoadingId = null
     const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
     if (!panel) this.giveUp(info, tabId)
-    if (!prefab || !panelClass) managerHub.showPanelFailure(tabId ?? panelId)
+    // Without its host, the player has left the group meanwhile.
+    if (!panel && (host !== undefined || !prefab || !panelClass)) managerHub.showPanelFailure(tabId ?? panelId)
     if (tabId !== null) this._isLoadingId = null
     this.openedAt = platform.frame.realNow
     this.loadNext()

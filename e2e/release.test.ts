@@ -1,0 +1,96 @@
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { PanelId } from '#config/panels/panelId.table'
+import { addPack } from '../tools/releaseFolder'
+import { enter } from './game'
+import { expect, test } from './page'
+import { ReleaseServer } from './releaseServer'
+import { shown, tap, until } from './touch'
+
+const folder = mkdtempSync(join(tmpdir(), 'releases-'))
+const [first, second] = ['first', 'second'].map(name => join(folder, name))
+
+test.beforeAll(() => {
+  cpSync('.cache/test/client', first, { recursive: true })
+  cpSync(first, second, { recursive: true })
+  // As after a change of the code: all scripts have new names.
+  const renamed = (text: string) => text.replace(/(-[\w-]{8})\.js\b/g, '$1-new.js')
+  for (const name of ['index.html', ...readdirSync(join(second, 'assets')).map(file => `assets/${file}`)]) {
+    const file = join(second, name)
+    if (/\.(js|html)$/.test(name)) writeFileSync(file, renamed(readFileSync(file, 'utf8')))
+    renameSync(file, join(second, renamed(name)))
+  }
+  for (const release of [first, second]) addPack(release, '.cache/test')
+})
+test.afterAll(() => rmSync(folder, { recursive: true }))
+
+async function play(page: Page): Promise<void> {
+  await enter(page, 'tolve')
+  await page.evaluate(() => {
+    game.managerHub.uiManager.clearLoginOpenPanel()
+    game.managerHub.uiManager.closeAllPanel()
+  })
+  // The tests' own script would be gone with its release.
+  await page.evaluate(() => loadNodePaths())
+}
+
+const open = (page: Page, id: number) => page.evaluate(id => game.managerHub.uiManager.showPanel(id), id)
+
+/** Takes the offer of a fresh page, and waits for it. */
+async function takeNewPage(page: Page, isNew: boolean): Promise<void> {
+  await tap(page, '=重新进入')
+  await until(page, 'the other release', isNew => !!document.querySelector('script[src$="-new.js"]') === isNew, isNew)
+  await play(page)
+}
+
+test('who plays while releases come and go plays on, and is led to the new one when he needs it', async ({
+  page,
+  servers,
+  complaints,
+}) => {
+  const web = new ReleaseServer(Number(new URL(servers.url).port))
+  web.current = web.before = first
+  await page.goto(await web.start())
+  await play(page)
+
+  // The files of the release before are still there.
+  web.current = second
+  await open(page, PanelId.settingPanel)
+  await shown(page, 'settingPanel')
+  expect(complaints).toEqual([])
+
+  web.before = second
+  await open(page, PanelId.riskHandbookPanel)
+  await takeNewPage(page, true)
+  await open(page, PanelId.riskHandbookPanel)
+  await shown(page, 'riskHandbookPanel')
+
+  // The release is taken back, and the game server starts anew.
+  Object.assign(web, { current: first, before: second })
+  await page.evaluate(() => {
+    game.dataHub.isAutoConnect = true
+    game.managerHub.socketManager.close()
+  })
+  await takeNewPage(page, false)
+  await page.goto('about:blank')
+  // The others are files that were asked for in vain.
+  expect(complaints.filter(line => line.includes('Content Security Policy'))).toEqual([])
+  complaints.length = 0
+  await web.stop()
+})
+
+test('a page whose first script does not come offers to load again', async ({ page, complaints }) => {
+  const script = '**/assets/index-*.js'
+  await page.route(script, route => route.abort())
+  await page.goto('/')
+  await page.evaluate(() => {
+    for (const wait of document.getAnimations()) wait.finish()
+  })
+  await page.unroute(script)
+  await page.getByRole('link').click()
+  await shown(page, 'startLoginPanel')
+  expect(await page.getByRole('link').isVisible()).toBe(false)
+  complaints.length = 0
+})

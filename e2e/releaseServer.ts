@@ -1,0 +1,69 @@
+import { createReadStream, statSync } from 'node:fs'
+import { request as ask, createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import { connect, type Socket } from 'node:net'
+import { extname, join } from 'node:path'
+import { type Listening, open } from '../server/web/webServer'
+
+// Serves releases as the nginx configuration in the README does.
+
+const POLICY =
+  "default-src 'self'; style-src 'self' 'unsafe-inline'; img-src 'self' data:; media-src 'self' data:; connect-src 'self' ws:"
+const CHANGING = /^\/(index\.html|resources\/stamps\.json)?$/
+const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.json': 'application/json' }
+
+export class ReleaseServer {
+  /** The folders of the present release and of the one before it. */
+  current = ''
+  before = ''
+  private web: Listening | null = null
+
+  /** Web services and game server answer at a port of their own. */
+  constructor(private readonly services: number) {}
+
+  async start(): Promise<string> {
+    const server = createServer((request, response) => this.answer(request, response))
+    server.on('upgrade', (request, socket) => this.connectGame(request, socket as Socket))
+    this.web = await open(server, '127.0.0.1', 0)
+    return `http://localhost:${this.web.port}/`
+  }
+
+  stop = () => this.web?.close()
+
+  private answer(request: IncomingMessage, response: ServerResponse): void {
+    const { pathname } = new URL(request.url!, 'http://server')
+    if (/^\/(api|game)\//.test(pathname)) {
+      const { method, url: path, headers } = request
+      const onward = ask({ host: 'localhost', port: this.services, method, path, headers }, answer => {
+        response.writeHead(answer.statusCode!, answer.headers)
+        answer.pipe(response)
+      })
+      onward.on('error', () => response.destroy())
+      request.pipe(onward)
+      return
+    }
+    const changes = CHANGING.test(pathname)
+    const name = pathname === '/' ? 'index.html' : pathname
+    const file = (changes ? [this.current] : [this.current, this.before])
+      .map(folder => join(folder, name))
+      .find(path => statSync(path, { throwIfNoEntry: false })?.isFile())
+    if (!file) {
+      response.writeHead(404).end()
+      return
+    }
+    response.writeHead(200, {
+      'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'Cache-Control': changes ? 'no-cache' : 'public, max-age=31536000, immutable',
+      ...(changes && { 'Content-Security-Policy': POLICY }),
+    })
+    createReadStream(file).pipe(response)
+  }
+
+  private connectGame({ method, url, rawHeaders }: IncomingMessage, socket: Socket): void {
+    const game = connect(this.services, 'localhost')
+    const lines = rawHeaders.map((text, i) => (i % 2 ? `${text}\r\n` : `${text}: `))
+    game.write(`${method} ${url} HTTP/1.1\r\n${lines.join('')}\r\n`)
+    game.pipe(socket).pipe(game)
+    game.on('error', () => socket.destroy())
+    socket.on('error', () => game.destroy())
+  }
+}
