@@ -16,8 +16,8 @@ const cutInHalf: Fault = async route => {
 const faults: [files: string, Fault][] = [
   ['**/check_ver.php*', unreachable],
   ['**/assets/gameStart-*.js*', unreachable],
-  ['**/languageC.txt*', errorPage],
-  ['**/tl501.txt*', cutInHalf],
+  ['**/languageC.*txt', errorPage],
+  ['**/tl501.*txt', cutInHalf],
   ['**/loginIIPanel/**', unreachable],
   ['**/assets/startLoginPanel-*.js*', unreachable],
 ]

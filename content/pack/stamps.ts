@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-// A stamp is a hash of a file's content. The client requests `address?stamp`, so browsers can cache files forever, and
+// A stamp is a hash of a file's content. The client asks for `name.stamp.ending`, so browsers can cache files forever, and
 // changed file is loaded at once.
 
 /** Written by the build. The client loads it before all other files. */

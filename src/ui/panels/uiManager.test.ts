@@ -184,14 +184,16 @@ test('what does not load makes way for the next, and may be asked for again', as
   expect(openIds()).toEqual(['buyPanel', 'bagPanel'])
 })
 
-test('a panel whose code fails is reported and leaves nothing behind', async () => {
+test('a panel whose code fails is reported, tells the player and leaves nothing behind', async () => {
   const layer = ui.layer1.childCount
+  const tell = vi.spyOn(managerHub, 'showPanelFailure')
   await open(P.emailPanel)
   await open(P.heroBagPanel)
   expect(openIds()).toEqual(['heroBagPanel'])
   expect(ui.layer1.children.filter(node => node.name === 'emailPanel')).toEqual([])
   expect(ui.layer1.childCount).toBe(layer + 1)
   expect(vi.mocked(console.log).mock.calls.flat().join()).toContain('broken panel')
+  expect(tell.mock.calls).toEqual([[P.emailPanel]])
 })
 
 test('a panel that fails at its end goes all the same, and the others with it', async () => {
