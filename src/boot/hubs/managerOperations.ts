@@ -71,9 +71,10 @@ export class HubOperations extends Hub {
   /** Tells that something the start needs did not load, and offers to try again: with a fresh page when that alone can help. */
   showLoadFailure(retry: () => void): void {
     this.log('load failed')
-    this.loadingView?.showFailure(() =>
-      askForRelease(release => (release === 'new' ? managerHub.sdkApi.onRebootGame() : retry())),
-    )
+    this.loadingView?.showFailure(() => {
+      retry()
+      askForRelease(release => release === 'new' && managerHub.sdkApi.onRebootGame())
+    })
   }
 
   /** A panel did not load, or its code failed. A panel of the start offers to try again; any other loads again at the next tap. */
