@@ -34,6 +34,8 @@ export function fillList<Cell extends TUINode, Data>(
   const { gap: viewGap, cols, strip } = list.component?.format ?? PLAIN_FORMAT
   const gap = [gapX ?? viewGap[0], viewGap[1]] as const
   const before = list.getScrollPos()
+  // A list that is filled for the first time has no place to keep.
+  const keepsPlace = managerHub.uiManager.isRenewing && list.getItems().length > 0
   const makeCell = (index: number) => {
     const cell = make(records[index], index)
     setup?.(cell, records[index], index)
@@ -50,7 +52,7 @@ export function fillList<Cell extends TUINode, Data>(
     list.setFormat(width, height, 'horizontal', Math.max(records.length, 1), perFrame)
   } else list.setFormat(width, height, 'vertical', columns ?? cols, perFrame, align)
   list.refreshNow()
-  const place = managerHub.uiManager.isRenewing ? 'same' : scrollTo
+  const place = keepsPlace ? 'same' : scrollTo
   if (place === undefined) return
   const to = place === 'same' ? before : { x: list.getItemPosX(place), y: list.getItemPosY(place) }
   const within = (at: number, end: number) => Math.max(Math.min(at, end), 0)

@@ -247,6 +247,20 @@ test.each([
   expect(rows.getItemByIndex(3).data).toBe('n3b')
 })
 
+test('while panels renew themselves, only a list that was there keeps its place', async () => {
+  const { rows } = (await open(P.buyPanel)).ui
+  const names = Array.from({ length: 40 }, (_, i) => `n${i}`)
+  managerHub.uiManager.renewPanels()
+  rows.setRows(names, Line, { scrollTo: 20 })
+  await settle(screen, 12)
+  const place = rows.getScrollPos().y
+  expect(place).toBeGreaterThan(0)
+  managerHub.uiManager.renewPanels()
+  rows.setRows(names, Line, { scrollTo: 0 })
+  await settle(screen, 12)
+  expect(rows.getScrollPos().y).toBe(place)
+})
+
 test('a strip makes its cells as high as itself and centres a few', async () => {
   const { gifts } = (await open(P.buyPanel)).ui
   gifts.setItems([ItemInfo.of(1, 1), ItemInfo.of(2, 1)], { align: 'center' })

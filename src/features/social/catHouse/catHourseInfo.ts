@@ -224,7 +224,6 @@ export class CatHourseInfo extends EventDispatcherBase {
     return false
   }
 
-  /** Keeps the house's id, leader and size until the server sends new ones. */
   clear(): void {
     this.id = this.leaderId = this.memberNum = 0
     this.friendsList = []

@@ -75,8 +75,9 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
     this.listen(dataHub.catHourseInfo, E.CatHourse_Invest_Success, this.updateNoLayerVisible)
   }
 
+  /** A new log-in forgets what was found; a new day leaves it. */
   override renew(): void {
-    this.ask(SearchMode.first)
+    if (dataHub.catHourseInfo.serchList.length === 0) this.ask(SearchMode.first)
   }
 
   override setParams(params?: Params | null): void {

@@ -87,7 +87,9 @@ export class ClubListPanel extends BasePanel<View> {
     this.listen(dataHub.clubInfo, E.Club_Info, this.enterClub)
   }
 
+  /** A new log-in forgets what was found; a new day leaves it. */
   override renew(): void {
+    if (dataHub.clubInfo.getSearchList()) return
     this.isRenewed = true
     this.askServer()
   }
