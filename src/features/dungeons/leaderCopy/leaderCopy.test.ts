@@ -142,6 +142,10 @@ test('a squad that is lost with the connection is chosen again; the end of the d
   await client.tap('dialogTipPanel:rightBtn')
   await client.tap(`${MAIN}:bossPos`)
   await client.shown('leaderCopyInfoPanel')
+  await client.open('leaderCopySkillTip')
   await client.until(() => !client.isOpen(MAIN), 'the end of the day', 10_000)
-  expect([client.isOpen('leaderCopyInfoPanel'), floats.mock.lastCall]).toEqual([false, ['新一轮活动已开启，请重新挑战']])
+  expect([client.panels.some(panel => panel.startsWith('leaderCopy')), floats.mock.lastCall]).toEqual([
+    false,
+    ['新一轮活动已开启，请重新挑战'],
+  ])
 })

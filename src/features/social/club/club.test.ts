@@ -47,6 +47,10 @@ test('a player is refused by some clubs, joins an open one, signs in and leaves'
     await client.tap('list/#0/btn')
     expect([floated(), client.isShown('list/#0/shenqing')]).toEqual([reason, false])
   }
+  const found = client.cells('list')
+  managerHub.uiManager.renewPanels()
+  await client.run()
+  expect([found.length, client.cells('list')]).toEqual([1, found])
 
   await client.tap('sousuo/MSJMczan')
   await client.tap('list/~星辰旅团/btn')
