@@ -15,7 +15,7 @@ const swap = { ...opponent, isVictory: true, minePreRank: 8, mineCurRank: 5, oth
 /** Without reserves. */
 const fewHeroes = {
   ...{ serverName: '初阳原野', clubName: '', fight: 1_280_000 },
-  monsterList: [101, 102, 103, 104, 105].map((tmpId, i) => ({ place: i + 1, tmpId, star: 3, stage: 12, level: 240 })),
+  monsterList: [101, 118, 122, 126, 141].map((tmpId, i) => ({ place: i + 1, tmpId, star: 3, stage: 12, level: 240 })),
 }
 
 async function attacked(hand: Hand): Promise<void> {
