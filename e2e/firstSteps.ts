@@ -70,9 +70,19 @@ export class NewPlayer {
   async pay(): Promise<void> {
     const { page } = this
     await tapUntil(page, 'iconGroup2/ZDJMTBYDshensuo', isUnfolded)
-    await tapUntil(page, 'iconGroup2/icon204', isOpen, PanelId.firstRechargePanel)
-    await tapUntil(page, 'firstRechargePanel:btn', () => game.dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0)
-    await tapUntil(page, 'firstRechargePanel:btn', isOpen, PanelId.getItemPanel)
+    await this.pressOffer(() => game.dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0)
+    await this.pressOffer(isOpen, PanelId.getItemPanel)
+  }
+
+  /** Presses the offer's button until something is so. On a busy machine a late tap may close the offer: a player opens it again. */
+  private async pressOffer<A = void>(ask: (arg: A) => unknown, arg?: A): Promise<void> {
+    const { page } = this
+    await expect(async () => {
+      if (await page.evaluate(ask as never, arg)) return
+      await tapUntil(page, 'iconGroup2/icon204', isOpen, PanelId.firstRechargePanel)
+      await tap(page, 'firstRechargePanel:btn')
+      await page.waitForFunction(ask as never, arg, { timeout: 20_000 })
+    }).toPass({ timeout: 600_000 })
   }
 
   /** Wins a floor of the maze, which the server fights and the client replays. */
