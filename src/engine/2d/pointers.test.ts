@@ -129,6 +129,21 @@ test('a second finger on a list does not hold it: the list follows the one that 
   expect(heard).toEqual([])
 })
 
+test('a list that is filled anew while a finger drags it goes on with the finger', () => {
+  const list = stage.root.addChild(new ScrollPanel())
+  list.setSize(400, 600)
+  add(list.content, 'rows', 0, 0, 400, 5000, [])
+  const { pointers } = stage
+  pointers.down(1, 50, 500)
+  pointers.move(1, 50, 490)
+  pointers.move(1, 50, 400)
+  // The new rows stand where the old ones stood.
+  list.scrollTo(0, list.scrollY)
+  pointers.move(1, 50, 300)
+  pointers.up(1, 50, 300)
+  expect(list.scrollY).toBe(190)
+})
+
 test('a list in a list leaves the finger and the wheel to the outer one where it has nothing more to show', () => {
   const outer = stage.root.addChild(new ScrollPanel())
   outer.setSize(400, 300)

@@ -132,10 +132,10 @@ export class Pointers {
     }
   }
 
-  /** Of several fingers on a list, it follows the one that moves. */
+  /** Of several fingers on a list, it follows the one that moves, also after code has put it elsewhere. */
   #scroll(press: Press, x: number, y: number): void {
     const panel = press.owner as ScrollPanel
-    if (panel.finger !== press.touch) panel.grab(press.x, press.y)
+    if (panel.finger !== press.touch || !panel.held) panel.grab(press.x, press.y)
     panel.finger = press.touch
     panel.dragTo(x, y)
     press.x = x

@@ -36,6 +36,11 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.emit('change', this)
   }
 
+  /** Follows a finger. */
+  get held(): boolean {
+    return this.#held
+  }
+
   get moving(): boolean {
     return this.#held || gliding.has(this)
   }

@@ -132,6 +132,10 @@ export class ScrollPanel extends Node2D {
     if (this.verticalBar.moving) this.verticalBar.stop()
   }
 
+  get held(): boolean {
+    return this.horizontalBar.held || this.verticalBar.held
+  }
+
   /** As `ScrollAxis.catch`. */
   catch(): boolean {
     const isFlung = this.horizontalBar.catch()

@@ -111,7 +111,8 @@ test('older lines load above without moving the view, and new ones are counted m
   await client.run(SETTLED_MS)
   const grown = list(client).contentHeight - height
   expect(grown).toBeGreaterThan(20 * 150)
-  expect(list(client).scrollY).toBeCloseTo(grown, 0)
+  // The rest of the drag goes on from there.
+  expect(Math.abs(list(client).scrollY - grown)).toBeLessThan(10)
 
   while (olderRequests(client).length === 1) await client.drag('itemList', { dy: 500 })
   await client.run(SETTLED_MS)
