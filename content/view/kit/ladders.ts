@@ -34,9 +34,9 @@ const plainMedal = rankMedal(4)
 /** The pictures that `drawRankMedal` needs in a view's sheet. */
 export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2), paiming3: rankMedal(3) })
 
-/** A medal with the rank on it, 100 x 84. Longer ranks than 100 get smaller digits. */
-export const rankPlate = <const Label extends string>(label: Label) =>
-  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', 46).font({ size: 26 }).cx().top(20).sample('12'))
+/** A medal with the rank on it, 100 x 84. Longer ranks than 100 get smaller digits. Words instead of a rank need more width. */
+export const rankPlate = <const Label extends string>(label: Label, width = 46) =>
+  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', width).font({ size: 26 }).cx().top(20).sample('12'))
 
 /** The round mark for a won or a lost fight. */
 export const outcomeMark = (isWin: boolean) =>

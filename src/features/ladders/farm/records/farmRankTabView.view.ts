@@ -3,7 +3,7 @@ import {
 } from '#view'
 
 const entry = () => [
-  rankPlate('rankLabel').at(6, 22),
+  rankPlate('rankLabel', 58).at(6, 22),
   headPlace('headCell', 92).at(108, 16),
   box('clubFlag', 88, 95, clubBadge('huizhang', 'tubiao', 88)).at(110, 16),
   txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 12).sample('爱睡觉的行者'),
