@@ -47,6 +47,8 @@ const state = playerState('farmWar', () => ({
   bonus: 0,
   /** Neighbours who have left their first place, by id. Farm 0 = has no farm. */
   moved: {} as Partial<Record<number, { farmId: number; occupyTime: number }>>,
+  /** Farms that the player has taken in this war. Each counts once, since moving between free places costs nothing. */
+  taken: [] as number[] | undefined,
   /** The player whose team was last requested, since a fight request only names the farm. */
   target: 0,
   log: [] as FarmFightLogInfo[],
@@ -83,7 +85,7 @@ function own(player: Player) {
   if (part.war !== war) {
     const isFirst = part.war === 0
     Object.assign(part, { war, farmId: 0, occupyTime: 0, score: 0, scoreTime: 0, since: 0 })
-    Object.assign(part, { bonus: 0, moved: {}, log: [], hasUnseenLoss: false })
+    Object.assign(part, { bonus: 0, moved: {}, taken: [], log: [], hasUnseenLoss: false })
     if (player.veteran && isFirst && isFightTime(player)) Object.assign(part, veteranPlace(player))
   }
   const [most, wait] = configHub.conditionTemplateList.getValueList(ConditionType.Farm_Enegy_Param)
@@ -272,7 +274,11 @@ function occupy(player: Player, farmId: number): void {
   if (!hasRoom(player, farmId)) refuse('这座庄园已经没有空位了')
   if (!farmOf(farmId) || farmId === own(player).farmId) return
   claim(player)
-  counted(player, 'farmsTaken')
+  const part = own(player)
+  if (!part.taken?.includes(farmId)) {
+    part.taken = [...(part.taken ?? []), farmId]
+    counted(player, 'farmsTaken')
+  }
   seat(player, farmId, player.server.clock.seconds)
 }
 

@@ -15,4 +15,13 @@ export function counted(player: Player, what: keyof typeof TaskCondition, times 
   totals(player)[key] = (totals(player)[key] ?? 0) + times
 }
 
+/**
+ * Everything that can be counted again and again. Upgrades are left out: they count although a reset pays them back, but only
+ * for tasks that end.
+ */
+export function allCounts(player: Player): Record<string, number> {
+  const { [TaskCondition.upgrades]: _upgrades, ...counts } = totals(player)
+  return counts
+}
+
 export const totalOf = (player: Player, condition: number, needId = 0): number => totals(player)[keyOf(condition, needId)] ?? 0

@@ -28,6 +28,8 @@ const state = playerState('friends', ({ veteran, serverId }) => {
   return {
     /** For each friend: the gift received today, and whether the player has sent one. */
     friends: Object.fromEntries((veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, fresh(zeal)])),
+    /** Former friends of today, who give no second gift when they are added again. */
+    former: {} as Record<number, ReturnType<typeof fresh>> | undefined,
     applicants: veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
     /** Number of free refreshes used, and when the next one is restored. */
@@ -131,7 +133,7 @@ function befriend(player: Player, userIds: readonly number[]): void {
   const strangers = userIds.filter(id => !own.friends[id] && neighbourOf(player, id))
   const added = strangers.slice(0, roomFor(player))
   if (added.length === 0 && strangers.length > 0) refuse(LIST_FULL)
-  for (const id of added) own.friends[id] = fresh(neighbourOf(player, id)!.zeal)
+  for (const id of added) own.friends[id] = own.former?.[id] ?? fresh(neighbourOf(player, id)!.zeal)
   if (added.length > 0) tellFriends(player, added)
   if (added.length < strangers.length) player.float(LIST_FULL)
   if (!own.applicants.some(id => own.friends[id])) return
@@ -214,7 +216,9 @@ export const friendFeature: Feature = {
       player.send(M.AnsweredMessage, { userIds: before.filter(id => !state(player).applicants.includes(id)) })
     }),
     on(M.DeleteFriendRequest, (player, { userId }) => {
-      delete state(player).friends[userId]
+      const own = state(player)
+      if (own.friends[userId]) own.former = { ...own.former, [userId]: own.friends[userId] }
+      delete own.friends[userId]
       player.send(M.FriendGoneMessage, { userId })
     }),
     on(M.GiveGiftRequest, (player, { userId }) => {
@@ -261,6 +265,7 @@ export const friendFeature: Feature = {
   },
   newDay(player) {
     const own = state(player)
+    own.former = {}
     for (const id of idsOf(player)) own.friends[id] = fresh(neighbourOf(player, id)?.zeal ?? 0)
     tellFriends(player)
   },

@@ -47,7 +47,7 @@ const RACES = Object.keys(RACE_NAMES).map(Number)
 const GIFTLESS = [30, 31]
 const LIKED = [1, 2]
 const LAST_PLACE = 100
-/** For the power of neighbours, whose scores in races reach 1000. */
+/** For power and hand books of neighbours, whose other scores in races reach 1000. */
 const POWER_STEP = 8
 
 /** For each ranking, how to get the value of the player and of a neighbour. */
@@ -60,7 +60,7 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   30: race(C.blindBoxes),
   31: race(C.wishes),
   32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
-  33: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades)],
+  33: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades) * POWER_STEP],
   34: [towerFloor, ({ tower }) => tower],
   35: powerRace(PanelId.mountEquipTabView, player => climberPropertys(player, ShapeType.mount), C.mountHunts),
   36: powerRace(PanelId.wingEquipTabView, player => climberPropertys(player, ShapeType.wing), C.wingHunts),
@@ -94,6 +94,10 @@ const climberPropertys = (player: Player, type: number) => [
 function neighbourScore({ zeal }: Neighbour, seed: number): number {
   return Math.round(1000 * ((zeal + seed * 0.137) % 1) ** 2)
 }
+
+/** The player's scores in the races, by their names. */
+export const raceScores = (player: Player): Record<string, number> =>
+  Object.fromEntries(RACES.map(type => [`${RACE_NAMES[type]}冲榜`, lists[type][0](player)]))
 
 const state = playerState('ranks', () => ({
   /** Players whom the player has liked today, by ranking. */
