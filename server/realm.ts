@@ -30,7 +30,7 @@ const areas: Area[] = [
     id: 2,
     name: '霜月群岛',
     servers: [
-      { id: 11, name: '银霜港', age: 3, state: 1 },
+      { id: 11, name: '银霜港', age: 0, state: 1 },
       { id: 12, name: '极光岬', age: 0, state: 3 },
       { id: 13, name: '暮雪城', age: -2, state: 6 },
     ],
@@ -69,6 +69,11 @@ export class Realm {
   openTime(server: ServerEntry): number {
     const day = new Date(this.started)
     return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
+  }
+
+  /** Days since the first start. */
+  get age(): number {
+    return this.clock.day - this.clock.dayOf(this.started)
   }
 
   /** Today's number if the day of a time in seconds is day 1. */

@@ -34,7 +34,7 @@ export async function claimAt(client: ScreenClient, button: string): Promise<voi
 /** A new player at gate 70 on the main screen, whose payments are accepted. */
 export async function newShopper(): Promise<{ client: ScreenClient; paid: number[] }> {
   const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 70 })
+  await client.command('gate', { gate: 80 })
   // The server reports newly opened systems at its next tick.
   await client.run(1100)
   await client.closeAll()

@@ -38,7 +38,7 @@ const only = (material: number, count: number): Awards => level => [
 ]
 const PEERLESS = [only(GOLD, 20), only(WISH, 1), only(EGG, 1), only(universalFragment(5), 1)]
 const bundle: Awards = level => [PEERLESS.flatMap(one => one(level)[0]), PEERLESS.flatMap(one => one(level)[1])]
-const trainBoxes: Awards = level => [[[GOLD, 100 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
+const trainBoxes: Awards = level => [[[GOLD, 30 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
 
 /** `first` is the lowest level. A level 0 has no awards; the player starts there. `exp` is the experience for one level. */
 const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number][] = [
@@ -110,10 +110,11 @@ export const sevenLogins: StoredRow<typeof SevenLoginTemplateInfo>[] = Array.fro
 }))
 
 const windowed = (...ids: number[]) => [0, 9999, ...ids].join(',')
+/** Each pass costs about twice as much as the one before, and its paid awards double. */
 export const gateTokens: StoredRow<typeof GateTokenTemplateInfo>[] = gatePasses.flatMap((_, i) =>
   Array.from({ length: 20 }, (_, step) => ({
     period: i + 1, id: step + 1, gate: i * 200 + (step + 1) * 10, index: i + 1,
-    awards: windowed(step % 2 ? award(COPPER, 50_000) : award(GOLD, 50)),
-    extraAwards: step % 5 === 4 ? windowed(award(universalFragment(5), 5), award(GOLD, 300)) : windowed(award(step % 2 ? EGG : WISH, 2), award(STAGE, 50)),
+    awards: windowed(step % 2 ? award(COPPER, 50_000 * 10 ** i) : award(GOLD, 50)),
+    extraAwards: step % 5 === 4 ? windowed(award(universalFragment(5), 20 * 2 ** i), award(GOLD, 300 * 2 ** i)) : windowed(award(step % 2 ? EGG : WISH, 2 * 2 ** i), award(STAGE, 50 * 2 ** i)),
   })),
 )

@@ -16,6 +16,7 @@ import { universalFragment } from '../items/heroes'
 import { choices } from '../shops/packs'
 import { sell } from '../shops/products'
 import { say } from '../texts'
+import { boughtFor, priceOf } from '../worth'
 import { prize, prizeAs } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
@@ -66,7 +67,7 @@ function target(actType: number, text: string, pop: string, rounds: number, step
   const desc = say(text)
   for (let round = 1; round <= rounds; round++)
     steps.forEach((targetValue, i) => {
-      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)], [COPPER, 10_000 * (i + 1)], ...(i === steps.length - 1 ? last : []))
+      const awardKey = prize(actType, [material, 1 + i], [GOLD, 10 * (i + 1)], [COPPER, 10_000 * (i + 1)], ...(i === steps.length - 1 ? last : []))
       targets.push({ id: actType * 1000 + round * 20 + i, actType, value: 1, round, targetValue, desc, condition: 0, pop, awardKey })
     })
 }
@@ -102,7 +103,7 @@ function gift(actType: number, name: string, price: number, limitNum: number, go
   gifts.push({ id: actType * 100 + place, actType, value, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
 }
 
-/** For each page: a free pack, packs for gold if the page sells them, and six for money, all with the same material. */
+/** For each page: a free pack with some of a material, packs for gold if the page sells them, and six for money. */
 const pages: [actType: number, word: string, material: number, unit: number][] = [
   [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
   [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
@@ -113,23 +114,25 @@ const pages: [actType: number, word: string, material: number, unit: number][] =
 for (const [actType, word, material, unit] of pages) {
   gift(actType, `${word}赠礼`, 0, 1, [[material, unit], [COPPER, 10_000]])
   if (actType === A.Type_islandwarGift || actType === A.Type_ZhuanYuangGift) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
-  if (getIsGift(actType)) gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
+  if (getIsGift(actType)) gift(actType, `${word}钻石礼包`, priceOf([[material, unit * 3]]), 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
   for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5], ['至尊礼包', 12_800, 5], ['传说礼包', 32_800, 5], ['神话礼包', 64_800, 5]] as const)
-    gift(actType, word + name, price, times, [[material, Math.round((unit * price) / 150)], [GOLD, price / 10], [COPPER, price * 100]])
+    gift(actType, word + name, price, times, [[material, boughtFor(price / 100, material)], [GOLD, price / 10], [COPPER, price * 1000]])
 }
 gift(A.DailyDouble_Gift, '每日赠礼', 0, 1, [[COPPER, 20_000]])
 for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍金蛋礼', 1800, EGG], ['双倍英雄礼', 3000, universalFragment(5)]] as const)
-  gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, price / 300], [COPPER, price * 100]])
-const sale: [name: string, gold: number, ...goods: Goods[]][] = [
-  ['许愿特卖', 600, [WISH, 5], [COPPER, 50_000]],                  ['金蛋特卖', 900, [EGG, 5], [COPPER, 80_000]],
-  ['宝石特卖', 1200, [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', 3000, [universalFragment(5), 10], [WISH, 8], [EGG, 4]],
-  ['豪华特卖', 5000, [universalFragment(6), 5], [WISH, 16], [EGG, 10], [Box.gems, 5]],
+  gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])
+const sale: [name: string, ...goods: Goods[]][] = [
+  ['许愿特卖', [WISH, 5], [COPPER, 50_000]],                  ['金蛋特卖', [EGG, 5], [COPPER, 80_000]],
+  ['宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
+  ['豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
 ]
-for (const [name, gold, ...goods] of sale) gift(A.Type_SpecialShop, name, gold, 3, goods, FOR_GOLD)
+/** Cheaper than the daily shop, in percent of the goods' worth. */
+const SPECIAL = 70
+for (const [name, ...goods] of sale) gift(A.Type_SpecialShop, name, priceOf(goods, SPECIAL), 3, goods, FOR_GOLD)
 for (let day = 1; day <= 7; day++) {
   gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 40 + 60 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), 2 * day], [GOLD, 60 * day]], undefined, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), boughtFor(6 * day, universalFragment(5))], [GOLD, 60 * day]], undefined, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·至尊补给`, 6800, 1, [[EGG, 8 + day], [Box.gems, 5], [GOLD, 680]], undefined, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·传说补给`, 12_800, 1, [[Box.heroes, 1], [WISH, 16 + 2 * day], [GOLD, 1280]], undefined, day)
 }
@@ -141,7 +144,7 @@ const promotions: [actType: number, word: string, ticket: number, variants: numb
 for (const [actType, word, ticket, variants] of promotions)
   for (let value = 1; value <= variants; value++)
     [6, 30, 68, 98, 128, 198, 328].forEach((price, i) => {
-      const goods: Goods[] = [[ticket, Math.ceil(price / 3) + 3 * value], [universalFragment(i < 3 ? 5 : 6), 2 * (i + 1)], [GOLD, price * 10]]
+      const goods: Goods[] = [[ticket, boughtFor(price, ticket) + 3 * value], [universalFragment(i < 3 ? 5 : 6), 2 * (i + 1)], [GOLD, price * 10]]
       gift(actType, `${word}珍藏`, price * 100, 1, goods, undefined, i + 1, value)
     })
 export const giftRows: readonly (typeof gifts)[number][] = gifts

@@ -101,7 +101,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   EggMaxCount:                EGG_RINGS,
   MakeGift_Day:               [7],
   DaiBi_BeiLv:                2,
-  ProgressAward_AddCost:      PASSES.map(type => [type, 100, 100]),
+  ProgressAward_AddCost:      PASSES.map(type => [type, 250, 100]),
   TreasureLottery_Award:      [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, 2]),
   TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say('每次寻宝都会积累幸运值，幸运值满时必得所选大奖。')]),
   Activity_Loop_Info:         [[A.Week_WishAchieve, 1, 7], [A.Week_WishGift, 1, 7], [A.Type_SpecialShop, 1, 7]],
@@ -111,7 +111,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   AdvancePrisonAwardType:     [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 20_000], [I.EQUIP_STONE, 60], [I.TITLE_ITEM_ID, 30]],
   advanceFight_Params:        TOWER_BEYOND,
   ShiKongMiJingMax:           [[0], [0], [0], [1000], [1, REALM_FLOORS]],
-  ShiKongMiJingFirstPass:     [20, 50, 100, 150, 200, 300].map(floor => [floor, award(I.MONEY_ITEMID_GOLD, 100 + floor * 2), award(I.MONEY_ITEMID_TEMTEMPLES, floor * 5)]),
+  ShiKongMiJingFirstPass:     [20, 50, 100, 150, 200, 300].map(floor => [floor, award(I.MONEY_ITEMID_GOLD, 50 + floor / 2), award(I.MONEY_ITEMID_TEMTEMPLES, floor * 5)]),
   shiKongMiJingFight_Params:  REALM_BEYOND,
   materialTicketMax:          6,
   Gem_Copy_Data:              [5, 1, 10, 100, 0, HOUR_SEC, 5],
@@ -134,7 +134,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Week_Boss_Params:           '3|100',
   CatHouse_Limit:             [0, HOUR_SEC, 600, 0, 8 * HOUR_SEC],
   CatHouse_PlayCat_Limit:     [5, 1800],
-  Rob_Cat_Food:               [0, 10, HOUR_SEC, 0, 20, 2, 1],
+  Rob_Cat_Food:               [0, 10, HOUR_SEC, 0, 20, 1, 1],
 
   // ladders
   ValorBattle_TicketFree:     [5, 30],
@@ -149,7 +149,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Farm_Club_Percent:          [[3, 10], [4, 15], [5, 25]],
 
   // sailing, mine
-  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [5], [50]],
+  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [20], [12]],
   Sail_Other_Awards:          `${award(I.EQUIP_STONE, 100)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],

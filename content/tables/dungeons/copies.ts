@@ -11,6 +11,7 @@ import { award, awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
 import { teamPower } from '../battle/stages'
 import { gemId } from '../gear/gems'
+import { incomeOf } from '../growth/income'
 import { systemOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
@@ -19,18 +20,20 @@ import { say } from '../texts'
 // Material copies: three kinds, each open on some days of the week.
 
 const DIFFICULTIES = 20
-const PLACES: readonly (readonly [name: string, map: number, days: string, item: number, count: number])[] = [
-  ['锻造遗迹', 1003, '1|3|5|7', I.EQUIP_STONE, 120],
-  ['晶石洞窟', 1002, '2|4|6|7', I.STAGE_STONE_TEMPLATE_ID, 20],
-  ['黄金宝库', 1001, '1|2|3|4|5|6|7', I.MONEY_ITEMID_COOPER, 20_000],
-]
-export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, count], place) =>
+/** What a copy pays, in hours of idle rewards at the gate of its difficulty. */
+const PLACES = [
+  ['锻造遗迹', 1003, '1|3|5|7', I.EQUIP_STONE, 4],
+  ['晶石洞窟', 1002, '2|4|6|7', I.STAGE_STONE_TEMPLATE_ID, 3],
+  ['黄金宝库', 1001, '1|2|3|4|5|6|7', I.MONEY_ITEMID_COOPER, 2],
+] as const
+export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, hours], place) =>
   Array.from({ length: DIFFICULTIES }, (_, i) => {
-    const showFight = Math.round(teamPower(35 + i * 20))
+    const gate = 35 + i * 20
+    const showFight = Math.round(teamPower(gate))
     const team = squad(showFight, place)
     return {
       id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays,
-      firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, count * (i + 2)]),
+      firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, incomeOf(item, gate, hours)]),
     }
   }),
 )
@@ -50,7 +53,7 @@ const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
 /** Each group with its awards, and the least and the most awards of a sweep. */
 const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
   ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
-  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1312002, 1313002, 1309001]],
+  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, 1313002, 1309001]],
   ['禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
 ]
 export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([name, mapId, ticketId, [item, count], finds], i) =>

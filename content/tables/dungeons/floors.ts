@@ -17,7 +17,7 @@ const TOWER_FLOORS = 400
 const towerGate = (floor: number) => 28 + floor
 const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors beyond the table. It continues from the last row, see `advanceFight_Params`. */
-export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 30, TOWER_FLOORS, 200]
+export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 66, TOWER_FLOORS, 200]
 /** Number of monster groups that alternate from floor to floor. */
 const GUARD_KINDS = 3
 const MAPS = [1003, 1001, 1004, 1002]
@@ -44,7 +44,7 @@ export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.
 })
 
 export const REALM_FLOORS = 100
-export const REALM_BEYOND = [formulaBase(realmGate(REALM_FLOORS)), 25, REALM_FLOORS, 246]
+export const REALM_BEYOND = [formulaBase(realmGate(REALM_FLOORS)), 195, REALM_FLOORS, 246]
 
 /** Every fifth floor has a boss and extra awards. */
 export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Array.from({ length: REALM_FLOORS }, (_, before) => {

@@ -22,7 +22,7 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
     return {
       item_id: ringId(line, quality), name, quality, line, entry_num, entry_id: '', reset_times, select_times,
       prop_list: `${property},${unit * quality * quality}`,
-      reset_items: `${REFINE_STONE},${quality}`,
+      reset_items: `${REFINE_STONE},${quality * 20}`,
       update_item_id: quality < HIGHEST_RING ? ringId(line, quality + 1) : 0,
     }
   }),

@@ -16,7 +16,7 @@ const track = (type: number, marks: number, reward: (mark: number) => Goods[]): 
     awardList: i < marks ? awards(...reward(i + 1)) : '',
   }))
 export const collectionMarks = [
-  ...track(1, 100, mark => [[I.MONEY_ITEMID_GOLD, 50 + mark * 5], [I.WISH_BOX_CARD, 1 + Math.floor(mark / 20)]]),
+  ...track(1, 100, mark => [[I.MONEY_ITEMID_GOLD, 20], [I.WISH_BOX_CARD, 1 + Math.floor(mark / 20)]]),
   ...track(2, 20, mark => [[I.MONEY_ITEMID_GOLD, 50 + mark * 5], [I.GLODEGG_TEMPLATE_ID, 1]]),
   ...track(3, 5, mark => [[I.MONEY_ITEMID_GOLD, 100 * mark]]),
 ]

@@ -61,7 +61,7 @@ export const stages: Stage[] = [
   ...rows(LAST_EQUIPMENT_STAGE, stage => row(EQUIPMENT, stage, equipmentCap(stage), 10 + stage * 20, { equipQuality: Math.floor(stage / 5) + 1 })),
   // Unlike other stages, the row of an awakening contains the stones needed to reach it.
   ...rows(LAST_AWAKENING, stage =>
-    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 4000 + stage * 1000, leaderBonus(LAST_STAGE + stage * 10)),
+    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 3000 + stage * 2000, leaderBonus(LAST_STAGE + stage * 10)),
   ),
 ]
 

@@ -70,13 +70,13 @@ export default [
 
   box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestGemChoice', 5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
   box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
-  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 10]]),
+  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 200]]),
   box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'chestViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
   box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 1)),
 
-  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentGreen',  4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
-  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentTeal',   5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
-  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentPink',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
+  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentGreen',  4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 100], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
+  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentTeal',   5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
+  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentPink',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 300], [Box.heroChoice, 1]], { scriptArr: '100' }),
 
   item(1505001, CARD, '充值卡·6元',  'ticketBlue', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
   item(1505002, CARD, '充值卡·30元', 'ticketViolet', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),

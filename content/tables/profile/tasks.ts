@@ -101,7 +101,7 @@ achievements.forEach(([kind, ...counts], chain) => {
   counts.forEach((count, i) => {
     const id = 10001 + chain * 100 + i
     const trophy = trophies[kind]?.[count]
-    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)], ...(trophy ? [[trophy, 1] as const] : [])], { preTaskId: i ? id - 1 : 0, active: 10 })
+    task(T.Achievement_Type, id, kind, count, [[GOLD, 15 * (i + 1)], ...(trophy ? [[trophy, 1] as const] : [])], { preTaskId: i ? id - 1 : 0, active: 10 })
   })
 })
 task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel),
@@ -116,8 +116,11 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
   ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
   ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
-  ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 60, [GOLD, 200]],  ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 350, [GOLD, 400]],
-  ['leaderLevel', 11_000, [STAGE, 600]], ['gate', 400, [WISH, 10]], ['gate', 500, [GOLD, 600]],        ['gate', 650, [WISH, 20]],        ['gate', FINAL_GATE, [GOLD, 1000]],
+  ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 150, [GOLD, 200]], ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 325, [STAGE, 400]],
+  ['gate', 350, [GOLD, 400]],       ['towerFloor', 300, [GOLD, 300]], ['gate', 375, [STAGE, 500]],     ['leaderLevel', 10_250, [WISH, 5]], ['gate', 400, [WISH, 10]],
+  ['leaderLevel', 10_500, [STAGE, 600]], ['gate', 425, [WISH, 5]],    ['leaderLevel', 11_000, [GOLD, 300]], ['gate', 450, [STAGE, 700]], ['gate', 475, [WISH, 10]],
+  ['gate', 500, [GOLD, 600]],       ['leaderLevel', 12_000, [STAGE, 800]], ['gate', 550, [WISH, 10]],  ['gate', 600, [GOLD, 600]],       ['leaderLevel', 13_500, [STAGE, 1000]],
+  ['gate', 650, [WISH, 20]],        ['gate', 700, [GOLD, 800]],       ['leaderLevel', 15_000, [WISH, 20]], ['gate', FINAL_GATE, [GOLD, 1000]],
 ]
 /** The first tasks are shown by the guide, so they need no tip. */
 const GUIDED = 2
@@ -128,13 +131,13 @@ main.forEach(([kind, count, ...goods], i) => {
 // Tasks of activities. The needed counts increase with the day.
 
 const pool: [kind: keyof typeof C, first: number, more: number][] = [
-  ['gate', 30, 20], ['leaderLevel', 100, 300], ['heroes', 3, 2], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
-  ['equipLevel', 30, 100], ['arenaFights', 3, 5], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
+  ['gate', 80, 45], ['leaderLevel', 1000, 1500], ['heroes', 10, 7], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
+  ['equipLevel', 30, 100], ['arenaFights', 3, 0], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
 ]
 const pick = (type: number, first: number, day: number, tab: number, count: number, more: Partial<Task> = {}) =>
   Array.from({ length: count }, (_, i) => {
     const [kind, base, step] = pool[((tab - 1) * 4 + i) % pool.length]
-    return task(type, first + day * 100 + tab * 10 + i, kind, base + step * (day - 1), [[GOLD, 20 + 10 * day], [EQUIP, 50 * day]], { active: 10, ...more })
+    return task(type, first + day * 100 + tab * 10 + i, kind, base + step * (day - 1), [[GOLD, 10 + 5 * day], [EQUIP, 50 * day]], { active: 10, ...more })
   })
 const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TABS = [1, 2, 3]
@@ -144,7 +147,7 @@ const FIRST_WEEK: Goods[] = [[WISH, 1], [STAGE, 10], [SILVER, 2], [COPPER, 10_00
 for (const day of DAYS)
   FIRST_WEEK.forEach(([item, count], i) => {
     const [kind, base, step] = pool[i]
-    const goods = awards([GOLD, 30 * day], [item, count * day]).replaceAll('|', ',')
+    const goods = awards([GOLD, 15 * day], [item, count * day]).replaceAll('|', ',')
     task(T.SevenDay_Standard_Type, 210010 + day * 100 + i, kind, base + step * (day - 1), [], { active: 10, awardStr: `1,9999,${goods}`, need_reg_days: day })
   })
 /** The main award of each day of the train. */
@@ -158,7 +161,7 @@ export const handbookTasks = [
   { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
   ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
 ]
-for (const day of DAYS) pick(T.AdventureTrip_Type, T.AdventureTrip_Type * 10_000, day, (T.AdventureTrip_Type % 3) + 1, 6, { need_gate: day > 4 ? 20 * day : 0 })
+for (const day of DAYS) pick(T.AdventureTrip_Type, T.AdventureTrip_Type * 10_000, day, (T.AdventureTrip_Type % 3) + 1, 6, { need_reg_days: day })
 const FARM_GOALS = [['farmsTaken', 1, 5, 15], ['farmWins', 1, 5, 20], ['farmDefences', 1, 3, 10], ['farmScore', 500, 5000, 20_000]] as const
 for (const [i, [kind, ...counts]] of FARM_GOALS.entries())
   for (const [step, count] of counts.entries())
@@ -191,6 +194,6 @@ const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): S
 export const scoreBoxes = [
   ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]], [GOLD, 10 + 10 * i]]),
   ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)], [I.MONEY_ITEMID_POINTSCOIN, 20 + 10 * i]]),
-  ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
+  ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 25 + 5 * i]]),
   ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? TRIP_PRIZES[Math.floor(i / 10)] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
 ]

@@ -7,6 +7,7 @@ import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { cardOf, composed, fragmentOf, universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
+import { priceOf } from '../worth'
 
 type Row = StoredRow<typeof ShopTemplateInfo>
 type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: number, more?: Partial<Row>]
@@ -35,15 +36,20 @@ shelf(11, PayType.Gold, NONE, [
   [1204002, 1, 80, 9999], [I.ARENA_ITEMID_ID, 1, 20, 9999], [I.EQUIP_STONE, 50, 20, 9999], [I.STAGE_STONE_TEMPLATE_ID, 10, 30, 9999],
 ], 1101)
 
+/** A number of goods at their worth in diamonds; with a `share` of less than 1 they are discounted. */
+const sold = (itemId: number, count: number, amount: number, more: Partial<Row> = {}, share = 1): Goods => {
+  const oldPrice = priceOf([[itemId, count]])
+  return [itemId, count, Math.round(oldPrice * share), amount, share < 1 ? { ...more, oldPrice } : more]
+}
 shelf(1, PayType.Gold, DAY, [
-  [I.STAGE_STONE_TEMPLATE_ID, 50, 120, 3, { oldPrice: 150 }], [I.EQUIP_STONE, 200, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 5, 50, 5], [I.WISH_BOX_CARD, 1, 40, 5, { oldPrice: 50 }],
-  [I.GLODEGG_TEMPLATE_ID, 1, 48, 5, { oldPrice: 60 }], [I.STARPATTERN_CHOUJIANG_ID, 1, 60, 5, { needGate: 80 }], [universalFragment(4), 5, 200, 2], [universalFragment(5), 5, 500, 2, { needVip: 3 }],
-  [Box.gems, 1, 120, 3], [Box.copper, 1, 20, 10], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
-  [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], [universalFragment(3), 5, 80, 2],
+  sold(I.STAGE_STONE_TEMPLATE_ID, 50, 3, {}, 0.8), sold(I.EQUIP_STONE, 200, 5), sold(I.XILIAN_STONE_TEMPLATE_ID, 100, 5), sold(I.WISH_BOX_CARD, 1, 5, {}, 0.8),
+  sold(I.GLODEGG_TEMPLATE_ID, 1, 5, {}, 0.8), sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, { needGate: 80 }), sold(universalFragment(4), 50, 2), sold(universalFragment(5), 50, 2, { needVip: 3 }),
+  sold(Box.gems, 1, 3), [Box.copper, 10, 20, 10, { needGate: 100 }], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
+  [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], sold(universalFragment(3), 50, 2),
 ])
 // The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods, and their coins are not given.
 shelf(4, PayType.TenTemples, DAY, [
-  ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
+  ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 100, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],
   [Box.mountGear, 1, 80, 3], [Box.wingGear, 1, 80, 3, { needGate: 65 }], ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2]),
 ])
@@ -55,8 +61,8 @@ shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].
 // Goods of the three mystery shops in the leader copy.
 for (const [shop, count, price] of [[7, 1, 20], [8, 2, 36], [9, 3, 50]])
   shelf(shop, PayType.Gold, DAY, [...[1317001, 1317002, 1317003, 1317004].map((potion): Goods => [potion, count, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
-shelf(12, PayType.Farm, WEEK, [[universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])
-shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5], [Frame.waves, 1, 500, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 100, 2]])
-shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [gemId(1, 2), 1, 40, 5], [gemId(2, 2), 1, 40, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
+shelf(12, PayType.Farm, WEEK, [[universalFragment(5), 10, 1000, 10], [I.ELF_LEVEL_ITEM_ID, 10, 300, 20], [1310001, 10, 250, 20], [1311001, 10, 250, 20], [I.STAGE_STONE_TEMPLATE_ID, 100, 600, 10], [Box.fineMountGear, 1, 2500, 3], [Box.fineWingGear, 1, 2500, 3]])
+shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 100, 2], [Box.heroChoice, 1, 300, 1], [I.GLODEGG_TEMPLATE_ID, 10, 150, 2], [I.WISH_BOX_CARD, 10, 125, 2], [Box.gemChoice, 1, 75, 5], [1314001, 20, 50, 5], [Frame.waves, 1, 2000, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 500, 2]])
+shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 400, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [gemId(1, 2), 1, 40, 5], [gemId(2, 2), 1, 40, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
 
 export const shopGoods: readonly Row[] = rows

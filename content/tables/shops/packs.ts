@@ -14,6 +14,7 @@ import { stoneSet } from '../leader/elves'
 import { Kind } from '../leader/looks'
 import { gearSet } from '../leader/wardrobe'
 import { say } from '../texts'
+import { boughtFor } from '../worth'
 import { sell } from './products'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG } = I
@@ -39,7 +40,7 @@ pack(1, DEAL, 100,  '一元好礼', [[GOLD, 30], [WISH, 1]])
 pack(1, DEAL, 300,  '三元好礼', [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
 pack(1, DEAL, 600,  '六元好礼', [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
 pack(1, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, 4], [COPPER, 60_000]], { icon: 'scroll' })
-pack(1, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 3], [EGG, 2]], { icon: 'gemRuby' })
+pack(1, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
 pack(1, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
 pack(1, BIG_BUNDLE, 16_800, '七日一键购', [[WISH, 14], [GOLD, 1400]])
 
@@ -48,14 +49,14 @@ for (const [type, family, word, scale] of pages) {
   pack(type, family, 0,            `${word}赠礼`,   [[GOLD, 30 * scale], [COPPER, 20_000 * scale]])
   pack(type, family, 600 * scale,  `${word}进阶包`, [[STAGE, 100 * scale], [GOLD, 60 * scale]], { limitCount: 2 })
   pack(type, family, 1200 * scale, `${word}许愿包`, [[WISH, 6 * scale], [GOLD, 120 * scale]], { limitCount: 2 })
-  pack(type, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), 8 * scale], [GOLD, 300 * scale]], { limitCount: 3 })
+  pack(type, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), boughtFor(30 * scale, universalFragment(5))], [GOLD, 300 * scale]], { limitCount: 3 })
   pack(type, family, 6800 * scale, `${word}神器包`, [[EGG, 12 * scale], [EQUIP, 1500 * scale], [GOLD, 680 * scale]], { limitCount: 3 })
-  pack(type, family, 7800 * scale, `${word}豪华包`, [[WISH, 20 * scale], [STAGE, 500 * scale], [COPPER, 300_000 * scale], [GOLD, 780 * scale]])
+  pack(type, family, 7800 * scale, `${word}豪华包`, [[WISH, 20 * scale], [STAGE, 500 * scale], [COPPER, 3_000_000 * scale], [GOLD, 780 * scale]])
 }
 
 const FIRST_HERO = 151
 const first = { roleId: FIRST_HERO, icon: 'presentViolet', index: 1 }
-pack(5, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [GOLD, 200], [WISH, 5]], first)
+pack(5, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
 pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
 pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
@@ -63,8 +64,8 @@ for (const [i, [price, role]] of [[100, 142], [600, 142], [1200, 143]].entries()
   pack(6, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
 const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 126, 6051, 'fortune'], [6800, 126, 6051, 'fortune']] as const
 for (const [i, [price, role, figure, title]] of pigs.entries())
-  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
-pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 200_000]], { getIndex: 0, roleId: 133 })
+  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
+pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 2_000_000]], { getIndex: 0, roleId: 133 })
 pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
 pack(9, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
 pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
@@ -82,8 +83,8 @@ export const payPacks: readonly Pack[] = packs
 /** Offers that open in certain situations. Three of them are for currencies that the player needs. */
 export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [101, 1, 600,  '闯关助力',   300, [[GOLD, 200], [STAGE, 60]]],
-  [102, 1, 3000, '英雄集结',   400, [[universalFragment(5), 10], [GOLD, 600]]],
-  [103, 2, 600,  '铜币告急',   500, [[COPPER, 600_000], [GOLD, 60]]],
+  [102, 1, 3000, '英雄集结',   400, [[universalFragment(5), boughtFor(30, universalFragment(5))], [GOLD, 600]]],
+  [103, 2, 600,  '铜币告急',   500, [[COPPER, 6_000_000], [GOLD, 60]]],
   [104, 2, 1200, '进阶石告急', 450, [[STAGE, 300], [GOLD, 120]]],
   [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
 ] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({
@@ -99,9 +100,9 @@ export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.f
   return [
     { ...common, rechargeType: 1, name: `第${day}天·强化礼包`, index: gold, price: 60 * day, limitCount: 2, awardList: awards([STAGE, 20 * day], [EQUIP, 100 * day]) },
     { ...common, rechargeType: 1, name: `第${day}天·招募礼包`, index: 14 + day, price: 180 * day, limitCount: 1, awardList: awards([WISH, day], [EGG, day], [COPPER, 20_000 * day]) },
-    { ...common, rechargeType: 2, name: `第${day}天·特惠礼包`, index: money, price: sell(R.Type_XinshouTehui, 600 * day, `第${day}天·特惠礼包`, { sort: money }), limitCount: 1, awardList: awards([WISH, 3 * day], [universalFragment(4), 5 * day], [GOLD, 60 * day]) },
-    { ...common, rechargeType: 1, name: `第${day}天·成长礼包`, index: 21 + day, price: 300 * day, limitCount: 1, awardList: awards([universalFragment(4), 4 * day], [STAGE, 60 * day], [COPPER, 50_000 * day]) },
-    { ...common, rechargeType: 2, name: `第${day}天·豪华礼包`, index: 28 + day, price: sell(R.Type_XinshouTehui, 6800, `第${day}天·豪华礼包`, { sort: 28 + day }), limitCount: 1, awardList: awards([universalFragment(5), 10 + day], [WISH, 20], [GOLD, 680]) },
+    { ...common, rechargeType: 2, name: `第${day}天·特惠礼包`, index: money, price: sell(R.Type_XinshouTehui, 600 * day, `第${day}天·特惠礼包`, { sort: money }), limitCount: 1, awardList: awards([WISH, 3 * day], [universalFragment(4), 20 * day], [GOLD, 60 * day]) },
+    { ...common, rechargeType: 1, name: `第${day}天·成长礼包`, index: 21 + day, price: 300 * day, limitCount: 1, awardList: awards([universalFragment(4), 20 * day], [STAGE, 60 * day], [COPPER, 200_000 * day]) },
+    { ...common, rechargeType: 2, name: `第${day}天·豪华礼包`, index: 28 + day, price: sell(R.Type_XinshouTehui, 6800, `第${day}天·豪华礼包`, { sort: 28 + day }), limitCount: 1, awardList: awards([universalFragment(5), 50 + 10 * day], [WISH, 20], [GOLD, 680]) },
   ]
 }).flat()
 
@@ -109,8 +110,8 @@ export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.f
 export const choices: [key: number, ...Goods[]][] = [
   [1, [GOLD, 300]],
   [4, [GOLD, 360]], [5, [GOLD, 600]], [6, [GOLD, 900]], [7, [GOLD, 1800]], [8, [GOLD, 3600]],
-  [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4], [EQUIP, 1000], [COPPER, 300_000], [universalFragment(4), 10]],
-  [3, [universalFragment(5), 5], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200], [Box.gems, 2], [I.ELF_LEVEL_ITEM_ID, 100]],
+  [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4], [EQUIP, 1000], [COPPER, 3_000_000], [universalFragment(4), 50]],
+  [3, [universalFragment(5), 40], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200], [Box.gems, 2], [I.ELF_LEVEL_ITEM_ID, 100]],
 ]
 export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000, 6800, 12_800].map((price, i) => ({
   id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包', '典藏礼包', '传说礼包'][i], desc: '', limitNum: 1 + i,

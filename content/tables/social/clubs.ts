@@ -44,7 +44,7 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
 const FOODS = [['小鱼干', 6, 1], ['三文鱼罐头', 4, 2], ['豪华海鲜拼盘', 2, 4]] as const
 export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, dayTimes, hours], i) => ({
   id: i + 1, itemTemplateId: CAT_FOODS[i], dayTimes, needTime: hours * HOUR_SEC, name,
-  awardList: awards([I.MONEY_ITEMID_COOPER, 20_000 * hours], [I.EQUIP_STONE, 60 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
+  awardList: awards([I.MONEY_ITEMID_COOPER, 200_000 * hours], [I.EQUIP_STONE, 150 * hours], [I.STAGE_STONE_TEMPLATE_ID, 10 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
 }))
 
 // Races of the first days of a server, and the farm war.
@@ -54,12 +54,12 @@ const PLACES = [[1, 1, 3], [2, 3, 2], [4, 10, 1.5], [11, 20, 1], [21, 50, 0.5], 
 const CLOSING = 1000
 /** After a server's first week, races give less. */
 const WEEKS = [{ min_Day: 0, max_Day: 7, lower: 0 }, { min_Day: 8, max_Day: 9999, lower: 1 }]
-/** By award type: the lowest score for the best places, and the awards of the first place. */
+/** By award type: the score for place 20, which a free player nearly reaches in a week, and the awards of the first place. */
 const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
-  [1, 360, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
-  [3, 200, [Box.gemChoice, 14], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 2000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [7, 2000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 3000, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
+  [1, 200, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 500, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
+  [3, 150, [Box.gemChoice, 14], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 3000, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [5, 150, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 3000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [7, 3000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 800, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
   [11, 0, [I.MONEY_ITEMID_GOLD, 2000], [I.FARM_COIN_ID, 3000]], [12, 0, [I.MONEY_ITEMID_GOLD, 1500], [I.FARM_COIN_ID, 2000]],
 ]
 const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([id, count]): Goods => [id, Math.max(1, Math.round(count * 0.65 ** place))]))

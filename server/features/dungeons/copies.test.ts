@@ -46,7 +46,7 @@ test('a material copy is passed once, then swept, while tickets last', async () 
   await after(() => sender.sendMaterialCopySweep(1, passed + 2))
   expect(countOf(player, I.EQUIP_STONE)).toBe(stones)
   for (let i = 0; i < ticketCount; i++) await after(() => sender.sendMaterialCopySweep(1, 1))
-  expect([copy.ticketCount, countOf(player, I.EQUIP_STONE)]).toEqual([0, stones + 240 * (ticketCount - 1)])
+  expect([copy.ticketCount, countOf(player, I.EQUIP_STONE)]).toEqual([0, stones + 200 * (ticketCount - 1)])
 })
 
 test('a common copy costs tickets behind the tries of the day', async () => {

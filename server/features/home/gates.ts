@@ -32,12 +32,13 @@ function setGate(player: Player, gate: number): void {
 }
 
 /** Heroes given after a gate. The first four complete the line-up; the last one comes when links are unlocked. */
-const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 90: 146 }
+const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 129: 146 }
 
 /** Number of gates between two blind boxes of each kind, the cheapest first. */
 const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
 const FIRST_ELF_PIECE = 1139001
+const [RING_BOX, TREASURE_BOX] = [1501006, 1501010]
 /** Items needed for the guide's lesson after a gate, and the box for new players. */
 const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   1: { itemId: NEWCOMER_BOX, count: 1 },
@@ -45,7 +46,9 @@ const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   12: { itemId: ItemId.GOURMET_CANDY, count: 1 },
   15: { itemId: ItemId.SILVEREGG_TEMPLATE_ID, count: 1 },
   28: { itemId: ItemId.ADVANCE_PRISON_TICKET, count: 3 },
-  75: { itemId: FIRST_ELF_PIECE, count: 10 },
+  99: { itemId: FIRST_ELF_PIECE, count: 10 },
+  111: { itemId: TREASURE_BOX, count: 1 },
+  144: { itemId: RING_BOX, count: 2 },
 }
 
 /** Up to this gate, each gate gives everything needed for the next one. Later gates give about a quarter of it. */

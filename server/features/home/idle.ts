@@ -14,6 +14,7 @@ import {
 } from '#features/home/onHook/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
+import { hourlyIncome } from '../../../content/tables/growth/income'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -45,14 +46,14 @@ const maximum = (player: Player) =>
 
 const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
 
+const GROWING = [ItemId.MONEY_ITEMID_COOPER, ItemId.STAGE_STONE_TEMPLATE_ID, ItemId.EQUIP_STONE] as const
+
 /** Rewards per hour, which increase with the gate and by research. */
 function rates(player: Player): Amount[] {
   const gate = gateOf(player)
   const more = 1 + researchBonus(player, PropertyId.miningOnHook) / 10_000
   const goods = [
-    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 + gate ** 2 * 12 },
-    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate * 0.7) },
-    { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate ** 2 / 30) },
+    ...GROWING.map(itemId => ({ itemId, count: hourlyIncome(itemId, gate) })),
     { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
     { itemId: FIRST_BLIND_BOX, count: 0.25 },
   ]

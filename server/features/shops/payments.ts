@@ -1,5 +1,6 @@
 import { ItemId } from '#config/items/itemId.table'
 import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/shops/recharge/messages'
+import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -16,8 +17,11 @@ const MOST_IDS = 127
 
 const state = playerState('payments', () => ({ bought: [] as number[], isInternal: false }))
 
-/** Handles everything that was paid with money, whatever the way of payment. The product's feature gives the goods. */
-export function completePayment(player: Player, productId: number, giftIndex: number): boolean {
+/**
+ * Handles everything that was paid, whatever the way of payment. The product's feature gives the goods. Vouchers have already
+ * counted as a recharge when they were bought.
+ */
+export function completePayment(player: Player, productId: number, giftIndex: number, isMoney = true): boolean {
   const product = configHub.rechargeTemplateList.getInfo(productId)
   if (!product) {
     player.server.log(`no payment product ${productId}`)
@@ -28,6 +32,15 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   if (isFirst) bought.push(productId)
   player.send(RechargeReturnMessage, { productIds: [productId] })
 
+  if (isMoney) countMoney(player, product)
+  const itemId = currencies[product.payType]
+  if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
+  player.server.paid(player, product, giftIndex)
+  return true
+}
+
+/** VIP experience, recharge and points. */
+function countMoney(player: Player, product: RechargeTemplateInfo): void {
   const own = profile(player)
   own.vipExp += product.vip_exp
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
@@ -35,10 +48,6 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
 
   // One point for each currency unit.
   give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price) }])
-  const itemId = currencies[product.payType]
-  if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
-  player.server.paid(player, product, giftIndex)
-  return true
 }
 
 /** Adds to the player's payments, in hundredths of the currency unit. `isMoney` is false for recharge cards. */
@@ -91,7 +100,7 @@ export const payments: Feature = {
     on(DaiBiPayRequest, (player, { productId, giftIndex }) => {
       const vouchers = [ItemId.TIMELIMITED_DAIBIQUAN_ID, ItemId.DAIBIQUAN_ID]
       const { useDaiBi } = configHub.rechargeTemplateList.getInfo(productId) ?? {}
-      if (useDaiBi && payWith(player, vouchers, productId)) completePayment(player, productId, giftIndex)
+      if (useDaiBi && payWith(player, vouchers, productId)) completePayment(player, productId, giftIndex, false)
     }),
   ],
   commands: {

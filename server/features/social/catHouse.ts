@@ -5,6 +5,7 @@ import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { HOUSE_SIZE, houseLimits, idleCap } from '#features/social/catHouse/catRules'
 import * as M from '#features/social/catHouse/messages'
 import { RedDotPair } from '#state/redDotPair.table'
+import { hourlyIncome } from '../../../content/tables/growth/income'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -15,8 +16,9 @@ import { profile } from '../profile/player'
 import { type Neighbour, neighbourOf, sociableOf } from './neighbours'
 
 const { joined, left, played, removed } = M.HouseLogType
-/** Copper per hour for each passed gate. */
-const RATE = 40
+/** Each player of a house earns this share of his idle copper. */
+const RATE = 0.15
+const copperAt = (gate: number) => Math.round(hourlyIncome(ItemId.MONEY_ITEMID_COOPER, gate) * RATE)
 /** The player also gets this share of each roommate's earnings. */
 const SHARE = 0.1
 /** A play gives the player's earnings of this many hours. */
@@ -75,7 +77,7 @@ const shown = (one: Pick<Neighbour, 'id' | 'nick' | 'headId' | 'sex' | 'headKuan
   headId: one.headId,
   sex: one.sex,
   headFrame: one.headKuang,
-  value: one.gate * RATE,
+  value: copperAt(one.gate),
 })
 const shownSelf = (player: Player) => shown({ ...profile(player), id: player.id, gate: gateOf(player) })
 const shownMates = (player: Player) => state(player).mates.map(id => shown(neighbourOf(player, id)!))
@@ -208,8 +210,9 @@ export const catHouse: Feature = {
       const { nick, value } = shownSelf(player)
       state(player).plays++
       state(player).playTime = player.server.clock.seconds
-      note(player, played, nick, value * PLAY_HOURS)
-      payCopper(player, value * PLAY_HOURS)
+      const copper = Math.floor(value * PLAY_HOURS)
+      note(player, played, nick, copper)
+      payCopper(player, copper)
       tellPlays(player)
     }),
     on(M.InviteListRequest, (player, { mode, name }) =>
@@ -246,7 +249,7 @@ export const catHouse: Feature = {
       for (const [i, one] of people.entries()) {
         const time = seconds - (people.length - 1 - i) * DAY_SEC
         takeIn(player, one, time)
-        note(player, played, one.nick, shown(one).value * PLAY_HOURS, time)
+        note(player, played, one.nick, Math.floor(shown(one).value * PLAY_HOURS), time)
       }
       tellAll(player)
     },

@@ -51,6 +51,17 @@ const PODIUM = 3
 
 const known = new Map<number, Neighbour[]>()
 
+/** Part of its gate by which each neighbour gets on in a day. */
+const PROGRESS = 0.02
+let days = 0
+
+/** Lets the neighbours get on. `passed` is the number of days since the servers were first started. */
+export function ageNeighbours(passed: number): void {
+  if (days === passed) return
+  days = passed
+  known.clear()
+}
+
 /** All neighbours, the strongest first. */
 export const neighboursOf = (serverId: number): readonly Neighbour[] =>
   getOrMake(known, serverId, () => {
@@ -78,7 +89,7 @@ function neighbour(serverId: number, i: number, nick: string, random: () => numb
   const { roleShapeTemplateList: looks, titleTemplateList: titles, chenghaoTemplateList: honorifics } = configHub
   const isRobot = i >= PLAYERS
   const strength = 1 - i / (PLAYERS + ROBOTS)
-  const gate = Math.round(25 + 355 * strength)
+  const gate = Math.min(Math.round((25 + 355 * strength) * (1 + PROGRESS * days)), configHub.mainBattleTemplateList.MaxGateId)
   const level = Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL)
   const zeal = random()
   const tower = Math.round(gate * (0.2 + zeal * 0.6))

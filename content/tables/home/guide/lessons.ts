@@ -183,27 +183,27 @@ const growth: Row[] = [
   ...lesson(gateOf('elfSoulStoneTabView'), 48, '魂石', [
     pointAtLink(IconId.jingLing, middle, mentor('精灵也能戴首饰了，那叫魂石。')),
   ]),
-  ...lesson(106, 49, '英雄契约', [
+  ...lesson(gateOf('heroLinkPanel'), 49, '英雄契约', [
     pointAtTab('heroMainPanel', mentor('花信不用升级：和别的英雄缔结契约，她就跟对方一样强。')),
   ]),
-  ...lesson(112, 50, '羁绊', [
+  ...lesson(gateOf('fetterSystemTabView'), 50, '羁绊', [
     pointAtTab('heroMainPanel', mentor('合得来的英雄凑齐了，就去图鉴里点亮羁绊。')),
   ]),
-  ...lesson(119, 51, '共鸣', [
+  ...lesson(gateOf('gongMingTuJianPanel'), 51, '共鸣', [
     pointAtTab('heroMainPanel', mentor('没上场的伙伴也没闲着，看看共鸣。')),
   ]),
-  ...lesson(126, 52, '戒指', [
+  ...lesson(gateOf('ringEquipPanel'), 52, '戒指', [
     pointAtTab('equipMainPanel', mentor('手上还空着呢，有戒指就给我们戴上。')),
   ]),
-  ...lesson(133, 53, '头衔', [
+  ...lesson(gateOf('titlePanel'), 53, '头衔', [
     pointAtTab('leaderMainPanel', mentor('走到这一步，队长该有个头衔了。')),
   ]),
-  ...lesson(139, 54, '英雄升星', [
+  ...lesson(154, 54, '英雄升星', [
     pointAtTab('heroMainPanel', mentor('重复的英雄会变成碎片，攒够了就能升星。后面的路可少不了它。')),
   ]),
 ]
 
-const farewell: Row[] = lesson(146, G.last, '远征', [
+const farewell: Row[] = lesson(160, G.last, '远征', [
   talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 

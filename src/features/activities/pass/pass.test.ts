@@ -54,9 +54,9 @@ test('the duel pass is bought, claimed on both tracks, raised for gold and previ
 
   const gold = moneyOf()
   await client.tap('progress/jia')
-  expect(client.texts().join()).toContain('是否花费100钻石，将决斗宝典提升1级？')
+  expect(client.texts().join()).toContain('是否花费250钻石，将决斗宝典提升1级？')
   await client.tap('=确定')
-  expect([gold - moneyOf(), level(client), client.text('buyBtn')]).toEqual([100, 'Lv.11 40/100', '一键领取'])
+  expect([gold - moneyOf(), level(client), client.text('buyBtn')]).toEqual([250, 'Lv.11 40/100', '一键领取'])
 
   await client.tap('previewBtn')
   await client.tap('rightBtn2')

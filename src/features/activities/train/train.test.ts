@@ -27,7 +27,7 @@ test('a new player claims a task, buys the packs of the day and opens a box', as
   ])
   gold = moneyOf()
   await claimAt(client, 'box1')
-  expect([moneyOf() - gold, client.isShown('box1/open')]).toEqual([100, true])
+  expect([moneyOf() - gold, client.isShown('box1/open')]).toEqual([30, true])
 
   await client.tap('tabList/#3')
   await claimAt(client, 'listView/#0/btn')

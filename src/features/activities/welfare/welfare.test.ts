@@ -181,7 +181,7 @@ test('handbook: one key claims a tab and raises the level, later days are locked
   await client.tap('addBtn')
   await client.tap('=确定')
   expect([gold - moneyOf(), client.text('progress/levelLabel'), client.text('progress/barLabel')]).toEqual([
-    100,
+    250,
     'Lv.2',
     '80/100',
   ])
@@ -191,7 +191,8 @@ test('handbook: one key claims a tab and raises the level, later days are locked
   await closeGreetings(client)
   await tapIcon(client, IconId.riskHandbook)
   expect([1, 2].map(index => client.isShown(`tabList/#${index}/lock`))).toEqual([false, true])
-  expect(client.isShown('tabList/#1/selected')).toBe(true)
+  // The level of the pass has cost enough diamonds for a task of the first day.
+  expect(client.isShown('tabList/#0/selected')).toBe(true)
 })
 
 test.each([

@@ -25,7 +25,7 @@ test('fight, sweep, use up the tries, and go on with a ticket', async () => {
   const { client, floats } = await inCopy()
   await client.tap('mapList/#3/mainImg')
   await client.tap('mapList/#4/mainImg')
-  expect(floats.mock.calls.flat()).toEqual(['主线150关解锁', '该副本暂未开放，敬请期待'])
+  expect(floats.mock.calls.flat()).toEqual(['主线196关解锁', '该副本暂未开放，敬请期待'])
   expect(client.text('mapList/#2/timesLabel')).toBe('剩余挑战次数：2')
 
   await client.command('nextFight', { win: true, times: 3 })

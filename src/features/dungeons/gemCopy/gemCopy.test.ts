@@ -116,7 +116,7 @@ test('after a lost fight the boss is converted, for gold or by waiting', async (
 
 test('with the gem card the automatic opening runs until a tap, the closing or the last box', async () => {
   const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 70 })
+  await client.command('gate', { gate: 80 })
   await client.closeAll()
   await enterMode(client, '宝石秘境', MAIN)
   const info = dataHub.gemCopyInfo

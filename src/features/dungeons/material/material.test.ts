@@ -42,7 +42,7 @@ test('a difficulty is cleared, then swept, until the tickets are spent', async (
   const stones = dataHub.itemInfoList.getItemCount(I.EQUIP_STONE)
   await go(client, 1)
   await takeAwards(client)
-  expect([dataHub.itemInfoList.getItemCount(I.EQUIP_STONE) - stones, client.text('topLayer/countLabel')]).toEqual([360, '0/6'])
+  expect([dataHub.itemInfoList.getItemCount(I.EQUIP_STONE) - stones, client.text('topLayer/countLabel')]).toEqual([440, '0/6'])
   await go(client, 1)
   await floats(client, '挑战券不足')
   expect(client.game.script.received(MaterialCopySweepRequest)).toEqual([{ group: 1, index: 2 }])

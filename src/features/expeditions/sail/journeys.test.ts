@@ -48,18 +48,18 @@ test('the ship sails to a pirate, loses, wins with the formed team and sails on'
   await client.tap('downLayer/fightBtn')
   await fight(client, false)
   await client.backTo('sailCopyMainPanel')
-  expect([buttons(client), client.text('topLayer/timesLabel')]).toEqual([['fightBtn'], expect.stringContaining('5/5')])
+  expect([buttons(client), client.text('topLayer/timesLabel')]).toEqual([['fightBtn'], expect.stringContaining('20/20')])
 
   await client.tap('downLayer/fightBtn')
   expect(client.isShown('shoutong/#0/gou')).toBe(false)
   await client.tap('groupBtn')
   await fight(client, true)
-  expect([client.isShown('statBtn'), client.node('sailCopyWinPanel:star0').scale, coins() - before]).toEqual([true, 1, 50])
+  expect([client.isShown('statBtn'), client.node('sailCopyWinPanel:star0').scale, coins() - before]).toEqual([true, 1, 12])
   await sailOn(client, 'nextBtn')
   expect([dataHub.sailInfo.currentPosIndex, stars(client) > 0, client.text('topLayer/timesLabel')]).toEqual([
     2,
     true,
-    expect.stringContaining('4/5'),
+    expect.stringContaining('19/20'),
   ])
 })
 

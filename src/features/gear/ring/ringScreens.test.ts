@@ -78,6 +78,8 @@ test('a property is refined with compare, by choice, and after the alert', async
   const client = await screenClient()
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
   const stones = () => dataHub.itemInfoList.getItemCount(ItemId.XILIAN_STONE_TEMPLATE_ID)
+  await client.command('give', { item: ItemId.XILIAN_STONE_TEMPLATE_ID, count: 1000 })
+  await client.closeAll()
   await enterEquipment(client, HERO)
   await client.tap('slots/slot5/#0/bg')
   await client.tap('btnLayer/btn2')
@@ -97,7 +99,7 @@ test('a property is refined with compare, by choice, and after the alert', async
   expect(stones()).toBe(before)
   await client.tap('ringRerollAlertPanel:okBtn')
   await client.tap('ringRefineResultPanel:againBtn')
-  expect(stones()).toBe(before - 20)
+  expect(stones()).toBe(before - 400)
   expect(client.text('ringRefineResultPanel:counterLabel')).toContain('2/150')
 
   const pending = dataHub.ringInfo.getRefineResult(worn().id, 1)

@@ -124,7 +124,7 @@ test('a new player is offered nothing that is still locked', async () => {
   const modeDots = () =>
     configHub.redDotId.getPopsByIconId(IconId.copy).filter(id => managerHub.redDotManager.getPopCountById(id) > 0)
   expect([client.isShown('iconGroup2'), modeDots()]).toEqual([false, []])
-  await client.command('gate', { gate: 65 })
+  await client.command('gate', { gate: 85 })
   await client.until(() => modeDots().includes(RedDot.sailCountRed))
   expect(
     [IconId.welfare, IconId.peerlessIcon, IconId.privilegeIcon].filter(id => !dataHub.iconInfo.getItem(id)!.isCanShow()),

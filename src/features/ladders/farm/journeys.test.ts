@@ -56,20 +56,20 @@ test('a free place is taken, yields, is sped up and completes a task', async () 
     '累计时长：06:00:00',
     true,
   ])
-  // 120 an hour, and 15% for the four members of the club on this farm.
+  // 120 coins and 180 points an hour, and 15% for the four members of the club on this farm.
   await client.tap('btn2')
   await client.backTo('farmMainPanel')
-  expect([client.text('score'), moneyOf(PayType.Farm) - coins, client.isShown('afk/btn/frame2')]).toEqual(['828', 828, false])
+  expect([client.text('score'), moneyOf(PayType.Farm) - coins, client.isShown('afk/btn/frame2')]).toEqual(['1242', 828, false])
 
   await client.command('give', { item: ItemId.FARM_AFK_ITEM_ID, count: 2 })
   await client.backTo('farmMainPanel')
   await client.tap('afk/btn')
   await client.tap('btn1')
   await client.tap('centerLayer/comLayer/btn3')
-  expect(client.text('centerLayer/cell1')).toBe('720')
+  expect(client.text('centerLayer/cell1')).toBe('1080')
   await client.tap('centerLayer/btn')
   await client.backTo('farmMainPanel')
-  expect([client.text('score'), moneyOf(PayType.Farm) - coins, dot(RedDot.farmAchieve)]).toEqual(['1548', 1548, 1])
+  expect([client.text('score'), moneyOf(PayType.Farm) - coins, dot(RedDot.farmAchieve)]).toEqual(['2322', 1548, 1])
 
   const gold = moneyOf()
   await client.tap('achieveBtn')

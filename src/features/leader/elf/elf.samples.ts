@@ -5,7 +5,7 @@ import { configHub, dataHub } from '#hubs'
 const template = (id: number) => configHub.elfTemplateList.getTemp(id)!
 const select = (id: number) => () => dataHub.elfInfo.setSelectElfItemInfo(dataHub.elfInfo.getItemInfo(id))
 const worn = () => dataHub.elfInfo.getItemInfo(3).getEquipInfoMapByPlace(1)!
-const withoutElves = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 100 }) } as const
+const withoutElves = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 120 }) } as const
 
 async function ownAllAtTheTop(hand: Hand): Promise<void> {
   for (const { id } of configHub.elfTemplateList.getList()) await hand.command('elf', { id, level: 100, star: 10 })

@@ -4,14 +4,14 @@ import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
 import { productOf } from './cardOffer'
 
 const buy = (family: number) => (hand: Hand) => hand.command('pay', { product: productOf(family)?.id })
-const atGate70 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 70 }) } as const
+const atGate80 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 80 }) } as const
 
 export default [
   { panel: 'exclusivePrivilegePanel', prepare: buy(R.Type_Monthly_Card) },
-  { panel: 'exclusivePrivilegePanel', name: 'discount', ...atGate70 },
+  { panel: 'exclusivePrivilegePanel', name: 'discount', ...atGate80 },
   { panel: 'gemPerksPanel', prepare: buy(R.Type_GemPerks) },
-  { panel: 'gemPerksPanel', name: 'offer', ...atGate70, act: hand => hand.tap('heart') },
+  { panel: 'gemPerksPanel', name: 'offer', ...atGate80, act: hand => hand.tap('heart') },
   { panel: 'supremePrivilegePanel', prepare: buy(R.Type_SupremeFOUR) },
-  { panel: 'supremePrivilegePanel', name: 'offer', ...atGate70 },
+  { panel: 'supremePrivilegePanel', name: 'offer', ...atGate80 },
   { panel: 'privilegePreviewView', params: () => [8] },
 ] satisfies Sample[]

@@ -98,7 +98,7 @@ test('closed shops have no tab, and a store review does not get the second one',
   }
   await client.command('gate', { gate: 12 })
   expect(await tabs()).toBe(1)
-  await client.command('gate', { gate: 55 })
+  await client.command('gate', { gate: 56 })
   expect(await tabs()).toBe(4)
   Object.assign(configHub.gameConfig, { isShenhe: true, isIos: () => true })
   expect(await tabs()).toBe(3)

@@ -154,13 +154,13 @@ test('a robbed food fills its bowl, keeps its heroes busy and is collected early
   await client.command('catFood', { quality: 3, seconds: 100 })
   const gold = moneyOf()
   await client.tap(bowl(3, 'icon'))
-  expect(client.text('myCatFoodInfoPanel:btnLayer/costLabel')).toBe('4')
+  expect(client.text('myCatFoodInfoPanel:btnLayer/costLabel')).toBe('2')
   await client.tap('myCatFoodInfoPanel:btnLayer/getBtn')
   await confirm(client)
   await takeAwards(client)
   const AWARDED_GOLD = 40
   expect([moneyOf() - gold, client.text(bowl(3, 'stateLabel')), client.text(bowl(3, 'countLabel'))]).toEqual([
-    AWARDED_GOLD - 4,
+    AWARDED_GOLD - 2,
     '暂未收集',
     '1/2',
   ])

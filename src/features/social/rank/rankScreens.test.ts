@@ -78,7 +78,7 @@ test('a race shows its empty places, pays its gift once, previews its awards and
     '4,虚位以待',
     '5,玩家5',
   ])
-  expect([0, 3].map(row => client.text(`itemList/#${row}/scoreLabel`))).toEqual(['战力6000可上榜', ''])
+  expect([0, 3].map(row => client.text(`itemList/#${row}/scoreLabel`))).toEqual(['战力9000可上榜', ''])
   expect(client.text('myRankItem/#0/rankLabel')).toBe('100+')
   await client.tap('dayAwardBtn')
   await client.backTo('mountRankAwardPanel')
