@@ -61,7 +61,7 @@ export const stages: Stage[] = [
   ...rows(LAST_EQUIPMENT_STAGE, stage => row(EQUIPMENT, stage, equipmentCap(stage), 10 + stage * 20, { equipQuality: Math.floor(stage / 5) + 1 })),
   // Unlike other stages, the row of an awakening contains the stones needed to reach it.
   ...rows(LAST_AWAKENING, stage =>
-    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 3000 + stage * 2000, leaderBonus(LAST_STAGE + stage * 10)),
+    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 4000 + stage * 1000, leaderBonus(LAST_STAGE + stage * 10)),
   ),
 ]
 
@@ -70,7 +70,7 @@ export const levelDefines = {
   // A level costs about twice its number in copper. The exponent is close to 1, so that the price never decreases.
   TempParams_RoleUp_NeedGold:            [10, 1, 1, 150, 10_000],
   TempParams_HeroUp_RoleNeedGoldPercent: 50,
-  Lead_Awaken_Proportion:                10,
+  Lead_Awaken_Proportion:                15,
   TempParams_LeadLevel_Hurt:             15,
   TempParams_LeadLevel_RoleProps:        [2, 0.4, 20],
   TempParams_HeroUp_Fight:               [14, 500, 1],
