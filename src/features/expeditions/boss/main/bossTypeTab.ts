@@ -35,7 +35,9 @@ export class BossTypeTab {
     this.isLocked = !isBossOpen(this.kind)
     ui.btn.setColor(this.isLocked ? '#a0a0a0' : '#ffffff')
     ui.lock.setVisible(this.isLocked)
-    ui.lockLabel.setString(this.isLocked ? managerHub.systemOpenTester.getNoOpenDesc(null, system) : '')
+    // The name stands above, and the club is asked for once the gate is passed: all at once would be too small to read.
+    const reason = managerHub.systemOpenTester.getNoOpenDesc(null, system).replace(/(后开放).+$/, '$1')
+    ui.lockLabel.setString(this.isLocked ? reason : '')
     // The club boss has no countdown, so its name is centred.
     if (this.kind === BossKind.club) ui.nameLabel.setPosition(null, this.isLocked ? NAME_Y.aboveLine : NAME_Y.alone)
     if (!this.isLocked) return

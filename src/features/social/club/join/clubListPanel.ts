@@ -70,6 +70,7 @@ export class ClubListPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private selected: ClubSearchItemInfo | null = null
   private isRenewed = false
+  private isSearching = false
 
   override initUI(): void {
     const { ui } = this
@@ -89,7 +90,8 @@ export class ClubListPanel extends BasePanel<View> {
 
   /** A new log-in forgets what was found; a new day leaves it. */
   override renew(): void {
-    if (dataHub.clubInfo.getSearchList()) return
+    if (this.isSearching && dataHub.clubInfo.getSearchList()) return
+    this.isSearching = false
     this.isRenewed = true
     this.askServer()
   }
@@ -134,12 +136,14 @@ export class ClubListPanel extends BasePanel<View> {
     const input = this.ui['sousuo/searchLabel']
     const name = input.getCurrentText()
     input.setString('')
+    this.isSearching = true
     managerHub.clubMessageSender.sendSearchName(name)
   }
 
   private reset(): void {
     this.ui['sousuo/searchLabel'].setString('')
     this.showDetail(null)
+    this.isSearching = false
     this.askServer()
   }
 
