@@ -55,7 +55,7 @@ export function testHubs(
   addFeatures()
   const dots: [id: number, count: number][] = []
   const { gameDispatcher, redDotManager } = managerHub
-  const noteDot = (id: number) => dots.push([id, redDotManager.getPopCountById(id)])
+  const noteDot = (id = 0) => dots.push([id, redDotManager.getPopCountById(id)])
   gameDispatcher.on(EventType.Common_RedDot_Update, noteDot, noteDot)
   const ids = new Map(Object.entries(templateListNames).map(([id, name]) => [name, Number(id)]))
   const file = new Map(Object.entries(tables).map(([name, table]) => [ids.get(name as TemplateListName)!, table]))

@@ -1,11 +1,25 @@
+import type { ArgumentsOf } from '#config/eventArguments'
 import { reportError } from './errorHook'
 
-// biome-ignore lint/suspicious/noExplicitAny: every event has its own arguments
-type Handler = (...args: any[]) => void
+/** May take fewer arguments than the event has. */
+export type EventHandler<E extends string> = (...args: ArgumentsOf<E>) => unknown
+
+/** A single argument that is no list may be sent by itself. Everything else is sent in a list. */
+type Payload<A extends unknown[]> = A extends []
+  ? []
+  : unknown[] extends A
+    ? [payload?: unknown]
+    : Required<A> extends [infer One]
+      ? [] extends A
+        ? [payload?: Single<One>]
+        : [payload: Single<One>]
+      : [payload: A]
+type Single<One> = One extends readonly unknown[] ? [One] : One
 
 interface Listener {
   readonly target: object
-  readonly handler: Handler
+  // biome-ignore lint/suspicious/noExplicitAny: each event has its own arguments
+  readonly handler: (...args: any[]) => unknown
   removed: boolean
 }
 
@@ -18,14 +32,14 @@ export class EventDispatcherBase {
   private listeners: Map<string, readonly Listener[]> | null = null
 
   /** The same triple registered again stays one registration. */
-  on(name: string, target: object, handler: Handler): void {
+  on<E extends string>(name: E, target: object, handler: EventHandler<E>): void {
     this.listeners ??= new Map()
     const list = this.listeners.get(name) ?? []
     if (list.some(one => one.target === target && one.handler === handler)) return
     this.listeners.set(name, [...list, { target, handler, removed: false }])
   }
 
-  off(name: string, target: object, handler: Handler): void {
+  off<E extends string>(name: E, target: object, handler: EventHandler<E>): void {
     const list = this.listeners?.get(name)
     const found = list?.find(one => one.target === target && one.handler === handler)
     if (!list || !found) return
@@ -40,6 +54,7 @@ export class EventDispatcherBase {
   }
 
   /** A list is spread into arguments; a payload that is itself one list is sent inside a list of one. */
+  event<E extends string>(name: E, ...payload: Payload<ArgumentsOf<E>>): void
   event(name: string, payload?: unknown): void {
     const list = this.listeners?.get(name)
     if (!list) return

@@ -51,7 +51,7 @@ const bag = (bagType: number, ...entries: (ReturnType<typeof entry> | ReturnType
 /** What the bag tells, as [event, ids or bag types]. */
 function listen() {
   const heard: unknown[] = []
-  const ids = (items: { id: number }[]) => items.map(({ id }) => id)
+  const ids = (items: readonly { id: number }[]) => items.map(({ id }) => id)
   dataHub.itemInfoList.on(EventType.ItemList_Remove, heard, items => heard.push(['remove', ids(items)]))
   dataHub.itemInfoList.on(EventType.ItemList_Add, heard, items => heard.push(['add', ids(items)]))
   dataHub.itemInfoList.on(EventType.ItemList_Update, heard, bags => heard.push(['update', bags]))

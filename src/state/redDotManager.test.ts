@@ -18,7 +18,7 @@ beforeEach(() => {
 
 test('a count is told when it changes; a reset tells of every id', () => {
   const heard: number[] = []
-  managerHub.gameDispatcher.on(EventType.Common_RedDot_Update, heard, id => heard.push(id))
+  managerHub.gameDispatcher.on(EventType.Common_RedDot_Update, heard, (id = 0) => heard.push(id))
   for (const [id, count] of [
     [R.talent, 0],
     [R.equip, 1],
@@ -97,7 +97,7 @@ test('a daily dot stays away for the day on which the player has looked', () => 
   managerHub.gameDispatcher.on(EventType.Client_FiveHour_RedDot_Update, heard, heard)
   const day = (value: number) => {
     dataHub.serverOpenDay = value
-    managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay)
+    managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay, { createDay: 1, oldOpenDay: 1 })
     return dots.getDayRedDot(kind)
   }
   dataHub.selfPlayerInfo.userId = 7

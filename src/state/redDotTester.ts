@@ -1,5 +1,5 @@
 import { isSystemOpen } from '#config/guide/openRules'
-import type { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { EventDispatcherBase, EventHandler } from '#core/eventDispatcherBase'
 import type { RedDotManager } from './redDotManager'
 
 /** An info with those of its events after which a rule is asked again. */
@@ -46,7 +46,7 @@ export class RedDotTester {
   }
 
   /** For news that change a dot by themselves or matter only with a certain payload. */
-  protected hear(info: EventDispatcherBase, events: readonly string[], handler: Parameters<EventDispatcherBase['on']>[2]): void {
+  protected hear<E extends string>(info: EventDispatcherBase, events: readonly E[], handler: EventHandler<E>): void {
     for (const name of events) info.on(name, this, handler)
   }
 

@@ -1,7 +1,7 @@
 import { Fight } from '#battle/fight/fight'
 import { FightStatistics } from '#battle/fight/fightStatistics'
 import { pathOf } from '#boot/dev/nodePaths'
-import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { EventDispatcherBase, type EventHandler } from '#core/eventDispatcherBase'
 import { Node2D, stage } from '#engine'
 import { tweens } from '#engine/tweens'
 import { managerHub } from '#hubs'
@@ -25,9 +25,9 @@ export class Leaks {
   /** Every item or hero can have listeners, so a dispatcher is recorded when a listener is added. */
   constructor(private readonly client: SteppedClient) {
     const { dispatchers, on } = this
-    EventDispatcherBase.prototype.on = function (...args) {
+    EventDispatcherBase.prototype.on = function (name, target, handler) {
       dispatchers.add(this)
-      return on.apply(this, args)
+      on.call(this, name, target, handler as EventHandler<string>)
     }
   }
 

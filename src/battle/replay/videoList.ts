@@ -1,3 +1,4 @@
+import type { SkillItem } from '#battle/skill/skillItem'
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -81,7 +82,7 @@ export class VideoList extends EventDispatcherBase {
     this.event(EventType.Video_Elf_Skill_Set, { isEnemy, ids })
   }
 
-  dispatchElfSkillEvent(isEnemy: boolean, skill: object): void {
+  dispatchElfSkillEvent(isEnemy: boolean, skill: SkillItem): void {
     this.event(EventType.Video_Elf_Skill_Use, { isEnemy, skill })
   }
 }

@@ -89,7 +89,7 @@ test('every red dot that a node shows is lit by something', async () => {
     const { client, game } = world
     const { gameDispatcher, redDotManager, sdkApi } = managerHub
     vi.spyOn(sdkApi, 'getADisShow').mockReturnValue(true)
-    const note = (id: number) => redDotManager.getPopCountById(id) > 0 && lit.add(id)
+    const note = (id = 0) => redDotManager.getPopCountById(id) > 0 && lit.add(id)
     gameDispatcher.on(E.Common_RedDot_Update, lit, note)
     for (const id of redDotManager.popCounts.keys()) note(id)
     // The bag tests its dots one after the other.

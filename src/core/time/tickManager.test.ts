@@ -80,7 +80,8 @@ describe('events', () => {
     const heard: unknown[][] = []
     const dispatcher = new EventDispatcherBase()
     dispatcher.on('a', {}, (...args: unknown[]) => heard.push(args))
-    for (const payload of [[1, 2], [[1, 2]], 3, undefined]) dispatcher.event('a', payload)
+    const name: string = 'a'
+    for (const payload of [[1, 2], [[1, 2]], 3, undefined]) dispatcher.event(name, payload)
     expect(heard).toEqual([[1, 2], [[1, 2]], [3], []])
   })
 

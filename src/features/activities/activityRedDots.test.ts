@@ -122,7 +122,7 @@ test('each dot follows its own question after its own event', async () => {
   vi.spyOn(progressAwardInfo, 'getRedDot').mockReturnValue(true)
   for (const stage of [1, 2]) {
     dataHub.islandwarInfo.currentStage = stage
-    progressAwardInfo.event(E.ProgressAward_Info)
+    progressAwardInfo.event(E.ProgressAward_Info, { actType: 0 })
     expect(count(RedDot.zhengBaActivityBaodian)).toBe(stage - 1)
   }
 })

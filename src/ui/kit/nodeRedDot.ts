@@ -64,7 +64,7 @@ export class NodeRedDot extends Owner {
     this.count()
   }
 
-  private onUpdate(id: number): void {
+  private onUpdate(id = 0): void {
     if (this.node.component && this._redDotIdList.includes(id)) this.count()
   }
 

@@ -1,5 +1,5 @@
 import { reportError } from '#core/errorHook'
-import type { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { EventDispatcherBase, EventHandler } from '#core/eventDispatcherBase'
 import { platform } from '#core/platform'
 import type { TickFunction } from '#core/time/tickManager'
 import type { Resource } from '#engine/services'
@@ -46,7 +46,11 @@ export abstract class Owner implements Disposable {
   // ---- listeners and ticks
 
   /** Listens to events of the source. The same source, event and handler count once; a missing source is skipped. */
-  listen(source: EventDispatcherBase | null | undefined, events: string | readonly string[], handler: Callback): void {
+  listen<E extends string>(
+    source: EventDispatcherBase | null | undefined,
+    events: E | readonly E[],
+    handler: EventHandler<E>,
+  ): void {
     if (!source) return
     if (typeof events === 'string') this.#subscribe(source, events, handler)
     else for (const event of events) this.#subscribe(source, event, handler)

@@ -22,7 +22,7 @@ export class ActivityTaskRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { activityInfo, missionInfoList } = dataHub
     // Called when the player opens a promotion's page. The id is 0 if the page has no dot for new packs.
-    this.hear(activityInfo, [E.StarPatternActivity_NewBagClose], (redDotId: number) => this.show(redDotId, false))
+    this.hear(activityInfo, [E.StarPatternActivity_NewBagClose], redDotId => this.show(redDotId, false))
     const lookAtTasks = new Map<number, () => void>()
     for (const [panelId, taskDot, taskType, packDot, type] of PROMOTIONS) {
       lookAtTasks.set(
@@ -32,7 +32,7 @@ export class ActivityTaskRedDotTester extends RedDotTester {
       const isLit = () => (packDot === R.starPatternActivity && this.hasNewPacks()) || isPackWaiting(type)
       this.rule(packDot, panelId, isLit, [activityInfo, E.WeekActive_GiftInfo, E.StarPatternActivity_NewBagClose])
     }
-    this.hear(missionInfoList, [E.Mission_Info_Update], (taskType: number) => lookAtTasks.get(taskType)?.())
+    this.hear(missionInfoList, [E.Mission_Info_Update], taskType => lookAtTasks.get(taskType)?.())
   }
 
   private hasNewPacks(): boolean {

@@ -15,7 +15,7 @@ export class LeaderCopyWinPanel extends CopyWinPanel {
   protected readonly rules: WinRules = {
     closed: () => {
       managerHub.gameDispatcher.event(EventType.Leader_Win_Panel_close)
-      managerHub.gameDispatcher.event(EventType.Leader_Show_Get_Float, [this.awardList])
+      managerHub.gameDispatcher.event(EventType.Leader_Show_Get_Float, [this.awardList ?? []])
     },
   }
 }

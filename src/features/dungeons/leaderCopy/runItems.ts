@@ -1,7 +1,8 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { ItemInfo } from '#state/itemInfo'
+import { ItemInfo } from '#state/itemInfo'
+import type { Obtained } from '#ui/awards/getItemCell'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -88,12 +89,13 @@ export class RunItems {
   }
 
   /** Lets "+n" rise from the slots of the items that were gained. */
-  showGains(gains?: readonly ItemInfo[] | null): void {
+  showGains(gains: readonly Obtained[]): void {
     const { ui } = this.screen
     const addFloats = (itemId: number, layer: TUINode, slot: TUINode, fontSize: number, dx: number, dy: number) => {
       const { x, y } = slot.getPosition()
       const look = { color: PotionColor.ready, fontSize, width: 60, x: x + dx, y: y + dy }
-      for (const gain of gains ?? []) if (gain.tempId === itemId) this.floats.push(addCaption(layer, `+${gain.getCount()}`, look))
+      for (const gain of gains)
+        if (gain instanceof ItemInfo && gain.tempId === itemId) this.floats.push(addCaption(layer, `+${gain.getCount()}`, look))
     }
     for (const n of POTION_SLOTS) addFloats(POTIONS[n - 1], ui.midLayer, ui[`midLayer/potion${n}`], 28, 40, -20)
     for (const n of SKILL_SLOTS) addFloats(SKILL_ITEMS[n - 1], ui.downLayer, ui[`downLayer/skill${n}`], 24, 0, -5)

@@ -13,7 +13,8 @@ const WINDOW = Array.from({ length: SIZE }, (_, i) => i + 1)
 const PATIENCE = 5000
 
 const keyOf = (column: number, row: number) => column * 10 + row
-const pairs = (awards: readonly { itemId: number; count: number }[]) => awards.map(({ itemId, count }) => [itemId, count])
+const pairs = (awards: readonly { itemId: number; count: number }[]) =>
+  awards.map(({ itemId, count }) => [itemId, count] as const)
 
 /** The visible part of the mine, and the tool that is in use. */
 export class MineInfo extends EventDispatcherBase {

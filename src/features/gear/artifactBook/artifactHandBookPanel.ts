@@ -41,7 +41,7 @@ export class ArtifactHandBookPanel extends BasePanel<View> {
     this.listen(handBookInfo, E.HandBookInfo_Update, this.updateList)
     this.listen(handBookInfo, [E.HandBookInfo_Update, E.HandBookAwardGet_Update], this.updateScore)
     this.listen(handBookInfo, [E.HandBookInfo_Update, E.HandBookInfo_Get], this.resetView)
-    this.listen(managerHub.gameDispatcher, E.ArtifactAwardGet_Play, (button: TUINode) => this.scoreBar.flyFrom(button))
+    this.listen(managerHub.gameDispatcher, E.ArtifactAwardGet_Play, button => this.scoreBar.flyFrom(button))
     managerHub.handBookMessageSender.sendGetAwardInfo(ARTIFACT_BOOK)
   }
 

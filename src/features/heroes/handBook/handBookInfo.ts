@@ -30,7 +30,7 @@ export class HandBookInfo extends EventDispatcherBase {
 
   updateListInfo({ type, entries }: Infer<typeof M.HandBookListMessage>): void {
     for (const { id, highQua, haveGetQua } of entries) this.entryOf(type, id).setData(highQua, haveGetQua)
-    this.event(EventType.HandBookInfo_Update, [true])
+    this.event(EventType.HandBookInfo_Update, true)
   }
 
   updateAwardGet({ type, index }: Infer<typeof M.HandBookAwardMessage>): void {

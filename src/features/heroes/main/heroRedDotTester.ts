@@ -13,7 +13,7 @@ export class HeroRedDotTester extends RedDotTester {
     const { gemInfoList: gems, heroInfoList: heroes, itemInfoList, selfPlayerInfo: player } = dataHub
     const canRaise = () => heroes.getHeroUpgradeTotalRedDot() || player.getLevelRedDot() || gems.getGemTotalRedDot()
     this.rule(R.hero, null, canRaise, [heroes, E.HeroUpgrade_RedDot], [gems, E.Gem_RedDot_Update])
-    this.hear(player.moneyInfo, [E.Player_Money_Update], (payType: number) => {
+    this.hear(player.moneyInfo, [E.Player_Money_Update], payType => {
       if (payType !== PayType.Copper) return
       heroes.checkHeroUpgradeRedDot()
       player.checkLevelRedDot()

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { SkillItem } from '#battle/skill/skillItem'
 import { findNode } from '#boot/dev/nodePaths'
 import { EventType as E } from '#config/eventType.table'
 import { ItemStateType } from '#config/items/itemStateType'
@@ -121,7 +122,7 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   // The real fight stands still.
   dataHub.battleSpeed[1] = 0
   for (const [isElfIndex, next] of [1, 2, 0].entries()) {
-    game.event(E.Elf_Skill_Use_Main, { isElfIndex })
+    game.event(E.Elf_Skill_Use_Main, { isElfIndex } as SkillItem)
     expect(glowing()).toContain(isElfIndex)
     await client.run(1100)
     expect(glowing()).toEqual([next])

@@ -83,7 +83,7 @@ export class FightPanel extends BasePanel<HudView> {
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo, E.Gate_Update, this.updateGate)
     this.listen(dataHub.chosenEmperorInfoList, E.ChosenEmperorList_isOpenAward, this.updateEmperorNotice)
-    this.listen(managerHub.gameDispatcher, E.Scene_MenuIconGroup_State, (index: number) => this.groups.get(index)?.hideIcon())
+    this.listen(managerHub.gameDispatcher, E.Scene_MenuIconGroup_State, index => this.groups.get(index)?.hideIcon())
   }
 
   override setVisible(visible: boolean, force = false): void {

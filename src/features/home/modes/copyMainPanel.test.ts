@@ -31,7 +31,7 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
 
   const askBoss = vi.spyOn(managerHub.bossMessageSender, 'sendBossInfo')
   const askGems = vi.spyOn(managerHub.gemCopyMessageSender, 'sendOpenDot')
-  managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay)
+  managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay, { createDay: 1, oldOpenDay: 1 })
   expect([askBoss.mock.calls, askGems.mock.calls]).toEqual([[[1]], [[0]]])
 
   const enterSail = vi.spyOn(managerHub.sailCopyMessageSender, 'sendEnterSail').mockImplementation(() => {})

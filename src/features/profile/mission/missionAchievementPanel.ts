@@ -32,7 +32,7 @@ export class MissionAchievementPanel extends BasePanel<View> {
     this.listen(dataHub.missionInfoList, E.Mission_Info_Update, () =>
       this.ui.itemList.setRows(tasks(), MissionDailyItemView, { scrollTo: 'same' }),
     )
-    this.listen(managerHub.gameDispatcher, E.Panel_close, (id: number) => id === PanelId.getItemPanel && this.updateLevel())
+    this.listen(managerHub.gameDispatcher, E.Panel_close, id => id === PanelId.getItemPanel && this.updateLevel())
   }
 
   override resetView(): void {

@@ -89,9 +89,9 @@ describe('looks', () => {
   })
 
   test('a worn one that was never listed counts as owned from then on', () => {
-    const heard: (string | number)[] = []
+    const heard: unknown[] = []
     for (const name of [EventType.Player_UpdateHeadState, EventType.Player_UpdateHead, 'player'])
-      info.on(name, info, (kind = 0) => heard.push(name, kind))
+      info.on(name, info, (kind: unknown = 0) => heard.push(name, kind))
     info.updateHeadId(1, 12, 0)
     info.updateHeadId(1, 12, 5)
     expect(heard).toEqual([

@@ -75,7 +75,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.wonderActivityInfo, EventType.TongGuanZhanLing_Update, this.updateView)
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateGate)
-    this.listen(managerHub.gameDispatcher, EventType.Common_RedDot_Update, (id: number) => {
+    this.listen(managerHub.gameDispatcher, EventType.Common_RedDot_Update, id => {
       if (id === RedDot.tongGuanZhanLing) this.updateBtn()
     })
   }

@@ -37,7 +37,7 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.timeLimitGiftInfo, EventType.TimeLimit_Gift_Info, (isFirst: number) => isFirst || this.showPage(0))
+    this.listen(dataHub.timeLimitGiftInfo, EventType.TimeLimit_Gift_Info, isFirst => isFirst || this.showPage(0))
   }
 
   override setParams(): void {

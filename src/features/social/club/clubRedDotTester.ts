@@ -12,7 +12,7 @@ export class ClubRedDotTester extends RedDotTester {
     const { clubInfo, clubSkillInfo: skills, friendInfo, selfPlayerInfo } = dataHub
     const hasSkill = () => CAREERS.some(canRaiseCareer)
     const lookAtSkills = this.rule(R.clubSKill, P.clubSkillPanel, hasSkill, [skills, E.Club_Skill_List, E.Club_Skill_Reset])
-    this.hear(selfPlayerInfo.moneyInfo, [E.Player_Money_Update], (payType: number) => {
+    this.hear(selfPlayerInfo.moneyInfo, [E.Player_Money_Update], payType => {
       if (payType === PayType.ClubCoin) lookAtSkills()
     })
     this.rule(R.clubSign, P.clubMainPanel, () => clubInfo.hasSignRed(), [clubInfo, E.Club_Info, E.Club_SignUpdate])

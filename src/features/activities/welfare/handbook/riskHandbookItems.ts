@@ -45,7 +45,7 @@ export class RiskHandbookItem extends ActivityRow<number> {
   override initUI(): void {
     super.initUI()
     this.ui.titleLabel.setRich(true)
-    this.listen(dataHub.missionInfoList, EventType.Mission_ItemInfo_Update, (id: number) => id === this.data && this.drawTask())
+    this.listen(dataHub.missionInfoList, EventType.Mission_ItemInfo_Update, id => id === this.data && this.drawTask())
   }
 
   override resetView(): void {

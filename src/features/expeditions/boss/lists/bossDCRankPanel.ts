@@ -36,7 +36,7 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
     if (kind === BossKind.day) {
       this.drawOwnOfDay()
       this.listen(bossInfo, EventType.Boss_Info_Update, this.drawOwnOfDay)
-      this.listen(bossInfo, EventType.Boss_Day_Rank_Update, (rows: BossRankInfo[]) => this.drawRows(rows, DamageText.best))
+      this.listen(bossInfo, EventType.Boss_Day_Rank_Update, rows => this.drawRows(rows, DamageText.best))
       managerHub.bossMessageSender.sendBossRank(kind)
     } else if (killedBossId) {
       this.drawClubRows([])

@@ -5,7 +5,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { RowOf } from '#view'
-import type { BossClubRankInfo, BossRankInfo } from '../bossInfo'
+import type { BossClubRankInfo } from '../bossInfo'
 import { BossKind, WeekRanking } from '../messages'
 import { addTabs, DamageText, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
 
@@ -56,11 +56,11 @@ export class BossWeekRankPanel extends BasePanel<View> {
   override initEvent(): void {
     const { bossInfo } = dataHub
     this.listen(bossInfo, EventType.Boss_Info_Update, this.drawOwnStanding)
-    this.listen(bossInfo, EventType.Boss_Week_Play_Rank_Update, (rows: readonly BossRankInfo[]) => {
+    this.listen(bossInfo, EventType.Boss_Week_Play_Rank_Update, rows => {
       this.ui['personalLayer/content'].setRows(rows, BossWeekRankPersonalItem)
       this.setRowCount(0, rows.length)
     })
-    this.listen(bossInfo, EventType.Boss_Week_Club_Rank_Update, (rows: readonly BossClubRankInfo[], own: BossClubRankInfo) => {
+    this.listen(bossInfo, EventType.Boss_Week_Club_Rank_Update, (rows, own) => {
       this.ui['clubLayer/content'].setRows(rows, BossWeekRankClubItem)
       drawClub(this.ui['clubLayer/own'].ui, own)
       this.setRowCount(1, rows.length)

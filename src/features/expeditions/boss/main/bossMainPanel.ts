@@ -72,7 +72,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     this.listen(bossInfo, [E.Club_Boss_Times, E.Boss_Times_Update], this.updateBtn)
     this.listen(bossInfo, E.Club_Boss_Rank, this.onClubRank)
     this.listen(dataHub.selfPlayerInfo, E.Gate_Update, this.checkLocks)
-    this.listen(managerHub.gameDispatcher, E.Panel_close, (id: number) => id === P.bossWinPanel && this.drawPending())
+    this.listen(managerHub.gameDispatcher, E.Panel_close, id => id === P.bossWinPanel && this.drawPending())
   }
 
   override resetView(): void {

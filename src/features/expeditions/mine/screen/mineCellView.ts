@@ -176,7 +176,8 @@ export class MineCellView extends TUINode {
   private endFloat(): void {
     this.stopTick(this.tick)
     const itemId = this.award?.itemId ?? 0
-    if (itemId in YIELD_PROPERTIES) dataHub.mineInfo.event(EventType.Mine_Play_Icon_Motion, [this.component, itemId])
+    const cell = this.component
+    if (cell && itemId in YIELD_PROPERTIES) dataHub.mineInfo.event(EventType.Mine_Play_Icon_Motion, [cell, itemId])
     this.hideAward()
   }
 

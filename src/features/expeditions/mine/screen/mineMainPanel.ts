@@ -18,7 +18,7 @@ import type { MineItemInfo } from '../mineItemInfo'
 import { autoDigCost, autoDigRefusal, sickleCap, sickleCount } from '../mineRules'
 import { Bobbing } from './bobbing'
 import { MineBoard } from './mineBoard'
-import { type Awards, MineMotions } from './mineMotions'
+import { MineMotions } from './mineMotions'
 import { MineTools } from './mineTools'
 
 type View = typeof import('./mineMainPanel.view').default
@@ -88,8 +88,8 @@ export class MineMainPanel extends BasePanel<View> {
     const { mineInfo } = dataHub
     this.listen(mineInfo, E.Mine_Time_Reply_Update, this.replyTimeUpdate)
     this.listen(mineInfo, E.Mine_Map_Update, this.updateMap)
-    this.listen(mineInfo, E.Mine_Func_Update, (awards: Awards) => this.motions.playTool(awards))
-    this.listen(mineInfo, E.Mine_Auto_Return_Update, (awards: Awards) => this.motions.playAutoDig(awards))
+    this.listen(mineInfo, E.Mine_Func_Update, awards => this.motions.playTool(awards))
+    this.listen(mineInfo, E.Mine_Auto_Return_Update, awards => this.motions.playAutoDig(awards))
     this.listen(mineInfo, E.Mine_Play_Icon_Motion, this.flyMoney)
     this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateAdTimes)
     this.listen(dataHub.researchInfo, E.Research_Info_Update, this.updateAdTimes)
@@ -166,7 +166,7 @@ export class MineMainPanel extends BasePanel<View> {
     }
   }
 
-  private updateBubble(redDotId: number): void {
+  private updateBubble(redDotId = 0): void {
     const isOn = managerHub.redDotManager.getPopCountById(redDotId) > 0
     if (redDotId === RedDot.mineCarTeamRed) {
       this.teamBubble.turn(isOn)

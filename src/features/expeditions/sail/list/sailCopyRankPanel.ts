@@ -19,7 +19,7 @@ export class SailCopyRankPanel extends ScoreRankPanel {
     managerHub.rankMessageSender.sendUpdateRankInfo(dataHub.sailInfo.rankType)
   }
 
-  private updateView(type: number): void {
+  private updateView(type?: number): void {
     const { rankInfo, sailInfo, selfPlayerInfo } = dataHub
     if (type !== sailInfo.rankType) return
     const own = rankInfo.selfRankInfos.get(type)

@@ -78,9 +78,7 @@ export class SailCopySelectPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, (copyId?: number) =>
-      copyId ? this.advise() : this.updateAll(),
-    )
+    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, copyId => (copyId ? this.advise() : this.updateAll()))
   }
 
   override renew(): void {

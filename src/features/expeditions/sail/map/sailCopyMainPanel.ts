@@ -75,7 +75,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     this.listen(sailInfo, E.Sail_Total_Info_Update, this.updateStars)
     this.listen(sailInfo, E.Sail_Current_Info_Update, this.drawStars)
     this.listen(sailInfo, E.Sail_Main_Info_Update, this.drawPasses)
-    this.listen(sailInfo, E.Sail_Main_Go_Way, (index: number, sailsOn: boolean) => (sailsOn ? this.sailOn() : this.jumpTo(index)))
+    this.listen(sailInfo, E.Sail_Main_Go_Way, (index, sailsOn) => (sailsOn ? this.sailOn() : this.jumpTo(index)))
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.enterAgain)
   }
 

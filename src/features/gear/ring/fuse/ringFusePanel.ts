@@ -67,11 +67,11 @@ export class RingFusePanel extends BasePanel<View, ItemInfo> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.ringInfo, EventType.Ring_Skill_Keep, ([propertyId, slot]: [number, number]) => {
+    this.listen(dataHub.ringInfo, EventType.Ring_Skill_Keep, ([propertyId, slot]) => {
       this._selectedPropertyIds.set(slot, propertyId)
       this.keepSlots[slot]?.setData(propertyId)
     })
-    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, (bags: number[]) => {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, bags => {
       if (bags.includes(configHub.itemtemplateList.BAG_TYPE_RING)) this.fillList()
     })
   }

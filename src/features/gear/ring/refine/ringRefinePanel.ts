@@ -43,7 +43,7 @@ export class RingRefinePanel extends BasePanel<View, ItemInfo> {
     this.listen(ringInfo, EventType.Ring_Refine_Success, this.onRefined)
     this.listen(ringInfo, EventType.Ring_Refine_Result, this.onResult)
     this.listen(ringInfo, EventType.Ring_Update_Times, this.updateCounters)
-    this.listen(ringInfo, EventType.Ring_Custom_Refine, (propertyId: number) =>
+    this.listen(ringInfo, EventType.Ring_Custom_Refine, propertyId =>
       managerHub.ringMessageSender.sendCustomRefine(this.params.id, this.slot, propertyId),
     )
     this.listen(itemInfoList, EventType.ItemList_Update, this.updateAction)

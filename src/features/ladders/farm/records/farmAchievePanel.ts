@@ -38,7 +38,7 @@ export class FarmAchievePanel extends BasePanel<View> {
 
   override initEvent(): void {
     // Tasks of other types progress all the time, and each new list starts at its top.
-    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, (type: number) => type === TYPE && this.resetView())
+    this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, type => type === TYPE && this.resetView())
   }
 
   override resetView(): void {

@@ -50,7 +50,7 @@ export class ValorBattleRankPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.valorBattleInfo, EventType.ValorBattle_TotalRankList, (ranks: readonly ValorBattleRankInfo[]) =>
+    this.listen(dataHub.valorBattleInfo, EventType.ValorBattle_TotalRankList, ranks =>
       this.ui.listView.setRows(ranks, ValorBattleRankListItem),
     )
   }
