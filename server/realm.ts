@@ -71,9 +71,9 @@ export class Realm {
     return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
   }
 
-  /** Days since the first start. */
-  get age(): number {
-    return this.clock.day - this.clock.dayOf(this.started)
+  /** The day of the first start, see `Clock.day`. */
+  get firstDay(): number {
+    return this.clock.dayOf(this.started)
   }
 
   /** Today's number if the day of a time in seconds is day 1. */

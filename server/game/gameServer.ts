@@ -4,7 +4,6 @@ import type { Message } from '#core/binary/layout'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/messages'
 import { features } from '../features'
-import { ageNeighbours } from '../features/social/neighbours'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
 import { type Act, type Feature, loginSteps, playerState, type RequestHandler } from './feature'
@@ -236,7 +235,6 @@ export class GameServer {
 
   private startDay(player: Player): void {
     const { day } = this.clock
-    ageNeighbours(this.realm.age)
     if (player.day === day) return
     for (const feature of this.features) this.guard('end of day', () => feature.endDay?.(player, player.day))
     player.day = day

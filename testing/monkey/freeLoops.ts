@@ -34,7 +34,7 @@ const heroOf = (player: Player) => Number(Object.keys(heroesOf(player))[0])
 const firstOf = (player: Player, bagType: number) => itemsOf(player).find(item => item.bagType === bagType)?.id ?? 0
 const [ARTIFACT, RING, GEM] = [6, 7, 8]
 /** Somebody who gives to his friends. */
-const stranger = (player: Player) => neighboursOf(player.serverId).findLast(one => one.zeal > 0.9)!.id
+const stranger = (player: Player) => neighboursOf(player).findLast(one => one.zeal > 0.9)!.id
 
 /** Deeds with what undoes them, and deeds that cost nothing. */
 const LOOPS: Readonly<Record<string, (ask: Ask, player: Player) => void>> = {

@@ -59,7 +59,7 @@ function fight(player: Player): void {
 const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType.ShiKongMiJingFirstPass)
 
 function firstPasses(player: Player) {
-  const leaders = [...neighboursOf(player.serverId)].sort((a, b) => b.realm - a.realm).slice(0, RIVALS)
+  const leaders = [...neighboursOf(player)].sort((a, b) => b.realm - a.realm).slice(0, RIVALS)
   return firsts().flatMap(([floorId], i) => {
     const passed = leaders.filter(one => one.realm >= floorId)
     if (passed.length === 0) return []

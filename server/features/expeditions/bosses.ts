@@ -60,7 +60,7 @@ const serverName = ({ server, serverId }: Player) => server.realm.server(serverI
 
 const playerRanking = (player: Player, best: number) =>
   rankingOf(player, {
-    ...Object.fromEntries(neighboursOf(player.serverId).map(one => [one.id, damageOf(one)])),
+    ...Object.fromEntries(neighboursOf(player).map(one => [one.id, damageOf(one)])),
     [player.id]: best,
   })
 

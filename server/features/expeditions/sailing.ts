@@ -166,7 +166,7 @@ function claim(player: Player, copyId: number): void {
 export const neighbourStars = ({ strength, zeal }: Neighbour): number => Math.round(BEST_STARS * strength * (0.6 + 0.4 * zeal))
 
 const passLog = (player: Player, copyId: number, pirateIndex: number) =>
-  neighboursOf(player.serverId)
+  neighboursOf(player)
     .filter(one => neighbourStars(one) >= (copyId - 1) * ALL_STARS + pirateIndex * 3)
     .slice(-LOG_LINES)
     .map(one => {

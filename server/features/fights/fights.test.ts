@@ -28,11 +28,11 @@ test.each([true, false])('a tower fight that is set to be won: %s, comes as stat
 })
 
 test('a stored replay comes again byte for byte, also to another player after a restart', async () => {
-  client.ask(PlayerPvpRequest, { playerId: neighboursOf(1)[30].id, serverId: 1 })
+  client.ask(PlayerPvpRequest, { playerId: neighboursOf(player)[30].id, serverId: 1 })
   const [head] = client.heard(M.BattleVideoStartMessage)
   const [details] = client.heard(M.BattleResultDetailMessage)
   const fresh = packages()
-  expect(head).toMatchObject({ type: V.Video_Type99, isFresh: true, playerNick2: neighboursOf(1)[30].nick })
+  expect(head).toMatchObject({ type: V.Video_Type99, isFresh: true, playerNick2: neighboursOf(player)[30].nick })
 
   const restarted = await testWorld({ saved: JSON.parse(JSON.stringify(save())) })
   const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)

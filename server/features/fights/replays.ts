@@ -40,7 +40,7 @@ function logOf(player: Player, type: number, gateId: number) {
 function duel(player: Player, playerId: number, serverId: number): void {
   const home = player.server.realm.server(serverId)?.id ?? player.serverId
   const other = player.server.byId(playerId)
-  const neighbour = neighboursOf(home).find(({ id }) => id === playerId)
+  const neighbour = neighboursOf(player, home).find(({ id }) => id === playerId)
   const enemy = other ? playerSide(other) : neighbour && neighbourSide(neighbour)
   if (!enemy || other === player) refuse('无法与该玩家切磋')
   fightAndRecord(player, { type: V.Video_Type99, own: playerSide(player), enemy })
@@ -55,8 +55,8 @@ const BOSS_HP = 6
 
 const someMonsters: Sample = power => ({ enemy: monsterSide(configHub.advancePrisonTemplateList.getInfo(1)!.monsterList, power) })
 
-const someNeighbour: Sample = (power, { serverId, server }) => ({
-  enemy: neighbourSide({ ...oneOf(server.random, neighboursOf(serverId)), fight: power }),
+const someNeighbour: Sample = (power, player) => ({
+  enemy: neighbourSide({ ...oneOf(player.server.random, neighboursOf(player)), fight: power }),
 })
 
 const someCopy: Sample = power => {
@@ -102,7 +102,7 @@ function withReserves(side: Side, count: number): Side {
 function playSample(player: Player, type: number, isWin: boolean, reserves: number) {
   if (!SAMPLES[type]) throw new Error(`there is no replay type ${type}`)
   const team = playerSide(player)
-  const own = team.members.length > 0 ? team : { ...neighbourSide(neighboursOf(player.serverId)[0]), owner: team.owner }
+  const own = team.members.length > 0 ? team : { ...neighbourSide(neighboursOf(player)[0]), owner: team.owner }
   rigFights(player, isWin)
   const { gateId, enemy } = SAMPLES[type](own.power ?? 1, player)
   const fought = fightAndRecord(player, { type, gateId, own: withReserves(own, reserves), enemy: withReserves(enemy, reserves) })

@@ -22,7 +22,7 @@ test('one seed gives the same fight to the last hit point, twice by itself and i
   new TestClient(game).logIn()
   const player = game.find('tolve')!
   const own = playerSide(player)
-  const setup = { own, enemy: neighbourSide({ ...neighboursOf(1)[30], fight: own.power! }), seed: 5 }
+  const setup = { own, enemy: neighbourSide({ ...neighboursOf(player)[30], fight: own.power! }), seed: 5 }
   const { videoId, ...inServer } = fightAndRecord(player, { ...setup, type: VideoConst.Video_Type99 })
   expect([runFight(setup), runFight(setup)]).toEqual([inServer, inServer])
   expect(runFight({ ...setup, seed: 6 })).not.toEqual(inServer)

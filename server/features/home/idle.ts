@@ -37,7 +37,7 @@ const state = playerState('idle', ({ server, veteran }) => ({
 }))
 
 const MOST_HELPERS = 6
-const helpersOf = (player: Player) => neighboursOf(player.serverId).slice(0, Math.min(state(player).helpers || 0, MOST_HELPERS))
+const helpersOf = (player: Player) => neighboursOf(player).slice(0, Math.min(state(player).helpers || 0, MOST_HELPERS))
 
 const maximum = (player: Player) =>
   helpersOf(player).length * configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime) +

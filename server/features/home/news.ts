@@ -26,7 +26,7 @@ export function announceHero(player: Player, role: RoleTemplateInfo): void {
 
 function tellOfNeighbour(player: Player): void {
   const turn = Math.floor(player.server.clock.seconds / NEIGHBOUR_INTERVAL)
-  const neighbours = neighboursOf(player.serverId)
+  const neighbours = neighboursOf(player)
   tell(player, praise(neighbours[turn % neighbours.length].nick, DEEDS[turn % DEEDS.length]))
 }
 

@@ -65,7 +65,7 @@ interface Place {
 /** The player and the neighbours, sorted by score. */
 function ladder(player: Player): Place[] {
   const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
-  const all: Omit<Place, 'rank'>[] = neighboursOf(player.serverId).map(who => ({ who, score: scoreOf(who) }))
+  const all: Omit<Place, 'rank'>[] = neighboursOf(player).map(who => ({ who, score: scoreOf(who) }))
   return [...all, { who: self, score: own(player).score }]
     .sort((a, b) => b.score - a.score)
     .map((one, i) => ({ ...one, rank: i + 1 }))
@@ -97,7 +97,7 @@ function tellStanding(player: Player): void {
 
 /** Chooses opponents with about the player's power, the strongest first. */
 function draw(player: Player): void {
-  const people = neighboursOf(player.serverId)
+  const people = neighboursOf(player)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const first = Math.min(Math.max(0, stronger - Math.floor(player.server.random() * OFFERED)), people.length - OFFERED)
   own(player).offered = people.slice(first, first + OFFERED).map(one => one.id)
@@ -151,7 +151,7 @@ function payRank(player: Player, day: number): void {
   const { fights, score, season } = state(player)
   if (fights === 0) return
   const week = clock.weekOf(day)
-  const rank = placeAmong(season === week ? score : START, neighboursOf(player.serverId).map(scoreOf))
+  const rank = placeAmong(season === week ? score : START, neighboursOf(player).map(scoreOf))
   const awards = (type: number) => configHub.arenaAwardTemplateList.getItemInfoByTypeRank(type, rank)?.awardList
   for (let paid = day; paid < clock.day && clock.weekOf(paid) === week; paid++)
     mailRankAward(player, '决斗场每日排名', rank, awards(ArenaAwardType.day))

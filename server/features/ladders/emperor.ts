@@ -54,7 +54,7 @@ function addEntries(player: Player, count: number, random: () => number): void {
     const winner =
       random() * Number(total) < part.own
         ? { name: profile(player).nick, lotteryCount: part.own }
-        : { name: oneOf(random, sociableOf(player.serverId)).nick, lotteryCount: 1 + Math.floor(random() * MOST_AT_ONCE) }
+        : { name: oneOf(random, sociableOf(player)).nick, lotteryCount: 1 + Math.floor(random() * MOST_AT_ONCE) }
     if (winner.name === profile(player).nick) mailRankAward(player, '天选之王', '终极大奖', ultimateAward)
     const logs = [{ time: player.server.clock.seconds, ...winner }, ...part.logs].slice(0, LOG_LINES)
     Object.assign(part, { stage: part.stage + 1, entries: 0, own: 0, logs, hasNews: true })

@@ -16,7 +16,7 @@ const CROWDS = [
 export function spread(player: Player, seconds: number) {
   const clubs = rankedClubs(player)
   const clubOf = (id: number) => clubs.find(({ members }) => members[id])
-  const queue = sociableOf(player.serverId).toSorted((a, b) => b.zeal - a.zeal)
+  const queue = sociableOf(player).toSorted((a, b) => b.zeal - a.zeal)
   return CROWDS.flatMap(([quality, crowds]) =>
     configHub.farmTemplateList.getTempByQuality(quality).flatMap((farm, at) => {
       // On every second farm, members of one club are placed together.

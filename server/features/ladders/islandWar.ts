@@ -100,7 +100,7 @@ interface Opponent {
 /** The ranks of the ladder without the player. */
 function ladder(player: Player): Opponent[] {
   const { rank } = own(player)
-  return neighboursOf(player.serverId)
+  return neighboursOf(player)
     .slice(0, PLACES - (rank ? 1 : 0))
     .map((who, i) => ({ who, rank: rank && i + 1 >= rank ? i + 2 : i + 1, winScore: 60 }))
 }
@@ -111,7 +111,7 @@ function offered(player: Player): Opponent[] {
     const [[, last, first] = []] = configHub.islandWarMatchTemplateList.getTemp(duanLevel, rank)?.matchArgs ?? []
     return ladder(player).filter(one => one.rank >= first! && one.rank <= last!)
   }
-  const people = neighboursOf(player.serverId)
+  const people = neighboursOf(player)
   return Array.from({ length: OFFERED }, (_, i) => ({
     who: people[(own(player).from + i) % people.length],
     rank: 0,
@@ -129,7 +129,7 @@ function threeOffered(player: Player): Opponent[] {
 
 /** Chooses other opponents with about the player's power. */
 function turn(player: Player): void {
-  const people = neighboursOf(player.serverId)
+  const people = neighboursOf(player)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const middle = Math.min(Math.max(stronger - 2, REACH + 1), people.length - OFFERED - REACH)
   const starts = Array.from({ length: 2 * REACH + 1 }, (_, i) => middle - REACH + i)
@@ -152,7 +152,7 @@ function tellOpponents(player: Player): void {
   if (duanLevel < RANKED)
     player.send(M.IslandOpenMessage, {
       kind: BY_SCORE,
-      playerCount: neighboursOf(player.serverId).length + 1,
+      playerCount: neighboursOf(player).length + 1,
       opponents: offered(player).map(({ who, winScore }) => ({ ...withHead(who), winScore })),
     })
   else if (duanLevel < TOP) player.send(M.IslandOpenMessage, { kind: BY_RANK, ranked: threeOffered(player).map(withFigure) })
@@ -162,7 +162,7 @@ function tellOpponents(player: Player): void {
 function tellLadder(player: Player): void {
   const self = profile(player)
   const { rank } = own(player)
-  const me = { ...neighboursOf(player.serverId)[0], ...self, id: player.id, serverId: player.serverId }
+  const me = { ...neighboursOf(player)[0], ...self, id: player.id, serverId: player.serverId }
   const all = [...ladder(player), ...(rank ? [{ who: me, rank, winScore: 0 }] : [])].sort((a, b) => a.rank - b.rank)
   player.send(M.IslandOpenMessage, {
     kind: LADDER,

@@ -52,14 +52,14 @@ const face = ({ headId, sex, headKuang }: Pick<Neighbour, 'headId' | 'sex' | 'he
 function groupOf(player: Player): number[] {
   const own = state(player)
   if (own.duan > 0 && own.group.length === 0) {
-    const stronger = neighboursOf(player.serverId).filter(one => one.fight > profile(player).fight).length
+    const stronger = neighboursOf(player).filter(one => one.fight > profile(player).fight).length
     regroup(player, stronger + 5)
   }
   return own.group
 }
 
 function regroup(player: Player, rank: number): void {
-  const others = neighboursOf(player.serverId).map(one => one.id)
+  const others = neighboursOf(player).map(one => one.id)
   state(player).group = others.slice(0, GROUP - 1).toSpliced(Math.min(rank, GROUP) - 1, 0, player.id)
 }
 
@@ -224,12 +224,12 @@ export const valor: Feature = {
     on(M.ValorBattleFightRequest, (player, { userId, rank }) => challenge(player, userId, rank)),
     on(M.ValorBattleLogRequest, player => player.send(M.ValorBattleLogMessage, { logs: state(player).log })),
     on(M.ValorBattleRankRequest, player => {
-      const best = neighboursOf(player.serverId).slice(0, RANKING_LINES)
+      const best = neighboursOf(player).slice(0, RANKING_LINES)
       const ranks = best.map((one, i) => ({ ...one, ...homeOf(player, one), ...face(one), duanId: i < 10 ? 6 : 5, rank: i + 1 }))
       player.send(M.ValorBattleRankMessage, { ranks })
     }),
     on(M.ValorBattleKingRequest, player => {
-      const best = neighboursOf(player.serverId).slice(0, STATUES)
+      const best = neighboursOf(player).slice(0, STATUES)
       const kings = best.map(one => ({
         ...one,
         ...homeOf(player, one),

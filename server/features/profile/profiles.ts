@@ -67,7 +67,7 @@ export const profiles: Feature = {
       const { realm } = player.server
       const home = realm.server(serverId) ?? realm.server(player.serverId)!
       const other = player.server.byId(playerId)
-      const neighbour = neighboursOf(home.id).find(({ id }) => id === playerId)
+      const neighbour = neighboursOf(player, home.id).find(({ id }) => id === playerId)
       const shown = other ? playerAsShown(other) : neighbour && neighbourAsShown(neighbour)
       if (!shown) refuse('找不到这名玩家')
       const club = rankedClubs(other ?? player).find(({ members }) => members[playerId] !== undefined)

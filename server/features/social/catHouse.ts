@@ -29,14 +29,14 @@ const MOST_INVITATIONS = 5
 
 /** The players of a house. Every third neighbour leads one, and some of the following neighbours live in it. */
 function houseLedBy(player: Player, leader: Neighbour): Neighbour[] {
-  const people = sociableOf(player.serverId)
+  const people = sociableOf(player)
   const at = people.indexOf(leader)
   return at % 3 === 0 ? people.slice(at, at + 1 + Math.floor(leader.zeal * 3)) : []
 }
-const leaders = (player: Player) => sociableOf(player.serverId).filter(one => houseLedBy(player, one).length > 0)
+const leaders = (player: Player) => sociableOf(player).filter(one => houseLedBy(player, one).length > 0)
 function homeless(player: Player): Neighbour[] {
   const housed = new Set(leaders(player).flatMap(one => houseLedBy(player, one)))
-  return sociableOf(player.serverId).filter(one => !housed.has(one) && !state(player).mates.includes(one.id))
+  return sociableOf(player).filter(one => !housed.has(one) && !state(player).mates.includes(one.id))
 }
 
 interface House {

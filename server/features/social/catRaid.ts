@@ -59,7 +59,7 @@ const secondsLeft = (player: Player, food: Food) => Math.max(food.endTime - play
 const sideOf = (player: Player, places: readonly number[]) => heroSide(player, heroMembers(player, places))
 
 function rivals(player: Player): readonly Neighbour[] {
-  const people = sociableOf(player.serverId)
+  const people = sociableOf(player)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const first = Math.min(Math.max(stronger - RIVALS / 4, 0), people.length - RIVALS)
   return people.slice(first, first + RIVALS)

@@ -92,7 +92,7 @@ function history(player: Player, speakers: readonly Speaker[], texts: readonly s
 }
 
 function worldHistory(player: Player): Line[] {
-  const lines = history(player, sociableOf(player.serverId), WORLD_TALK, 42)
+  const lines = history(player, sociableOf(player), WORLD_TALK, 42)
   const last = lines.at(-1)!
   return [...lines, { ...last, type: NOTICE, messageContent: '请文明发言，不要相信任何代充信息', sendTime: last.sendTime + 1000 }]
 }
@@ -101,15 +101,14 @@ const clubHistory = (player: Player) => history(player, clubMates(player), CLUB_
 
 function clubMates(player: Player): Neighbour[] {
   const club = rankedClubs(player).find(({ isOwn }) => isOwn)
-  return sociableOf(player.serverId).filter(({ id }) => club?.members[id])
+  return sociableOf(player).filter(({ id }) => club?.members[id])
 }
 
 function smallTalk(player: Player): Line[] {
-  const { serverId, server } = player
   const lines = SMALL_TALK.map((text, i) =>
-    lineOf(sociableOf(serverId)[i * 7], text, server.clock.now - (SMALL_TALK.length - i) * 240_000),
+    lineOf(sociableOf(player)[i * 7], text, player.server.clock.now - (SMALL_TALK.length - i) * 240_000),
   )
-  return [...lines, recruitLine(lines[0], rankedClubs(player)[0], server.clock.now - 60_000)]
+  return [...lines, recruitLine(lines[0], rankedClubs(player)[0], player.server.clock.now - 60_000)]
 }
 
 const recruitLine = (sender: Line, club: Club, sendTime: number): Line => ({
@@ -199,7 +198,7 @@ export const chat: Feature = {
     },
   },
   acts: {
-    chat: (player, random) => say(player, WORLD, oneOf(random, sociableOf(player.serverId)), oneOf(random, WORLD_TALK)),
+    chat: (player, random) => say(player, WORLD, oneOf(random, sociableOf(player)), oneOf(random, WORLD_TALK)),
     clubChat(player, random) {
       const who = oneOf(random, clubMates(player))
       if (who) say(player, CLUB, who, oneOf(random, CLUB_TALK))

@@ -80,7 +80,7 @@ export const rankedClubs = (player: Player) =>
     .sort((a, b) => b.fight - a.fight)
 
 function sampleClubs(player: Player): Club[] {
-  const people = sociableOf(player.serverId)
+  const people = sociableOf(player)
   const last = SAMPLES.length - 1
   const rest = people.filter((_, at) => at % HANDS >= last).slice(-(levelOf({ lv: 1 })?.totalAmount ?? 0))
   return SAMPLES.map(([name, requestType, requestData], i) => {

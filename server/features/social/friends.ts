@@ -23,14 +23,14 @@ const GENEROUS = 0.4
 const LIST_FULL = '好友数量已达上限'
 const REQUEST_SENT = '好友申请已发送'
 
-const state = playerState('friends', ({ veteran, serverId }) => {
-  const some = sociableOf(serverId).filter((_, i) => i % 7 === 3)
+const state = playerState('friends', player => {
+  const some = sociableOf(player).filter((_, i) => i % 7 === 3)
   return {
     /** For each friend: the gift received today, and whether the player has sent one. */
-    friends: Object.fromEntries((veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, fresh(zeal)])),
+    friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, fresh(zeal)])),
     /** Former friends of today, who give no second gift when they are added again. */
     former: {} as Record<number, ReturnType<typeof fresh>> | undefined,
-    applicants: veteran ? some.slice(5, 7).map(({ id }) => id) : [],
+    applicants: player.veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
     /** Number of free refreshes used, and when the next one is restored. */
     refreshes: 0,
@@ -105,7 +105,7 @@ function roomFor(player: Player): number {
 
 function strangers(player: Player) {
   const { friends, applicants } = state(player)
-  return sociableOf(player.serverId).filter(({ id }) => !friends[id] && !applicants.includes(id))
+  return sociableOf(player).filter(({ id }) => !friends[id] && !applicants.includes(id))
 }
 
 function recommend(player: Player): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DAY_MS } from '#core/time/durations'
 import { ArenaLogsMessage, ArenaLogsRequest } from '#features/ladders/arena/messages'
 import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { ChatLinesMessage } from '#features/social/chat/messages'
@@ -17,7 +18,7 @@ async function playing(account = 'tolve') {
 
 test('neighbours fill the longest ladder with ids of players, and their profiles grow with their strength', async () => {
   const { client, player, lines } = await playing()
-  const all = neighboursOf(1)
+  const all = neighboursOf(player)
   expect(all.filter(({ id }) => id >= 1e9).length).toBeGreaterThanOrEqual(100)
   expect(all.filter(({ id }) => id < 1e7).length).toBeGreaterThan(0)
   expect(player.id).toBeGreaterThanOrEqual(1e9)
@@ -33,6 +34,18 @@ test('neighbours fill the longest ladder with ids of players, and their profiles
   expect(profiles.some(one => one.chenghaoId > 0 && one.heroes.some(({ skinId }) => skinId > 0))).toBe(true)
   expect([best.heroes.length, worst.heroes.length, worst.heroes[0].talents]).toEqual([8, 5, []])
   expect(lines).toEqual([])
+})
+
+test('they get on from day to day in their own realm only, and the last day ends among those of that day', async () => {
+  const [old, young] = [await playing('a'), await playing('b')]
+  const powers = ({ player }: typeof old) => neighboursOf(player).map(({ fight }) => fight)
+  const before = powers(old)
+  const seen: number[][] = []
+  old.game.features.push({ endDay: () => seen.push(powers(old)) })
+  old.game.setTime(old.game.clock.now + DAY_MS)
+  expect(seen).toEqual([before])
+  expect(powers(old)[0]).toBeGreaterThan(before[0])
+  expect(powers(young)).toEqual(before)
 })
 
 test('they act by themselves only on a lively server', async () => {

@@ -1,10 +1,10 @@
-import { getOrMake } from '#core/maps'
 import { oneOf, seeded } from '#core/math/random'
 import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub } from '#hubs'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
 import { firstIdOf, type Player } from '../../game/player'
+import type { Realm } from '../../realm'
 import { stageFor } from '../heroes/roster'
 
 /** A simulated player, who appears in rankings, chats and defends. `neighbourTeam` returns the heroes. */
@@ -49,33 +49,39 @@ const WORN_FROM = { wing: 0.25, mount: 0.1, honorific: 0.3 }
 /** The first three are shown side by side in rankings, so each wears different looks. */
 const PODIUM = 3
 
-const known = new Map<number, Neighbour[]>()
-
 /** Part of its gate by which each neighbour gets on in a day. */
 const PROGRESS = 0.02
-let days = 0
 
-/** Lets the neighbours get on. `passed` is the number of days since the servers were first started. */
-export function ageNeighbours(passed: number): void {
-  if (days === passed) return
-  days = passed
-  known.clear()
+type Gathering = { day: number; all: readonly Neighbour[] }
+const known = new WeakMap<Realm, Map<number, Gathering>>()
+
+/**
+ * All neighbours on a server, by default the player's own, the strongest first. They get on from day to day; at the end of a
+ * day, a player is still ranked among those of that day.
+ */
+export function neighboursOf(player: Player, serverId = player.serverId): readonly Neighbour[] {
+  const { day } = player
+  const { realm } = player.server
+  const servers = known.get(realm) ?? new Map<number, Gathering>()
+  known.set(realm, servers)
+  const last = servers.get(serverId)
+  if (last?.day === day) return last.all
+  const all = makeAll(serverId, day - realm.firstDay)
+  servers.set(serverId, { day, all })
+  return all
 }
 
-/** All neighbours, the strongest first. */
-export const neighboursOf = (serverId: number): readonly Neighbour[] =>
-  getOrMake(known, serverId, () => {
-    const random = seeded(serverId)
-    const nicks = new Set<string>()
-    while (nicks.size < PLAYERS + ROBOTS) nicks.add(oneOf(random, FIRST) + oneOf(random, SECOND))
-    return [...nicks].map((nick, i) => neighbour(serverId, i, nick, random))
-  })
+function makeAll(serverId: number, age: number): Neighbour[] {
+  const random = seeded(serverId)
+  const nicks = new Set<string>()
+  while (nicks.size < PLAYERS + ROBOTS) nicks.add(oneOf(random, FIRST) + oneOf(random, SECOND))
+  return [...nicks].map((nick, i) => neighbour(serverId, i, nick, age, random))
+}
 
 /** Neighbours who chat, make friends and join clubs: all except the robots. */
-export const sociableOf = (serverId: number): readonly Neighbour[] => neighboursOf(serverId).slice(0, PLAYERS)
+export const sociableOf = (player: Player): readonly Neighbour[] => neighboursOf(player).slice(0, PLAYERS)
 
-export const neighbourOf = (player: Player, id: number): Neighbour | undefined =>
-  neighboursOf(player.serverId).find(one => one.id === id)
+export const neighbourOf = (player: Player, id: number): Neighbour | undefined => neighboursOf(player).find(one => one.id === id)
 
 /** When a neighbour was last online, in seconds; 0 = online now. */
 export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>
@@ -85,11 +91,11 @@ export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): nu
 export const atShare = <T>(list: readonly T[], share: number): T | undefined =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)]
 
-function neighbour(serverId: number, i: number, nick: string, random: () => number): Neighbour {
+function neighbour(serverId: number, i: number, nick: string, age: number, random: () => number): Neighbour {
   const { roleShapeTemplateList: looks, titleTemplateList: titles, chenghaoTemplateList: honorifics } = configHub
   const isRobot = i >= PLAYERS
   const strength = 1 - i / (PLAYERS + ROBOTS)
-  const gate = Math.min(Math.round((25 + 355 * strength) * (1 + PROGRESS * days)), configHub.mainBattleTemplateList.MaxGateId)
+  const gate = Math.min(Math.round((25 + 355 * strength) * (1 + PROGRESS * age)), configHub.mainBattleTemplateList.MaxGateId)
   const level = Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL)
   const zeal = random()
   const tower = Math.round(gate * (0.2 + zeal * 0.6))

@@ -126,7 +126,7 @@ function ranked(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
   const mine = profile(player)
   const self = { ...mine, ...titlesOf(player), id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
-  const others = sociableOf(player.serverId).map(one => ({
+  const others = sociableOf(player).map(one => ({
     ...one,
     score: other(one),
     liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
@@ -230,7 +230,7 @@ export const ranks: Feature = {
       if (!LIKED.includes(type)) return
       if (liked.length >= LIKES) refuse(Reason.noTries)
       if (liked.includes(userId)) refuse('今天已经为这名玩家点过赞了')
-      if (!sociableOf(player.serverId).some(one => one.id === userId)) return
+      if (!sociableOf(player).some(one => one.id === userId)) return
       state(player).likes[type] = [...liked, userId]
       const likes = ranked(player, type).find(row => row.userId === userId)?.likes ?? 0
       player.send(M.RankLikeMessage, { type, userId, likes })

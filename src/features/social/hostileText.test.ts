@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { type PanelName, pathOf, shownNodes, shownPanels, textOf } from '#boot/dev/nodePaths'
 import { Label } from '#engine'
 import { dataHub } from '#hubs'
@@ -71,12 +71,9 @@ function faults(place: string): string[] {
 
 test('names and lines made of markup are plain characters inside their frames', async () => {
   const client = await screenClient()
-  const neighbours = neighboursOf(1)
-  const nicks = neighbours.map(({ nick }) => nick)
+  const { player } = client
+  const neighbours = neighboursOf(player)
   for (const one of neighbours) Object.assign(one, { nick: HOSTILE })
-  onTestFinished(() => {
-    for (const [i, one] of neighbours.entries()) Object.assign(one, { nick: nicks[i] })
-  })
   const hear = async (channel: number, type: number) => {
     const [known] = dataHub.chatInfo.getMessagelist(channel)!
     const sendTime = dataHub.systemDateInfo.getSystemTime()
@@ -85,7 +82,6 @@ test('names and lines made of markup are plain characters inside their frames', 
       lines: [{ ...known, type, name: HOSTILE, messageContent: HOSTILE, sendTime }],
     })
   }
-  const { player } = client
   for (const club of clubsOf(player)) Object.assign(club, { name: HOSTILE, notice: HOSTILE })
   await client.command('club', { duty: 1 })
   note(player, clubOf(player)!, neighbours[0].id, '加入了公会')

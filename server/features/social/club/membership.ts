@@ -48,7 +48,7 @@ function addApplications(player: Player, club: Club, userIds: readonly number[])
 
 /** Lets some neighbours without a club apply. */
 export function attract(player: Player, club: Club, count = 3): void {
-  const free = sociableOf(player.serverId).filter(({ id }) => !clubOf(player, id) && !hasApplied(club, id))
+  const free = sociableOf(player).filter(({ id }) => !clubOf(player, id) && !hasApplied(club, id))
   addApplications(
     player,
     club,
