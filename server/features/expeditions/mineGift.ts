@@ -1,5 +1,5 @@
 import { MineGiftMessage, MineGiftRequest } from '#features/expeditions/mine/messages'
-import { PackState } from '#features/shops/pack/packProduct'
+import { PackState } from '#features/shops/pack/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'

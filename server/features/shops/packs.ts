@@ -1,6 +1,7 @@
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/shops/pack/messages'
 import { PackState } from '#features/shops/pack/messages'
+import { DealFamily, isDealBundle, isDealWaiting } from '#features/shops/pack/packProduct'
 import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
@@ -15,8 +16,7 @@ import { sendMail } from '../social/mail'
 /** Types of packs, as in the table. */
 const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
 /** Product families of the packs. */
-const Family = { deal: 3, bundle: 4, bigBundle: 5, byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
-const BUNDLES: readonly number[] = [Family.bundle, Family.bigBundle]
+const Family = { byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
 /** Days that the big bundle pays for. */
 const BUNDLE_DAYS = 7
 const MONTH = 30
@@ -44,8 +44,9 @@ const priced = (price: number) => (row: PayGiftTemplateInfo) => row.needRecharge
 
 // Daily deals
 
+const dealState = (player: Player, { id }: PayGiftTemplateInfo): number => state(player).deals[id] ?? PackState.toBuy
 const states = (list: readonly PayGiftTemplateInfo[], player: Player) =>
-  list.map(({ id }) => ({ id, state: state(player).deals[id] ?? PackState.toBuy }))
+  list.map(row => ({ id: row.id, state: dealState(player, row) }))
 
 function tellDeals(player: Player): void {
   const { bundleUntil } = state(player)
@@ -58,14 +59,14 @@ function tellDeals(player: Player): void {
   })
 }
 
+/** Claims one deal, or, with id 0, all. A bundle's own goods come with the last of its packs. */
 function claimDeals(player: Player, id: number): void {
-  const { deals } = state(player)
-  const claimable = packs(player, Pack.deal).filter(
-    row =>
-      (id === 0 || row.id === id) &&
-      (deals[row.id] ?? PackState.toBuy) === (row.needRecharge === 0 && id !== 0 ? PackState.toBuy : PackState.toClaim),
-  )
-  for (const row of claimable) deals[row.id] = PackState.done
+  const today = packs(player, Pack.deal)
+  const waiting = today.filter(row => isDealWaiting(row, dealState(player, row)))
+  const claimable = waiting.filter(row => id === 0 || row.id === id)
+  if (claimable.length === waiting.length)
+    claimable.push(...today.filter(row => isDealBundle(row) && dealState(player, row) === PackState.toClaim))
+  for (const row of claimable) state(player).deals[row.id] = PackState.done
   if (claimable.length === 0) return
   player.send(M.DailyDealRewardMessage, { packs: states(claimable, player) })
   giveAwards(
@@ -76,7 +77,7 @@ function claimDeals(player: Player, id: number): void {
 
 /** The packs that a bundle pays for: all single ones of the day. The big bundle pays for seven days. */
 const bundled = (player: Player, day?: number) =>
-  packs(player, Pack.deal, day).filter(row => row.payType === Family.deal && row.needRecharge > 0)
+  packs(player, Pack.deal, day).filter(row => row.payType === DealFamily.single && row.needRecharge > 0)
 
 function openBundle(player: Player): void {
   const { deals } = state(player)
@@ -86,9 +87,9 @@ function openBundle(player: Player): void {
 function buyDeal(player: Player, family: number, price: number): void {
   const row = packs(player, Pack.deal).find(one => one.payType === family && priced(price)(one))
   if (!row) return
-  if (BUNDLES.includes(family)) openBundle(player)
+  if (isDealBundle(row)) openBundle(player)
   state(player).deals[row.id] = PackState.toClaim
-  if (family === Family.bigBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
+  if (family === DealFamily.secondBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
   tellDeals(player)
 }
 
@@ -221,7 +222,7 @@ export const packFeature: Feature = {
   ],
   paid: {
     ...Object.fromEntries(
-      [Family.deal, ...BUNDLES].map(family => [
+      Object.values(DealFamily).map(family => [
         family,
         (player: Player, { price }: { price: number }) => buyDeal(player, family, price),
       ]),
@@ -261,9 +262,7 @@ export const packFeature: Feature = {
   commands: { pigGift: player => tellPig(player, true) },
   redDots(player) {
     const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
-    const deals = packs(player, Pack.deal).some(
-      row => (state(player).deals[row.id] ?? PackState.toBuy) === (row.needRecharge === 0 ? PackState.toBuy : PackState.toClaim),
-    )
+    const deals = packs(player, Pack.deal).some(row => isDealWaiting(row, dealState(player, row)))
     return [
       [RedDotPair.dailyDeal, bits(deals)],
       [RedDotPair.limitStore, bits(hasFree(Pack.byDay), hasFree(Pack.byWeek), hasFree(Pack.byMonth))],

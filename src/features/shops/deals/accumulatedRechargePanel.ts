@@ -9,7 +9,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { PackState } from '../pack/packProduct'
+import { PackState } from '../pack/messages'
 import { drawPackRow, type PackButton } from '../pack/packRow'
 import { dailyDeals, dealState } from './dailyDeals'
 

@@ -1,9 +1,7 @@
 import { configHub, dataHub } from '#hubs'
-import { PackState } from '../pack/packProduct'
+import { PackState } from '../pack/messages'
+import { DealFamily, isDealBundle } from '../pack/packProduct'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
-
-/** Payment families of the daily deals. */
-const DealFamily = { single: 3, firstBundle: 4, secondBundle: 5 } as const
 
 export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDealInfo.getRewardState(pack.id)
 
@@ -15,7 +13,7 @@ export function dailyDeals() {
   const bundleOf = (family: number) => all.findLast(pack => pack.payType === family)
   return {
     singles: all
-      .filter(({ payType }) => payType !== DealFamily.firstBundle && payType !== DealFamily.secondBundle)
+      .filter(pack => !isDealBundle(pack))
       .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.needRecharge - b.needRecharge || a.id - b.id),
     firstBundle: bundleOf(DealFamily.firstBundle),
     secondBundle: bundleOf(DealFamily.secondBundle),

@@ -6,7 +6,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { productOf } from '../card/cardOffer'
-import { PackState, productOfPack } from '../pack/packProduct'
+import { PackState } from '../pack/messages'
+import { productOfPack } from '../pack/packProduct'
 import { type DailySale, dailySales } from './dailySales.table'
 
 type View = typeof import('./dailySalePanel.view').default

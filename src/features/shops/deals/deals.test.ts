@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_MS } from '#core/time/durations'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { ActivityTargetMessage, DailySaleMessage } from '#features/activities/week/messages'
@@ -21,22 +22,27 @@ test('the week bundle pays its own awards once and the single packs every day', 
   await client.tap('bundle1/titleLabel')
   expect([paid, floats.mock.lastCall]).toEqual([[168], [10000290]])
 
-  const claimAll = async () => {
+  const claim = async (button: string) => {
     const gold = moneyOf()
-    await client.tap('bundle2/label')
+    await client.tap(button)
     await takeAwards(client)
     return moneyOf() - gold
   }
-  expect(await claimAll()).toBe(1400 + 490)
+  const isLit = () => managerHub.redDotManager.getPopCountById(RedDot.dailyDeal) > 0
+  const golds: number[] = []
+  while (isLit()) golds.push(await claim('itemList/#0/btn'))
+  // The bundle's own gold comes with the last pack.
+  expect(golds).toEqual([30, 60, 100, 120, 180 + 1400])
   expect(client.text('bundle2/label')).toBe('还可领6天')
   await passMidnight(client)
-  expect(await claimAll()).toBe(490)
+  expect(isLit()).toBe(true)
+  expect([await claim('bundle2/label'), isLit()]).toEqual([20 + 490, false])
 
   // Two days without a log-in.
   await client.command('time', { skip: 3 * DAY_MS })
   const mail = dataHub.emailInfo.getAllEamilInfo().find(({ title }) => title === '每日特惠补发')!
   expect(mail.itemInfoList.find(({ tempId }) => tempId === ItemId.MONEY_ITEMID_GOLD)?.count).toBe(2 * 490)
-  expect(await claimAll()).toBe(490)
+  expect(await claim('bundle2/label')).toBe(20 + 490)
 })
 
 test('newbie packs are bought for gold or paid and claimed; later days are locked', async () => {

@@ -9,7 +9,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { XinshouTehuiTemplateInfo } from '../offers/xinshouTehuiTemplateList'
-import { PackState } from '../pack/packProduct'
+import { PackState } from '../pack/messages'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 type View = typeof import('./xinshouTehuiPanel.view').default

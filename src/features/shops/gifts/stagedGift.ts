@@ -1,5 +1,5 @@
 import { managerHub } from '#hubs'
-import { PackState } from '../pack/packProduct'
+import { PackState } from '../pack/messages'
 import { type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'

@@ -1,10 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
-import { PackState } from './messages'
-
-/** Payment families of the two bundles that contain all other packs. */
-const BUNDLES = [4, 5]
+import { isDealWaiting } from './packProduct'
 
 /** The small packs of the day. */
 export class DailyDealInfo extends EventDispatcherBase {
@@ -23,8 +20,8 @@ export class DailyDealInfo extends EventDispatcherBase {
     if (clearFirst) this._stateMap.clear()
     for (const { id, state } of packs) this._stateMap.set(id, state)
     const { payGiftTemplateList } = configHub
-    const singles = payGiftTemplateList.getTempList(payGiftTemplateList.DailyDeal).filter(row => !BUNDLES.includes(row.payType))
-    this.setDailyDealRedDot(singles.some(row => this.getRewardState(row.id) === PackState.toClaim))
+    const today = payGiftTemplateList.getTempList(payGiftTemplateList.DailyDeal)
+    this.setDailyDealRedDot(today.some(pack => isDealWaiting(pack, this.getRewardState(pack.id))))
     this.event(EventType.DailyDeal_UpdateRewardState)
   }
 
