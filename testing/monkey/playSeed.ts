@@ -1,4 +1,4 @@
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { wordsOf } from '../screen/complaints'
 import { nodeClient } from '../screen/nodeClient'
 import { Finding, Monkey } from './monkey'
@@ -6,8 +6,8 @@ import { handOver, leftovers } from './successor'
 
 /** The panels that were not reached. Item tips open under temporary ids and are identified by their class. */
 export const missedOf = (reached: ReadonlySet<string>): string[] =>
-  panelRows.flatMap(([, name, panelClass]) => (reached.has(name) || reached.has(panelClass) ? [] : name))
-export const PANEL_COUNT = panelRows.length
+  panelRecords.flatMap(({ name, panelClass }) => (reached.has(name) || reached.has(panelClass) ? [] : name))
+export const PANEL_COUNT = panelRecords.length
 
 /** The frame time of a slow phone; shorter frames would take longer and find nothing more. */
 const FRAME_MS = 1000 / 30

@@ -1,4 +1,4 @@
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage, startSettings } from '#engine'
 import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
@@ -26,8 +26,8 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
   for (const [i, view] of views.entries()) {
     const prefab = new Prefab(view, await filledView(view, fill, text => found.add(text)))
     const root = prefab.create()
-    const [record] = panelRows.filter(row => row[3] === view)
-    const [, , , , , , stretched, opacity, flags] = record ?? [0, '', '', '', null, 0, 1, 0.9, 'd']
+    const record = panelRecords.find(panel => panel.view === view)
+    const { adapt: stretched, opacity, flags } = record ?? { adapt: 1, opacity: 0.9, flags: 'd' }
     if (flags.includes('d') && i > 0 && !isHostOf(view, views[i - 1])) {
       const dim = stage.root.addChild(new Node2D())
       dim.alpha = opacity
@@ -45,7 +45,7 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
 
 /** Whether the host is shown above its page, so that its bar covers the page. */
 const isHostOf = (host: string, page: string) =>
-  panelRows.some(([id, , , view]) => view === host && panelRows.some(row => row[3] === page && row[4] === id))
+  panelRecords.some(one => one.view === host && panelRecords.some(({ view, group }) => view === page && group === one.id))
 
 interface Text {
   path: string

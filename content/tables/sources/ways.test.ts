@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { allTables } from '..'
 import { type ItemRow, link } from '../items/item'
 import { payouts } from './payouts'
@@ -30,6 +30,6 @@ test('every sample item has a way to it, and one without is reported', () => {
 })
 
 test('every way leads to a panel that can be opened', () => {
-  const known = new Set(panelRows.map(([id]) => id))
+  const known = new Set(panelRecords.map(({ id }) => id))
   expect(payouts(allTables).flatMap(({ panel }) => (panel === undefined || known.has(panel) ? [] : panel))).toEqual([])
 })

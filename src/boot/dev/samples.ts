@@ -1,4 +1,4 @@
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import { type AnySample, idOf } from './sample'
 
@@ -21,9 +21,9 @@ const found = (file: string, sample: AnySample): FoundSample => ({
 const written = Object.entries(files).flatMap(([file, samples]) => samples.map(sample => found(file, sample)))
 
 /** A built panel without a sample is opened without parameters, so none escapes the checks. Hosts come with their tabs. */
-const implied = panelRows.flatMap(([id, panel, panelClass]) => {
+const implied = panelRecords.flatMap(({ id, name: panel, panelClass }) => {
   const file = Object.keys(lists).find(one => panelClass in lists[one])
-  const isHost = panelRows.some(row => row[4] === id)
+  const isHost = panelRecords.some(({ group }) => group === id)
   return file && !isHost && !written.some(sample => sample.panel === panel) ? [found(file, { panel })] : []
 })
 

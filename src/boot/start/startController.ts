@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { checkTableFile } from '#config/templates/templateParser'
 import type { ByteBuffer } from '#core/binary/byteBuffer'
 import { reportError } from '#core/errorHook'
@@ -341,7 +341,7 @@ export class StartController extends ServerConnection {
   }
 }
 
-const viewOf = (panelId: number) => panelRows.find(([id]) => id === panelId)![3]
+const viewOf = (panelId: number) => panelRecords.find(({ id }) => id === panelId)!.view
 const viewFile = (panelId: number, kind: 'atlas' | 'lh') => `resources/ui/${viewOf(panelId)}/${viewOf(panelId)}.${kind}`
 
 const isEmpty = (data: object | undefined) => !data || Object.keys(data).length === 0

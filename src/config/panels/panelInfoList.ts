@@ -2,7 +2,7 @@ import { getOrMake } from '#core/maps'
 import { configHub } from '#hubs'
 import { PanelId } from './panelId.table'
 import { PanelInfo } from './panelInfo'
-import { panelRows } from './panelRecords.table'
+import { panelRecords } from './panelRecords'
 
 const P = PanelId
 
@@ -45,7 +45,7 @@ export class PanelInfoList {
   constructor() {
     Object.assign(this, PanelId)
     const preloaded = new Set<number>()
-    for (const [panelId, , panelClass, view, group, layer, adapt, opacity, flags] of panelRows) {
+    for (const { id: panelId, panelClass, view, group, layer, adapt, opacity, flags } of panelRecords) {
       const is = (flag: string) => flags.includes(flag)
       const info = new PanelInfo(
         ...([panelId, group, panelClass, view, !is('s'), layer, adapt, opacity, is('d'), is('t'), !is('v')] as const),

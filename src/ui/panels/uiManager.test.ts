@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { stage } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -12,7 +12,7 @@ import type { UIManager } from './uiManager'
 
 /** What happened to panels, in order. */
 let log: string[]
-const nameOf = new Map(panelRows.map(([id, name]) => [id, name as string]))
+const nameOf = new Map<number, string>(panelRecords.map(({ id, name }) => [id, name]))
 
 class TestPanel extends BasePanel {
   private note(what: string): void {
@@ -46,7 +46,7 @@ class Throwing extends TestPanel {
   }
 }
 
-const panels = Object.fromEntries(panelRows.map(([, , name]) => [name, async () => ({ [name]: TestPanel })]))
+const panels = Object.fromEntries(panelRecords.map(({ panelClass: name }) => [name, async () => ({ [name]: TestPanel })]))
 panels.EmailPanel = async () => ({ EmailPanel: Throwing })
 
 /** Has nothing to show without parameters. */
@@ -92,7 +92,7 @@ beforeEach(() => {
   screen = testScreen({ panels })
   ui = managerHub.uiManager
   vi.spyOn(console, 'log').mockImplementation(() => {})
-  for (const [, , , view] of panelRows) {
+  for (const { view } of panelRecords) {
     screen.files.set(`resources/ui/${view}/${view}.lh`, prefabNode(view, { w: 720, h: 1280 }))
     screen.files.set(`resources/ui/${view}/${view}.atlas`, {})
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Label, ScrollPanel } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -30,7 +30,7 @@ const host = prefabNode('', {
 })
 
 class Child extends BasePanel {}
-const children = Object.fromEntries(panelRows.map(([, , name]) => [name, async () => ({ [name]: Child })]))
+const children = Object.fromEntries(panelRecords.map(({ panelClass: name }) => [name, async () => ({ [name]: Child })]))
 
 let screen: ReturnType<typeof testScreen>
 
@@ -80,7 +80,7 @@ test('of a bar one tab is in front, also one that was chosen before its button w
 })
 
 test('a host has a tab for each panel whose system and offer are open, and follows what is paid', async () => {
-  for (const [, , , view] of panelRows) {
+  for (const { view } of panelRecords) {
     screen.files.set(`resources/ui/${view}/${view}.lh`, prefabNode(view))
     screen.files.set(`resources/ui/${view}/${view}.atlas`, {})
   }

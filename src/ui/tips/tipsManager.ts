@@ -1,6 +1,6 @@
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
-import { panelRows } from '#config/panels/panelRecords.table'
+import { panelRecords } from '#config/panels/panelRecords'
 import type { Align } from '#engine'
 import type { MountItemInfo } from '#features/leader/wardrobe/mountItemInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -76,7 +76,7 @@ function showElf(itemId: number): void {
 }
 
 /** Panels of the table, whose ids no temporary one may take. */
-const registered = new Set(panelRows.map(([panelId]) => panelId))
+const registered = new Set(panelRecords.map(({ id }) => id))
 
 /** Shows all messages, questions and tips. */
 export class TipsManager {
