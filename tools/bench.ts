@@ -4,6 +4,7 @@ import { contentSpeed } from './bench/content'
 import { decodeSpeed } from './bench/decode'
 import { fightSpeed } from './bench/fight'
 import { panelMemory } from './bench/memory'
+import { openSpeed } from './bench/open'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
@@ -19,7 +20,7 @@ import { buildPack } from './pack'
 const NAME = 58
 
 /** One file in bench/ for each measurement. The keys are the names for the command line. */
-const measurements: Record<string, () => Promise<Result[]>> = {
+const measurements: Record<string, (names: readonly string[]) => Promise<Result[]>> = {
   tables: tableSpeed,
   decode: decodeSpeed,
   burst: burstSpeed,
@@ -31,6 +32,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   gates: gateGrowth,
   ui: uiSpeed,
   panels: panelSpeed,
+  open: openSpeed,
   memory: panelMemory,
   content: contentSpeed,
 }
@@ -40,7 +42,7 @@ const wanted = process.argv.slice(2)
 console.log(`${''.padEnd(NAME)}${'here'.padStart(8)}       bar`)
 for (const [name, measure] of Object.entries(measurements)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue
-  for (const result of await measure()) console.log(line(result))
+  for (const result of await measure(wanted)) console.log(line(result))
 }
 
 function line({ name, value, unit, most, least }: Result): string {

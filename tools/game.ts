@@ -11,6 +11,8 @@ interface GameOptions {
   width?: number
   height?: number
   account?: string
+  /** False keeps the names of functions, for profiles. */
+  minify?: boolean
   /** Runs in the page before the client starts. */
   before?: () => void
   /** Brings the page to the wanted screen; by default it only logs in. */
@@ -18,7 +20,7 @@ interface GameOptions {
 }
 
 /** The test build with its own stand-in servers, logged in. `page.evaluate` can use the hubs as `game`. */
-export async function openGame({ width = 720, height = 1280, account, before, enter }: GameOptions = {}) {
+export async function openGame({ width = 720, height = 1280, account, minify, before, enter }: GameOptions = {}) {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
   const servers = new Servers(['--client', client])
   const browser = await launchBrowser()
@@ -28,7 +30,10 @@ export async function openGame({ width = 720, height = 1280, account, before, en
     rmSync(client, { recursive: true })
   }
   try {
-    await Promise.all([servers.start(), build({ mode: 'test', logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
+    await Promise.all([
+      servers.start(),
+      build({ mode: 'test', logLevel: 'error', build: { outDir: client, emptyOutDir: true, minify } }),
+    ])
     const context = await browser.newContext({ baseURL: servers.url, viewport: { width, height } })
     // tsx adds calls of this function to the functions that are passed to the page.
     await context.addInitScript('globalThis.__name = one => one')

@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test'
+import type { PanelName } from '#boot/dev/nodePaths'
+import { PanelId } from '#config/panels/panelId.table'
+import { openGame } from '../game'
+import { median, type Result } from './result'
+import { Split } from './split'
+
+/** What the main screen and its menus lead to. */
+const WINDOWS = [
+  'bagPanel',
+  'emailPanel',
+  'missionDailyPanel',
+  'gateRankPanel',
+  'friendTabView',
+  'catHousePanel',
+  'heroBagPanel',
+  'heroHandBookPanel',
+  'fetterSystemTabView',
+  'normalShopPanel',
+  'goldShopPanel',
+  'onHookPanel',
+  'getGoldPanel',
+  'playerInfoPanel',
+  'settingPanel',
+  'chatWorldPanel',
+  'clubMainPanel',
+  'arenaMainPanel',
+  'advancePrisonMainPanel',
+  'ShiKongMiJingPanel',
+  'materialCopyMainPanel',
+  'bossMainPanel',
+  'mineMainPanel',
+  'sailCopySelectPanel',
+  'islandwarMainPanel',
+  'elfMainPanel',
+  'talentMainPanel',
+  'researchSkillPanel',
+  'farmMainPanel',
+  'sevenDayStandardPanel',
+  'dailyDealTabView',
+  'dailyAttendancePanel',
+] as const satisfies PanelName[]
+
+/** A middling phone's processor against this machine's. */
+const SLOWER = 4
+/** Milliseconds on the main screen before the first window, and between two. */
+const ARRIVAL = 8000
+const PAUSE = 600
+const PATIENCE = 10_000
+
+interface Opening {
+  /** Page time. */
+  begun: number
+  /** Milliseconds until the first picture of the whole window. */
+  ms: number
+  /** The longest time between two frames meanwhile. */
+  frame: number
+}
+
+/** Runs in the page: opens a panel, waits until it is drawn, and closes it. */
+async function open([name, panelId, patience, pause]: readonly [PanelName, number, number, number]): Promise<Opening | null> {
+  const { uiManager } = game.managerHub
+  const { frameCount, isComplete } = await loadNodePaths()
+  const next = () => new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
+  await next()
+  const begun = performance.now()
+  uiManager.showPanel(panelId)
+  let last = begun
+  let frame = 0
+  let opening: Opening | null = null
+  for (let before = frameCount(); last < begun + patience && !opening; ) {
+    await next()
+    const now = performance.now()
+    frame = Math.max(frame, now - last)
+    last = now
+    if (!isComplete(name)) before = frameCount()
+    else if (frameCount() > before) opening = { begun, ms: now - begun, frame }
+  }
+  uiManager.closeAllPanel()
+  await new Promise(resolve => setTimeout(resolve, pause))
+  // What has popped up meanwhile.
+  uiManager.closeAllPanel()
+  return opening
+}
+
+async function measure(page: Page, names: readonly PanelName[], rate: number): Promise<Result[]> {
+  const devtools = await page.context().newCDPSession(page)
+  const split = await Split.on(devtools)
+  await page.waitForTimeout(ARRIVAL)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate })
+  const results: Result[] = []
+  for (const which of ['first', 'second']) {
+    await split.start()
+    const openings: (Opening & { name: string })[] = []
+    for (const name of names) {
+      const opening = await page.evaluate(open, [name, PanelId[name], PATIENCE, PAUSE] as const)
+      if (opening) openings.push({ ...opening, name })
+      else console.error(`${name} did not open`)
+    }
+    const parts = await split.stop(page, openings)
+    const sorted = openings.map(({ ms }) => ms).sort((a, b) => a - b)
+    const isGoal = rate > 1
+    const unit = 'ms'
+    const most = (first: number, second: number) => (isGoal ? (which === 'first' ? first : second) : undefined)
+    const title = `${which} opening${isGoal ? `, processor slowed ${rate} times` : ''}`
+    results.push({ name: `${title}: median`, value: median(sorted), unit, most: most(300, 100) })
+    results.push({ name: '  nine of ten', value: sorted[Math.ceil(sorted.length * 0.9) - 1], unit, most: most(600, 250) })
+    const frames = openings.map(({ frame }) => frame)
+    results.push({ name: '  longest frame meanwhile, median', value: median(frames), unit })
+    results.push({ name: '  longest of all', value: Math.max(...frames), unit, most: most(100, 100) })
+    for (const [name, value] of Object.entries(parts)) results.push({ name: `    ${name}, on average`, value, unit })
+    if (process.env.WINDOWS)
+      for (const { name, ms, frame } of openings.sort((a, b) => b.ms - a.ms))
+        console.log(`  ${which} ${name.padEnd(26)} ${ms.toFixed(0).padStart(5)} ms, longest frame ${frame.toFixed(0)}`)
+  }
+  await devtools.detach()
+  return results
+}
+
+/** From the tap to the first picture of the whole window. */
+export async function openSpeed(wanted: readonly string[] = []): Promise<Result[]> {
+  const chosen = WINDOWS.filter(name => wanted.includes(name))
+  const names = chosen.length > 0 ? chosen : WINDOWS
+  const results: Result[] = []
+  for (const rate of [SLOWER, 1]) {
+    // Small pictures, since software draws them here.
+    const { page, close } = await openGame({ width: 270, height: 480, minify: false })
+    try {
+      results.push(...(await measure(page, names, rate)))
+    } finally {
+      await close()
+    }
+  }
+  return results
+}
