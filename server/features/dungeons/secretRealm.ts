@@ -25,6 +25,8 @@ const state = playerState('secretRealm', ({ veteran }) => ({
   floor: veteran ? 72 : 0,
   failures: 0,
   failedAt: 0,
+  /** The day of the last fight. The realm's dot calls only once a day. */
+  foughtOn: 0,
   /** Floors whose first-pass award was claimed. */
   claimed: [] as number[],
 }))
@@ -48,6 +50,7 @@ function fight(player: Player): void {
   if (next > realmTop()) refuse('已经通过全部层数')
   const enemy = monsterSide(realmRow(next)?.monsterList ?? [], realmPower(next))
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
+  own.foughtOn = player.server.clock.day
   if (isWon) own.floor = next
   else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
   const awards = isWon ? awardsOf(next) : undefined
@@ -98,9 +101,10 @@ export const secretRealm: Feature = {
   ],
   redDots(player) {
     if (!hasReached(player, PanelId.ShiKongMiJingPanel)) return []
-    const canFight = told(player).failureTimes < MOST_FAILURES && state(player).floor < realmTop()
-    const waits = firstPasses(player).some(({ floorId }) => !state(player).claimed.includes(floorId))
-    return [[RedDotPair.secretRealm, bits(canFight, waits)]]
+    const { floor, foughtOn, claimed } = state(player)
+    const canFight = told(player).failureTimes < MOST_FAILURES && floor < realmTop()
+    const waits = firstPasses(player).some(({ floorId }) => !claimed.includes(floorId))
+    return [[RedDotPair.secretRealm, bits(canFight && foughtOn !== player.server.clock.day, waits)]]
   },
   commands: {
     realm(player, { floor, failures }) {

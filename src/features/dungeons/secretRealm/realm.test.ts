@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { DAY_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
@@ -40,6 +41,13 @@ test('a plain floor fights on at once, a boss floor pays a second row and shows 
   await client.tap('nextLayer/nextBtn')
   await client.shown('shiKongMiJingInfoPanel')
   expect([client.text('titleLabel'), client.text(`${REALM}:floorLabel`)]).toEqual(['第2层 第1关', '第2层'])
+
+  // The realm calls for a fight once a day, also after a new log-in.
+  const calls = () => managerHub.redDotManager.popCounts.get(RedDot.shiKongMiJingTodayFight)
+  await client.loseConnection()
+  expect(calls()).toBe(0)
+  await client.command('time', { skip: DAY_MS })
+  expect(calls()).toBe(1)
 })
 
 test('claimed first passes go to the end, and the last one puts out the dot', async () => {
