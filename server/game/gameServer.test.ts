@@ -2,12 +2,14 @@ import { createServer } from 'node:http'
 import { afterEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { seeded } from '#core/math/random'
+import { HOUR_MS, HOUR_SEC } from '#core/time/durations'
 import {
   AccountDisconnectMessage,
   AccountHeartBeatMessage,
   AccountHeartBeatRequest,
   AccountLoginMessage,
   AccountLoginRequest,
+  GateOutlinePassMessage,
   LoginBinFinishMessage,
   SystemDateMessage,
 } from '#net/messages'
@@ -43,6 +45,14 @@ describe('log-in', () => {
     }
     expect(worn).toBeGreaterThan(0)
     expect([headAfterLogIn(), headAfterLogIn()]).toEqual([worn, 0])
+  })
+
+  test('pays for an absence during which the server was restarted', async () => {
+    const first = await testWorld()
+    first.game.command(first.game.role('mia', 1), 'gate', { gate: 5 })
+    new TestClient(first.game).logIn('mia').ask(AccountHeartBeatRequest, {})
+    const { game } = await testWorld({ saved: structuredClone(first.save()), now: () => noon + 3 * HOUR_MS })
+    expect(new TestClient(game).logIn('mia').heard(GateOutlinePassMessage)).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
   })
 
   test('a second log-in of the same role sends the first client away', async () => {

@@ -18,6 +18,8 @@ export interface SavedPlayer {
   account: string
   serverId: number
   day: number
+  /** Missing in older files. */
+  heard?: number
   parts: Record<string, object>
 }
 
@@ -50,7 +52,7 @@ export class GameServer {
     this.clock = realm.clock
     this.random = random
     this.log = log
-    this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day))
+    this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day, one.heard))
     for (const feature of this.features)
       for (const handler of feature.requests ?? []) {
         if (this.handlers.has(handler.id)) throw new Error(`request ${handler.id} has two handlers`)
@@ -177,7 +179,7 @@ export class GameServer {
   }
 
   save(): SavedPlayer[] {
-    return this.players.map(({ id, account, serverId, day, parts }) => ({ id, account, serverId, day, parts }))
+    return this.players.map(({ id, account, serverId, day, heard, parts }) => ({ id, account, serverId, day, heard, parts }))
   }
 
   /** Returns the reason if the handler refuses the request, else null. */

@@ -10,8 +10,6 @@ export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId 
 export class Player {
   /** Null while the player is offline; then nothing is sent. */
   link: Link | null = null
-  /** Time of the last request in seconds. During a log-in it is still that of the previous connection. */
-  heard = 0
   /** Set if the player could not pay a price in the present request. */
   wasShort = false
   /** The last day (see `Clock.day`) whose change was handled for this player. */
@@ -25,6 +23,8 @@ export class Player {
     /** The features' states by name; accessed through `playerState`. */
     readonly parts: Record<string, object> = {},
     day?: number,
+    /** Time of the last request in seconds. During a log-in it is still that of the previous connection. */
+    public heard = 0,
   ) {
     this.day = day ?? server.clock.day
   }
