@@ -60,7 +60,7 @@ const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: 
   [A.Type_GrowthTrain,               1, 5,  120, 0,      trainBoxes],
 ]
 /** Experience added by buying the garden pass. */
-const GARDEN_BONUS = 500
+export const GARDEN_BONUS = 500
 
 let lastLevel = 0
 export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES.flatMap(([act_type, first, last, exp, price, awardsOf, variants = 1]) => {

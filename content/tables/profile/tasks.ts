@@ -139,12 +139,13 @@ const pick = (type: number, first: number, day: number, tab: number, count: numb
     const [kind, base, step] = pool[((tab - 1) * 4 + i) % pool.length]
     return task(type, first + day * 100 + tab * 10 + i, kind, base + step * (day - 1), [[GOLD, 10 + 5 * day], [EQUIP, 50 * day]], { active: 10, ...more })
   })
-const DAYS = [1, 2, 3, 4, 5, 6, 7]
+/** The days with tasks of their own. */
+export const FIRST_DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TABS = [1, 2, 3]
 
 /** Additional awards of the seven-day targets, in the order of the pool. */
 const FIRST_WEEK: Goods[] = [[WISH, 1], [STAGE, 10], [SILVER, 2], [COPPER, 10_000], [WISH, 1], [SILVER, 3], [EQUIP, 100], [I.ARENA_ITEMID_ID, 1]]
-for (const day of DAYS)
+for (const day of FIRST_DAYS)
   FIRST_WEEK.forEach(([item, count], i) => {
     const [kind, base, step] = pool[i]
     const goods = awards([GOLD, 15 * day], [item, count * day]).replaceAll('|', ',')
@@ -153,15 +154,15 @@ for (const day of DAYS)
 /** The main award of each day of the train. */
 const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
 /** Tasks by day and tab. */
-export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
+export const trainTasks = FIRST_DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
 /** The first tab of the handbook (day 0) has goals for the whole run. */
 const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, 80]]
 const HANDBOOK_EXP = 45
 export const handbookTasks = [
   { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
-  ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
+  ...FIRST_DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
 ]
-for (const day of DAYS) pick(T.AdventureTrip_Type, T.AdventureTrip_Type * 10_000, day, (T.AdventureTrip_Type % 3) + 1, 6, { need_reg_days: day })
+for (const day of FIRST_DAYS) pick(T.AdventureTrip_Type, T.AdventureTrip_Type * 10_000, day, (T.AdventureTrip_Type % 3) + 1, 6, { need_reg_days: day })
 const FARM_GOALS = [['farmsTaken', 1, 5, 15], ['farmWins', 1, 5, 20], ['farmDefences', 1, 3, 10], ['farmScore', 500, 5000, 20_000]] as const
 for (const [i, [kind, ...counts]] of FARM_GOALS.entries())
   for (const [step, count] of counts.entries())

@@ -52,6 +52,11 @@ export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, leve
 // Cards, in the order of their types
 
 const days = (...goods: Goods[]) => [0, 9999, ...awardIds(...goods)].join(',')
+/** Values of the cards that texts name as well. */
+export const GEM_TRIES = 2
+const [MINE_SICKLES, MINE_PERCENT] = [30, 10]
+const [MONTH, WEEK] = [30, 7]
+export const CardType = { gemCopy: 4, mine: 5 } as const
 type Card = StoredRow<typeof PrivilegeCardTemplateInfo>
 const card = (type: number, family: number, price: number, name: string, effectDays: number, privileges: number[], desc: string, pay: Goods[], daily: Goods[], pretype = -1): Card => {
   if (price) sell(family, price, name)
@@ -79,19 +84,21 @@ const subjectOf = (id: number) => descOf(id).slice(0, 4)
 
 export const cards: Card[] = [
   perpetual,
-  card(2, R.Type_Monthly_Card, 3000, '月卡', 30, [], '持续30天;每日领取钻石与进阶石;免看广告，直接领取奖励', [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
-  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡与强化石', [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
+  card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与进阶石;免看广告，直接领取奖励`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
+  card(3, R.Type_weekly_Card, 1200, '周卡', WEEK, [], `持续${WEEK}天;每日领取许愿卡与强化石`, [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
-  card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
-  card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [
-    privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1000, '采掘奖励提高10%', known.mineAwards),
-  ], '购买立得;每日领取;每日领取;解锁自动采掘;镰刀上限提高30;矿石、铜币、钻石产量提高10%', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
+  card(CardType.gemCopy, R.Type_GemPerks, 3000, '宝石特权', MONTH, [privilege(GEM_CARD, GEM_TRIES, `宝石秘境每日额外探索${GEM_TRIES}次`, known.gemCopyTries)], `持续${MONTH}天;宝石秘境可自动探索`, [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
+  card(CardType.mine, R.Type_GardenMonthlyCard, 6800, '花园月卡', MONTH, [
+    privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, MINE_SICKLES, `镰刀上限提高${MINE_SICKLES}`, known.mineSickles), privilege(MINE_CARD, MINE_PERCENT * 100, `采掘奖励提高${MINE_PERCENT}%`, known.mineAwards),
+  ], `购买立得;每日领取;每日领取;解锁自动采掘;镰刀上限提高${MINE_SICKLES};矿石、铜币、钻石产量提高${MINE_PERCENT}%`, [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
   ...tiers.map(([name, price], i) => {
     const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.some(old => subjectOf(old) === subjectOf(id)))
     const gifts = [say(`每日领取${60 * (i + 1)}钻石`), say('赠送传说万能碎片')]
-    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, 30, tierLines[i], [...[...new Set([...fresh, ...tierLines[i]])].map(lineOf), ...gifts].join(';'),
+    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, MONTH, tierLines[i], [...[...new Set([...fresh, ...tierLines[i]])].map(lineOf), ...gifts].join(';'),
       [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? 5 + i : -1)
   }),
 ]
+
+export const cardDays = (type: number): number => cards.find(one => one.type === type)!.effectDays
 
 export const privileges: readonly Privilege[] = rows

@@ -1,18 +1,23 @@
+import { BLOCK } from '#features/activities/trip/tripRules'
+import { GARDEN_BONUS } from '../../tables/activities/passes'
+import { inWords } from '../../tables/numerals'
+import { COUNTED_DAY_FIGHTS, PassExp } from '../../tables/rules'
+
 const CLAIMS = '· 每提升一级可领取免费奖励，购买宝典后还可领取进阶奖励<br/>· 随时购买，已达成的进阶奖励都能补领'
 const RESETS = '· 活动结束后等级重置，请及时领取奖励'
-const BY_TASKS = `· 领取每日任务的奖励时，每点活跃度可获得1点宝典经验<br/>${CLAIMS}<br/>${RESETS}`
+const BY_TASKS = `· 领取每日任务的奖励时，每点活跃度可获得${PassExp.dailyPoint}点宝典经验<br/>${CLAIMS}<br/>${RESETS}`
 const BY_FLOORS = '· 达到目标可领取免费奖励，购买宝典后还可领取进阶奖励<br/>· 购买前已达成的目标同样计入'
 
 /** Passes and the adventure trip. */
 export default {
   10000730: '首领宝典',
   10000731: '决斗宝典',
-  10000820: `· 每挑战一次首领可获得20点宝典经验，其中每日首领每天只计前3次<br/>${CLAIMS}<br/>${RESETS}`,
-  10000821: `· 每挑战一次决斗场可获得20点宝典经验<br/>${CLAIMS}<br/>${RESETS}`,
+  10000820: `· 每挑战一次首领可获得${PassExp.fight}点宝典经验，其中每日首领每天只计前${COUNTED_DAY_FIGHTS}次<br/>${CLAIMS}<br/>${RESETS}`,
+  10000821: `· 每挑战一次决斗场可获得${PassExp.fight}点宝典经验<br/>${CLAIMS}<br/>${RESETS}`,
   10000822: '首领宝典规则',
   10000823: '决斗宝典规则',
   10000911: '旅程规则',
-  10000912: '· 完成旅程任务可获得旅程积分<br/>· 积分达到目标即可领取沿途的奖励，每十站有一份大奖<br/>· 部分任务需要通过一定关卡后才会出现<br/>· 领完全部奖励后，旅程将在当天24点关闭',
+  10000912: `· 完成旅程任务可获得旅程积分<br/>· 积分达到目标即可领取沿途的奖励，每${inWords(BLOCK)}站有一份大奖<br/>· 部分任务需要通过一定关卡后才会出现<br/>· 领完全部奖励后，旅程将在当天24点关闭`,
   10000917: '旅程圆满完成！{0}后关闭',
   10000967: '等级',
   10000969: '进阶奖励',
@@ -43,6 +48,6 @@ export default {
   10001259: BY_TASKS,
   10001260: '庄园宝典规则',
   10001261: '完成每日任务，收获庄园好礼',
-  10001291: `· 在秘境花园每使用一次工具可获得5点宝典经验<br/>· 购买宝典立即获得500点经验<br/>${CLAIMS}`,
+  10001291: `· 在秘境花园每使用一次工具可获得${PassExp.mineTool}点宝典经验<br/>· 购买宝典立即获得${GARDEN_BONUS}点经验<br/>${CLAIMS}`,
   10001292: '获取经验',
 }

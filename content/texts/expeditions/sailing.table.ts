@@ -1,3 +1,7 @@
+import { PIRATES } from '#features/expeditions/sail/piratePower'
+import { ALL_STARS } from '#features/expeditions/sail/sailInfo'
+import { GREAT_COPY } from '#features/expeditions/sail/sailRules'
+
 /** Sailing. */
 export default {
   10001061: '第{0}海域',
@@ -9,7 +13,7 @@ export default {
   10001068: '请先击败前一个海盗',
   10001069: '通过上一片海域后开放',
   10001074:
-    '1. 每片海域有10个海盗，击败最后一个即可前往下一片海域。<br/>2. 每个海盗有3个星级条件，可以分多次战斗达成。<br/>3. 星星累计到一定数量可以开启宝箱，每逢第10片海域奖励更加丰厚。<br/>4. 每天能击败的新海盗数量有限，失败和再次挑战已击败的海盗不消耗次数。',
+    `1. 每片海域有${PIRATES}个海盗，击败最后一个即可前往下一片海域。<br/>2. 每个海盗有${ALL_STARS / PIRATES}个星级条件，可以分多次战斗达成。<br/>3. 星星累计到一定数量可以开启宝箱，每逢第${GREAT_COPY}片海域奖励更加丰厚。<br/>4. 每天能击败的新海盗数量有限，失败和再次挑战已击败的海盗不消耗次数。`,
   10001090: '前往',
   10001097: '还没有航行到这里',
   10001104: '风向正好，船长！我们继续向前航行吧！',

@@ -9,6 +9,7 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { RedDotPair } from '#state/redDotPair.table'
+import { PassExp } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -34,12 +35,12 @@ const reached: Readonly<Record<number, (player: Player) => number>> = {
 }
 /** Passes whose experience is earned by actions since the pass started: the action, and the experience for each. */
 const done: Readonly<Record<number, [condition: number, exp: number]>> = {
-  [A.ProgressAward_JueDou]: [C.arenaFights, 20],
-  [A.ProgressAward_ShouLing]: [C.bossFights, 20],
-  [A.ProgressAward_ZhengTu]: [C.dailyPoints, 1],
-  [A.ProgressAward_islandwarBaoDian]: [C.dailyPoints, 1],
-  [A.ProgressAward_ZhuangYuan]: [C.dailyPoints, 1],
-  [A.ProgressAward_Garden]: [C.mineDigs, 5],
+  [A.ProgressAward_JueDou]: [C.arenaFights, PassExp.fight],
+  [A.ProgressAward_ShouLing]: [C.bossFights, PassExp.fight],
+  [A.ProgressAward_ZhengTu]: [C.dailyPoints, PassExp.dailyPoint],
+  [A.ProgressAward_islandwarBaoDian]: [C.dailyPoints, PassExp.dailyPoint],
+  [A.ProgressAward_ZhuangYuan]: [C.dailyPoints, PassExp.dailyPoint],
+  [A.ProgressAward_Garden]: [C.mineDigs, PassExp.mineTool],
 }
 /** The handbook and the train, whose experience comes from tasks, and all passes listed above. */
 const PASSES = [A.ProgressAward_MaoXian, A.Type_GrowthTrain, ...Object.keys({ ...reached, ...done }).map(Number)]

@@ -1,6 +1,6 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { PayType } from '#config/items/itemId.table'
-import { CELL_COUNT, finishCost, gemCopyDefines, getZhouWeiList } from '#features/dungeons/gemCopy/gemCopyRules'
+import { CELL_COUNT, cardTries, finishCost, gemCopyDefines, getZhouWeiList } from '#features/dungeons/gemCopy/gemCopyRules'
 import * as M from '#features/dungeons/gemCopy/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
@@ -13,7 +13,6 @@ import { hasCard } from '../shops/cards'
 
 const { BossAction, CellState, FloorState, GridMode } = M
 const STAMINA = 30
-const CARD_STAMINA = 2
 
 const state = playerState('gemHunt', ({ veteran }) => ({
   bossTeamId: 1,
@@ -29,7 +28,7 @@ const state = playerState('gemHunt', ({ veteran }) => ({
 }))
 
 const totalOf = (player: Player) =>
-  STAMINA + (hasCard(player, configHub.privilegeCardTemplateList.CardType_GemPerks) ? CARD_STAMINA : 0)
+  STAMINA + (hasCard(player, configHub.privilegeCardTemplateList.CardType_GemPerks) ? cardTries() : 0)
 const bossOf = (player: Player) => configHub.gemCopyTemplateList.getItem(state(player).bossTeamId)!
 
 function boxesOf(player: Player): number[] {

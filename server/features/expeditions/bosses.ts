@@ -11,6 +11,7 @@ import {
 } from '#features/expeditions/boss/bossRules'
 import * as M from '#features/expeditions/boss/messages'
 import { configHub } from '#hubs'
+import { COUNTED_DAY_FIGHTS } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -26,8 +27,6 @@ const { BossKind } = M
 const RANKING_LINES = 50
 /** The message has one byte for the number of fights. */
 const MOST_FIGHTS = 127
-/** Fights against the day boss are free, so tasks and passes count only the first ones of a day. */
-const COUNTED_DAY_FIGHTS = 3
 /** HP of a boss as a multiple of its highest damage tier. */
 const HP_IN_TIERS = 1.5
 

@@ -3,11 +3,11 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { oneOf } from '#core/math/random'
-import { HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/expeditions/mine/messages'
 import { type MinePerks, MinePrivilege, raisedCount, raisedSickleCap } from '#features/expeditions/mine/mineBonus'
 import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } from '#features/expeditions/mine/mineGrid'
 import { configHub } from '#hubs'
+import { Mine } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
@@ -21,7 +21,6 @@ import { researchBonus } from './research'
 const ROWS = [1, 2, 3, 4, 5, 6]
 /** Number of columns that stay behind the player when the window moves on. */
 const BEHIND = 3
-const TEAM_REST = 8 * HOUR_SEC
 const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
 const CHEST_CHANCE = 0.15
 /** Cell states with their relative frequency. */
@@ -151,15 +150,16 @@ const tools: Record<number, (player: Player, place: Place) => Change[] | null> =
     if (stateAt(player, [column, row]) !== 0 || !take(player, [{ itemId: I.CLEAR_CRASS_DRUG, count: 1 }])) return null
     return clear(
       player,
-      windowOf(player).filter(place => Math.abs(place[0] - column) + Math.abs(place[1] - row) <= 2),
+      windowOf(player).filter(place => Math.abs(place[0] - column) + Math.abs(place[1] - row) <= Mine.bombReach),
     )
   },
   [Tool.cart](player, [column, row]) {
     const { metres } = state(player)
     if (column !== metres + 1 || stateAt(player, [column, row]) !== 0) return null
     if (!take(player, [{ itemId: I.CLEAR_CRASS_CAR, count: 1 }])) return null
-    // From the fifth column on, the cart also clears the rows beside its own.
-    const isHit = (place: Place) => place[1] === row || (Math.abs(place[1] - row) === 1 && place[0] > metres + 4)
+    // In the last columns, the cart also clears the rows beside its own.
+    const isHit = (place: Place) =>
+      place[1] === row || (Math.abs(place[1] - row) === 1 && place[0] > metres + SIZE - Mine.wideCartColumns)
     return clear(player, windowOf(player).filter(isHit))
   },
 }
@@ -209,7 +209,7 @@ function use(player: Player, kind: number, place: Place): void {
   if (kind === Tool.team) {
     if (player.server.clock.seconds >= own.teamReady) {
       changes = clear(player, windowOf(player))
-      own.teamReady = player.server.clock.seconds + TEAM_REST
+      own.teamReady = player.server.clock.seconds + Mine.cartTeamRest
     }
   } else if (isInSight && partsOf(player, place).some(isLit)) changes = tools[kind]?.(player, place) ?? null
   // Also answered when the tool is refused, since the client waits for the answer before it uses another tool.

@@ -6,6 +6,7 @@ import { ArenaAwardType } from '#features/ladders/arena/arenaAwardTemplateList'
 import * as M from '#features/ladders/arena/messages'
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
+import { Arena } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -20,9 +21,6 @@ import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward, placeAmong } from './rankAwards'
 
-const FREE_FIGHTS = 5
-/** The hour of the day after which nobody fights, so that the ranks for the day's awards stay. */
-const CLOSES = 23
 const OFFERED = 6
 const LINES = 30
 const START = 1000
@@ -42,7 +40,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
   season: server.clock.week,
   score: veteran ? START + 340 : START,
   fights: veteran ? 26 : 0,
-  free: FREE_FIGHTS,
+  free: Arena.freeFights,
   offered: [] as number[],
   log: [] as Line[],
 }))
@@ -118,7 +116,8 @@ function spendFight(player: Player): boolean {
   return true
 }
 
-const isClosed = ({ server: { clock } }: Player) => clock.seconds > clock.midnight + CLOSES * HOUR_SEC
+/** In the last hour nobody fights, so that the ranks for the day's awards stay. */
+const isClosed = ({ server: { clock } }: Player) => clock.seconds > clock.midnight + Arena.closesAt * HOUR_SEC
 
 const duel = (player: Player, enemy: Neighbour, isSkipped: boolean) =>
   fightAndRecord(player, { type: VideoConst.Video_Type2, own: playerSide(player), enemy: neighbourSide(enemy), isSkipped })
@@ -237,7 +236,7 @@ export const arena: Feature = {
   acts: { arenaAttack: defend },
   endDay: payRank,
   newDay(player) {
-    own(player).free = FREE_FIGHTS
+    own(player).free = Arena.freeFights
     tellStanding(player)
   },
 }

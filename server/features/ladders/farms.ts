@@ -9,6 +9,7 @@ import { clubBonus, FARM_PLACES, FarmPanelState, MAX_IDLE_SEC, protectionLeft } 
 import * as M from '#features/ladders/farm/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
+import { FarmWar } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
@@ -25,10 +26,9 @@ import { neighbourOf } from '../social/neighbours'
 import { spread } from './farmSeats'
 import { awardsOfPlace, mailRankAward, placeAmong } from './rankAwards'
 
-/** There are two wars a week of three days each. Sunday is free. */
-const [WAR, FREE_DAY] = [3, 6]
-/** Hours of the day between which players can fight. */
-const [OPENS, CLOSES] = [10, 22]
+/** There are two wars a week. Sunday is free. */
+const FREE_DAY = 6
+const { days: WAR, opensAt: OPENS, closesAt: CLOSES } = FarmWar
 /** The output gets a red dot after this many idle seconds. */
 const WORTH_CLAIMING = 120
 const LOG_LINES = 20

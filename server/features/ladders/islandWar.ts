@@ -8,6 +8,7 @@ import { IslandAwardType, islandBaseData, seasonAwardOf } from '#features/ladder
 import * as M from '#features/ladders/islandWar/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
+import { IslandWar } from '../../../content/tables/rules'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -23,16 +24,16 @@ import { mailRankAward } from './rankAwards'
 
 /** A war lasts a week: preparation on Monday, then fights, and Sunday only for players who took part. */
 const [CLOSED, READY, OPEN, LAST] = [0, 1, 2, 3]
+/** Each stage with the number of days of the week after which it ends. */
 const STAGES = [
-  [READY, 1],
-  [OPEN, 6],
+  [READY, IslandWar.opens - 1],
+  [OPEN, IslandWar.settles - 1],
   [LAST, 7],
 ] as const
 const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
 const PLACES = 50
 /** The first duan with ranks, and the highest duan. */
 const [RANKED, TOP] = [11, 12]
-const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const [LOST, DEFENCE] = [20, 10]
 const LINES = 30
 const VETERAN_SCORE = 260
@@ -56,9 +57,9 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
   from: 0,
   refreshed: 0,
   // Reset every day
-  tickets: FREE_TICKETS,
+  tickets: IslandWar.freeFights,
   bought: 0,
-  refreshes: FREE_REFRESHES,
+  refreshes: IslandWar.freeRefreshes,
   /** Fights of the day. Each of the first few earns a box. */
   fights: 0,
   boxesClaimed: 0,
@@ -365,7 +366,7 @@ export const islandWar: Feature = {
   acts: { islandAttack: defend },
   commands: {
     /** Puts the player into the war with this score, rank, number of free tickets and fights of the day. */
-    island(player, { score = 0, rank = 0, tickets = FREE_TICKETS, fights = 0 }) {
+    island(player, { score = 0, rank = 0, tickets = IslandWar.freeFights, fights = 0 }) {
       const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
       Object.assign(own(player), counts, { isIn: true, best: duanOf(counts.score) })
       turn(player)
@@ -384,7 +385,13 @@ export const islandWar: Feature = {
     if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {
-    Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, fights: 0, boxesClaimed: 0 })
+    Object.assign(own(player), {
+      tickets: IslandWar.freeFights,
+      bought: 0,
+      refreshes: IslandWar.freeRefreshes,
+      fights: 0,
+      boxesClaimed: 0,
+    })
     tellAll(player)
   },
 }

@@ -2,9 +2,10 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC, MINUTE_SEC } from '#core/time/durations'
+import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/valor/messages'
 import { configHub } from '#hubs'
+import { Valor } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -19,7 +20,6 @@ import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
 
 const GROUP = 100
-const RESULTS_SEC = 30 * MINUTE_SEC
 const Status = { play: 1, settlePlay: 2, results: 3, settleResults: 4 } as const
 /** The player's rank in the group of a new duan. */
 const ENTRY_RANK = 60
@@ -68,13 +68,13 @@ function regroup(player: Player, rank: number): void {
 /** A season lasts a week and ends on its last day. In the last half hour of each day the results are calculated. */
 function timesOf(player: Player) {
   const { midnight, weekEnd, seconds } = player.server.clock
-  const dayEndTime = midnight + DAY_SEC - RESULTS_SEC
+  const dayEndTime = midnight + DAY_SEC - Valor.settling
   const isLastDay = weekEnd - midnight <= DAY_SEC
   const isOpen = seconds < dayEndTime
   const [play, results] = isLastDay ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
   return {
     dayEndTime,
-    seasonEndTime: weekEnd - RESULTS_SEC,
+    seasonEndTime: weekEnd - Valor.settling,
     status: isOpen ? play : results,
     battleTime: isOpen ? dayEndTime : midnight + DAY_SEC,
   }

@@ -11,6 +11,7 @@ import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
+import { Draws } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -27,7 +28,7 @@ const state = playerState('draws', ({ veteran }) => ({
   eggs: { freeAt: 0, exp: veteran ? 120 : 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
   boxes: { score: veteran ? 60 : 0, step: veteran ? 2 : 0 },
   wishes: { used: 0, nextAt: 0 },
-  /** Draws since the last legendary hero. The tenth draw always gives one. */
+  /** Draws since the last legendary hero. */
   luck: 0,
   ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
   hunts: {} as Record<number, { luck: number; prize: number }>,
@@ -75,7 +76,7 @@ function anyHero(player: Player, quality: number): Amount {
 function wishedHero(player: Player): Amount {
   const own = state(player)
   own.luck++
-  const isSure = own.luck >= 10
+  const isSure = own.luck >= Draws.sureWish
   const [, quality = 4] = isSure
     ? [0, 5]
     : draw(player, [
@@ -128,7 +129,7 @@ const tellEggs = (player: Player) => {
 }
 
 function findEggs(player: Player, kind: number, count: number): void {
-  if ((kind !== SILVER && kind !== GOLD) || count < 1 || count > 50) return
+  if ((kind !== SILVER && kind !== GOLD) || count < 1 || count > Draws.mostAtOnce) return
   const own = state(player).eggs
   const now = player.server.clock.seconds
   const isFree = kind === SILVER && count === 1 && own.freeAt <= now
@@ -150,7 +151,6 @@ function findEggs(player: Player, kind: number, count: number): void {
 // Blind boxes: the more expensive the kind, the better the heroes
 
 const FIRST_KIND = 2
-const BOX_SCORES = [10, 20, 30, 40, 0]
 const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
   [
     [70, 3],
@@ -187,8 +187,9 @@ const tellBoxes = (player: Player) => {
 
 function openBoxes(player: Player, kind: number, count: number): void {
   const index = kind - FIRST_KIND
-  if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }])) return
-  state(player).boxes.score += count * BOX_SCORES[index]
+  if (!boxOdds[index] || count < 1 || count > Draws.mostAtOnce || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }]))
+    return
+  state(player).boxes.score += count * Draws.boxScores[index]
   counted(player, 'blindBoxes', count)
   const gains = summed(Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!)))
   player.send(M.BlindBoxOpenMessage, { won: handOut(player, gains) })
@@ -288,7 +289,7 @@ const giveDrawn = (player: Player, gains: readonly ItemInfo[]) => give(player, a
 
 function hunt(player: Player, type: number, count: number): void {
   const row = hunts[type] && configHub.findTemplateList.getTemp(hunts[type].find, 1)
-  if (!row || startOf(player, type) === undefined || count < 1 || count > 50) refuse(Reason.closed)
+  if (!row || startOf(player, type) === undefined || count < 1 || count > Draws.mostAtOnce) refuse(Reason.closed)
   if (!take(player, [{ itemId: row.need_items[0], count }])) return
   const own = huntOf(player, type)
   const shown = row.getShowAward(type, daysOf(player).roleDay)
@@ -306,7 +307,7 @@ function hunt(player: Player, type: number, count: number): void {
 
 function teaseCat(player: Player, count: number): void {
   const row = configHub.findTemplateList.getTemp(configHub.findTemplateList.Type_DouDouCat, 1)
-  if (!row || count < 1 || count > 50 || startOf(player, A.Type_DouDouCat) === undefined) refuse(Reason.closed)
+  if (!row || count < 1 || count > Draws.mostAtOnce || startOf(player, A.Type_DouDouCat) === undefined) refuse(Reason.closed)
   if (!take(player, [{ itemId: I.DOU_CAT_BANG, count }])) return
   counted(player, 'catWands', count)
   const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)

@@ -6,6 +6,7 @@ import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateLi
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
+import { BUNDLE_DAYS } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -17,8 +18,6 @@ import { sendMail } from '../social/mail'
 const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
 /** Product families of the packs. */
 const Family = { byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
-/** Days that the big bundle pays for. */
-const BUNDLE_DAYS = 7
 const MONTH = 30
 const FIRST_DAYS = 3
 const HERO_DAYS = 7

@@ -3,6 +3,7 @@ import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#featur
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
+import { POINTS_PER_UNIT } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
@@ -46,8 +47,7 @@ function countMoney(player: Player, product: RechargeTemplateInfo): void {
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
   countRecharge(player, Math.round(product.price * 100))
 
-  // One point for each currency unit.
-  give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price) }])
+  give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price * POINTS_PER_UNIT) }])
 }
 
 /** Adds to the player's payments, in hundredths of the currency unit. `isMoney` is false for recharge cards. */

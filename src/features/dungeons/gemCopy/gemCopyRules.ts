@@ -5,6 +5,7 @@ import { CellState } from './messages'
 
 export const SIDE = 5
 export const CELL_COUNT = SIDE * SIDE
+const TRIES_PRIVILEGE = 112
 /** Cells whose neighbours together cover the whole grid. */
 const SEEDS = [6, 8, 16, 18]
 /** Column and row steps, in the order in which the automatic opening tries them. */
@@ -25,6 +26,9 @@ export function gemCopyDefines() {
   /** `gains`: the score of an opened cell, by its state. */
   return { boxTarget, gains: [numberGain, boxGain], scoreTarget, convertSeconds, goldPerMinute }
 }
+
+/** More tries a day for the owner of the card. */
+export const cardTries = (): number => Number(configHub.privilegeTemplateList.getItemInfoById(TRIES_PRIVILEGE)?.data ?? 0)
 
 /** Gold that ends a conversion at once; a started minute counts as a whole one. */
 export const finishCost = (secondsLeft: number): number => Math.ceil(secondsLeft / MINUTE_SEC) * gemCopyDefines().goldPerMinute

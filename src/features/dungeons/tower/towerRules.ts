@@ -5,6 +5,8 @@ import { floorPower } from '../shared/floorPower'
 import type { AdvancePrisonTemplateInfo } from './advancePrisonTemplateList'
 
 export const FLOORS_A_BASE = 10
+/** A crush jump is offered to a line-up with more than this many times the next floor's power. */
+export const CRUSH_POWER = 2
 /** States of the box behind the last floor of a base. */
 export const BoxState = { none: 0, waits: 1, claimed: 2 } as const
 /** Rows that are repeated for the floors beyond the table. */
@@ -67,8 +69,7 @@ export function shownBase(passed: number, boxState: number): { base: number; pas
   return { base: baseOf(passed + 1), passFloor: passed % FLOORS_A_BASE }
 }
 
-/** A crush jump is offered to a line-up with more than twice the next floor's power. */
 export function canCrush(passed: number, boxState: number, power: number): boolean {
   if (passed >= topFloor() || (endsBase(passed) && boxState === BoxState.waits)) return false
-  return 2 * towerPower(passed + 1) < power
+  return CRUSH_POWER * towerPower(passed + 1) < power
 }

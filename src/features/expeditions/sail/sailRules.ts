@@ -11,11 +11,14 @@ export function sailSettings() {
 export const copyRow = (copyId: number) => configHub.sailCopyTemplateList.getList()[copyId - 1]
 export const piratesOf = (copyId: number) => configHub.sailPirateTemplateList.getList(copyRow(copyId)?.id ?? 0)
 
-/** The award ids in a star box. The last box holds one more, which is better in every tenth copy. */
+/** The last star box of every tenth copy holds a better award. */
+export const GREAT_COPY = 10
+
+/** The award ids in a star box. */
 export function boxAwardIds(copyId: number, box: number): number[] {
   const boxes = copyRow(copyId).getBoxes()
-  const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
-  const extra = box === boxes.length - 1 ? [copyId % 10 === 0 ? tenth : plain] : []
+  const [plain, great] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
+  const extra = box === boxes.length - 1 ? [copyId % GREAT_COPY === 0 ? great : plain] : []
   return [...extra, ...boxes[box].slice(1)]
 }
 

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { cardTries } from '#features/dungeons/gemCopy/gemCopyRules'
 import { configHub, dataHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -12,7 +13,6 @@ import { growFigure } from './posterFigure'
 
 type View = typeof import('./gemPerksPanel.view').default
 
-const EXTRA_TRIES_PRIVILEGE = 112
 const TIP_MARGINS = 40
 
 const gemCard = () => configHub.privilegeCardTemplateList.CardType_GemPerks
@@ -24,7 +24,7 @@ export class GemPerksPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     growFigure(ui.miner)
-    ui.triesLabel.setString(`每日加${configHub.privilegeTemplateList.getItemInfoById(EXTRA_TRIES_PRIVILEGE)?.data ?? 0}次`)
+    ui.triesLabel.setString(`每日加${cardTries()}次`)
     ui.tipLabel.setStringById(10001311)
     ui.heart.addTouchCallBack(this.showInfoTip, this)
     for (const ground of [ui.panelBg, ui.infoTip]) ground.addTouchCallBack(() => ui.infoTip.hide())

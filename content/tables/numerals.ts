@@ -1,0 +1,12 @@
+const DIGITS = '零一二三四五六七八九'
+
+/** A number below 100 as Chinese texts write it before a counted thing: 两颗, 十站, 四十枚. */
+export function inWords(count: number): string {
+  if (count === 2) return '两'
+  const [tens, units] = [Math.floor(count / 10), count % 10]
+  const ten = tens === 0 ? '' : tens === 1 ? '十' : `${DIGITS[tens]}十`
+  return ten + (units || !ten ? DIGITS[units] : '')
+}
+
+/** A day of the week, where 1 is Monday. */
+export const weekday = (day: number): string => `周${day === 7 ? '日' : DIGITS[day]}`

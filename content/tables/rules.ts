@@ -1,0 +1,24 @@
+import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+
+// Rules of the sample game that no table holds. The server applies them, and the texts for players name them from here.
+// Times are in seconds, hours of the day count from midnight, and weekdays count from Monday as 1.
+
+export const Arena = { freeFights: 5, closesAt: 23 }
+export const Valor = { settling: 30 * MINUTE_SEC }
+export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3 }
+export const FarmWar = { days: 3, opensAt: 10, closesAt: 22 }
+
+export const Tower = { refilledKeys: 10 }
+export const Realm = { mostFailures: 10, rest: 2 * HOUR_SEC }
+export const Mine = { cartTeamRest: 8 * HOUR_SEC, bombReach: 2, wideCartColumns: 2 }
+
+/** `sureWish`: the draw that always gives a legendary hero, counted from the last one. */
+export const Draws = { sureWish: 10, mostAtOnce: 50, boxScores: [10, 20, 30, 40, 0] }
+/** Experience of the passes for each fight, point of the daily tasks and tool. */
+export const PassExp = { fight: 20, dailyPoint: 1, mineTool: 5 }
+/** Fights with the daily boss are free, so tasks and passes count only the first ones of a day. */
+export const COUNTED_DAY_FIGHTS = 3
+/** Days for which a single payment buys all daily deals. */
+export const BUNDLE_DAYS = 7
+/** Points coins for each currency unit of a payment. */
+export const POINTS_PER_UNIT = 1
