@@ -10,3 +10,6 @@ export function inWords(count: number): string {
 
 /** A day of the week, where 1 is Monday. */
 export const weekday = (day: number): string => `周${day === 7 ? '日' : DIGITS[day]}`
+
+/** A time of the day as on a clock, from the hours since midnight. */
+export const onClock = (hours: number): string => `${Math.floor(hours)}:${String(Math.round((hours % 1) * 60)).padStart(2, '0')}`

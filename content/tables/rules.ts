@@ -1,11 +1,12 @@
-import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { HOUR_SEC } from '#core/time/durations'
 
 // Rules of the sample game that no table holds. The server applies them, and the texts for players name them from here.
 // Times are in seconds, hours of the day count from midnight, and weekdays count from Monday as 1.
 
 export const Arena = { freeFights: 5, closesAt: 23 }
-export const Valor = { settling: 30 * MINUTE_SEC }
-export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3 }
+export const Valor = { settlesAt: 23.5 }
+/** `reach`: how many ranks a player can rise with one fight. `boxes`: fights of a day that earn a box. */
+export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3, boxes: 3, ranks: 50, reach: 5 }
 export const FarmWar = { days: 3, opensAt: 10, closesAt: 22 }
 
 export const Tower = { refilledKeys: 10 }
@@ -20,5 +21,7 @@ export const PassExp = { fight: 20, dailyPoint: 1, mineTool: 5 }
 export const COUNTED_DAY_FIGHTS = 3
 /** Days for which a single payment buys all daily deals. */
 export const BUNDLE_DAYS = 7
+/** Days on which the first payment has an award. */
+export const FIRST_PAY_DAYS = 3
 /** Points coins for each currency unit of a payment. */
 export const POINTS_PER_UNIT = 1

@@ -1,9 +1,19 @@
+import { soulStoneLine } from '#features/leader/elf/elfEquipTemplateList'
+import { MAX_ELVES_IN_ORDER } from '#features/leader/elf/elfRules'
+import { STARS_A_STAGE } from '#features/leader/wardrobe/mountItemInfo'
+import { Kind } from '../tables/leader/looks'
+import { gearSet, MERGED_MATERIALS } from '../tables/leader/wardrobe'
+import { inWords } from '../tables/numerals'
+
+/** Pieces that each can wear. */
+const PLACES = { leader: gearSet(Kind.leader, 1).length, mount: gearSet(Kind.mount, 1).length, wing: gearSet(Kind.wing, 1).length }
+
 const rules = (...lines: string[]) => lines.map((line, i) => `${i + 1}. ${line}`).join('<br>')
 
 const starRules = (what: string) => rules(
-  `消耗培养材料可提升${what}星级，每10星提升1阶，升阶时有机会解锁新的外形。`,
+  `消耗培养材料可提升${what}星级，每${STARS_A_STAGE}星提升1阶，升阶时有机会解锁新的外形。`,
   `${what}的全部属性对所有上阵英雄生效。`,
-  '高阶培养需要更高级的材料，5个低级材料可合成1个高一级的材料。',
+  `高阶培养需要更高级的材料，${MERGED_MATERIALS}个低级材料可合成1个高一级的材料。`,
   `使用属性丹可永久提升${what}属性，每种属性丹的使用数量有上限。`,
   '在幻化中激活的外形，无需穿戴即可获得属性。',
 )
@@ -41,19 +51,19 @@ export default {
   10001367: '坐骑套装',
   10001368: '主角套装',
   10001369: '羽翼套装',
-  10001370: suitRules('坐骑', 4),
-  10001371: suitRules('主角', 6),
-  10001372: suitRules('羽翼', 4),
+  10001370: suitRules('坐骑', PLACES.mount),
+  10001371: suitRules('主角', PLACES.leader),
+  10001372: suitRules('羽翼', PLACES.wing),
   10001502: rules(
     '主角的属性加成对所有上阵英雄生效。',
     '提升主角的等级与阶数，可获得更高的属性加成。',
     '晋升头衔、激活称号、收集时装，都能让全队变得更强。',
   ),
-  10001503: equipRules('主角', 6),
+  10001503: equipRules('主角', PLACES.leader),
   10001504: starRules('坐骑'),
-  10001505: equipRules('坐骑', 4),
+  10001505: equipRules('坐骑', PLACES.mount),
   10001506: starRules('羽翼'),
-  10001507: equipRules('羽翼', 4),
+  10001507: equipRules('羽翼', PLACES.wing),
 
   // elves
   10001400: '镶嵌魂石',
@@ -62,12 +72,12 @@ export default {
   10001406: rules(
     '消耗精灵果实可提升精灵的等级。',
     '已激活精灵的属性对全队生效，无需上阵。',
-    '最多可上阵5只精灵，它们会在战斗中按顺序释放技能。',
+    `最多可上阵${MAX_ELVES_IN_ORDER}只精灵，它们会在战斗中按顺序释放技能。`,
   ),
   10001409: '可选魂石',
   10001411: '请先选择一颗魂石',
   10001412: '魂石升级',
-  10001413: '三颗相同魂石合成一颗，不足时自动使用低级魂石',
+  10001413: `${inWords(soulStoneLine.count)}颗相同魂石合成一颗，不足时自动使用低级魂石`,
   10001414: '长按魂石可查看属性',
   10001415: '魂石',
   10001416: '只能替换为等级更高的魂石',

@@ -10,6 +10,7 @@ import { awards, type Goods } from '../awards'
 import { Honour } from '../growth/honours'
 import { universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
+import { IslandWar } from '../rules'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_POINTSCOIN: POINTS, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
 
@@ -75,7 +76,7 @@ const TOP_DUAN = ISLAND_DUANS.length
 const fromTheTop = ISLAND_DUANS.map(({ duanName, level_flag: tier }, i) => ({ id: i + 1, duanName, tier })).reverse()
 
 const [DUAN, WAR_SEASON, BOXES] = [1, 2, 3]
-const ISLAND_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50]] as const
+const ISLAND_PLACES = [[1, 1], [2, 3], [4, 10], [11, IslandWar.ranks]] as const
 const island = (id: number, type: number, duanName: string, conditions: string, goods: Goods[]): StoredRow<typeof IslandWarAwardTemplateInfo> => ({
   id, type, duanName, conditions, awardListStr: type === BOXES ? awards(...goods).replaceAll('|', ',') : awards(...goods),
 })
@@ -84,17 +85,15 @@ export const islandAwards = [
   // Only the last duan has ranks. The first matching row is used.
   ...ISLAND_PLACES.map(([min, max], place) => island(201 + place, WAR_SEASON, `${fromTheTop[0].duanName} ${placeName(min, max)}`, `0,${TOP_DUAN},${min},${max}`, [[GOLD, share(2000, place)], [universalFragment(6), share(20, place)]])),
   ...fromTheTop.map(({ id, duanName }) => island(210 + id, WAR_SEASON, duanName, `0,${id},0,0`, [[GOLD, 80 + 60 * id], [universalFragment(5), 1 + id]])),
-  island(301, BOXES, '每日宝箱', '3', [[WISH, 1]]),
+  island(301, BOXES, '每日宝箱', String(IslandWar.boxes), [[WISH, 1]]),
 ]
 
-/** Players with a rank can challenge up to five ranks above their own. */
+/** Players with a rank can challenge some ranks above their own. */
 const RANKED = [TOP_DUAN - 1, TOP_DUAN]
-const LADDER = 50
-const REACH = 5
 export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
-  Array.from({ length: LADDER + 1 }, (_, rank) => {
+  Array.from({ length: IslandWar.ranks + 1 }, (_, rank) => {
     // Rank 0 means no rank yet. Such a player can challenge the last ranks.
-    const own = rank || LADDER + 1
-    return { duanLv, rank, matchArgs: `0,${own - 1},${Math.max(1, own - REACH)}` }
+    const own = rank || IslandWar.ranks + 1
+    return { duanLv, rank, matchArgs: `0,${own - 1},${Math.max(1, own - IslandWar.reach)}` }
   }),
 )

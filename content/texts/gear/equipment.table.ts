@@ -1,3 +1,9 @@
+import { gemLine } from '#features/gear/gem/gemTemplateList'
+import { gems } from '../../tables/gear/gems'
+import { inWords } from '../../tables/numerals'
+
+const GEM_PLACES = new Set(gems.map(({ place }) => place)).size
+
 /** The bag, equipment, artifacts and gems. */
 export default {
   // Bag
@@ -29,7 +35,7 @@ export default {
   10000886: '宝石属性',
   10000887: '宝石说明',
   10000888:
-    '1. 每位英雄有四个宝石槽，每个槽位只能镶嵌对应种类的宝石。\n2. 两颗相同的宝石可以合成一颗更高等级的宝石，数量不足时会自动使用低级宝石补足。\n' +
+    `1. 每位英雄有${inWords(GEM_PLACES)}个宝石槽，每个槽位只能镶嵌对应种类的宝石。\n2. ${inWords(gemLine.count)}颗相同的宝石可以合成一颗更高等级的宝石，数量不足时会自动使用低级宝石补足。\n` +
     '3. 已镶嵌的宝石不会被当作合成材料。\n4. 宝石可以随时卸下或替换，没有任何损耗。',
   10000956: '暂无其他属性加成',
   10001279: '已镶嵌最佳宝石',

@@ -1,3 +1,5 @@
+import { FUSE_MATERIAL } from '#features/gear/ring/ringInfo'
+
 /** Rings. */
 export default {
   // Wearing and the tip
@@ -11,7 +13,7 @@ export default {
 
   // Fusing
   10000527: '没有可以一键合成的戒指',
-  10000528: '需要4枚相同的戒指作为材料',
+  10000528: `需要${FUSE_MATERIAL}枚相同的戒指作为材料`,
   10000531: '合成',
   10000535: '保留属性',
   10000542: '请先选择要保留的属性',

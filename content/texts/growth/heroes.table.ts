@@ -1,3 +1,8 @@
+import { treasures } from '../../tables/growth/honours'
+import { inWords } from '../../tables/numerals'
+
+const SUIT = treasures.filter(({ suitId }) => suitId === 1).length
+
 /** Talents, resonance, bonds and the collection. */
 export default {
   10000301: '天赋升级',
@@ -36,7 +41,7 @@ export default {
   10001312: '暂时没有可以升级的羁绊',
 
   10001494:
-    '1. 消耗藏品本身可以激活并升级藏品，属性对全体英雄生效。\n2. 三件藏品组成一套，全部激活后获得套装的攻击、防御和生命加成。\n' +
+    `1. 消耗藏品本身可以激活并升级藏品，属性对全体英雄生效。\n2. ${inWords(SUIT)}件藏品组成一套，全部激活后获得套装的攻击、防御和生命加成。\n` +
     '3. 稀世藏品的属性和套装加成高于珍贵藏品。',
   10001495: '藏品',
 }

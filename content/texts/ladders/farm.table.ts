@@ -1,3 +1,11 @@
+import { HOUR_SEC } from '#core/time/durations'
+import { FARM_PLACES, MAX_IDLE_SEC } from '#features/ladders/farm/farmRules'
+import { setting } from '../../tables/defines/setting'
+import { inWords, onClock } from '../../tables/numerals'
+import { FarmWar } from '../../tables/rules'
+
+const [CLUB_MEMBERS] = setting('Farm_Club_Percent')
+
 /** The farm war. */
 export default {
   // Main screen
@@ -14,11 +22,11 @@ export default {
   10001221: '本轮庄园争夺活动已结束。',
   10001222: '未占领庄园',
   10001223: [
-    '1. 每轮庄园争夺持续三天，每天10:00至22:00可以占领和争夺。',
-    '2. 每座庄园有5个位置。占领后持续产出庄园积分和庄园币，品质越高产出越多，最多累计6小时。',
+    `1. 每轮庄园争夺持续${inWords(FarmWar.days)}天，每天${onClock(FarmWar.opensAt)}至${onClock(FarmWar.closesAt)}可以占领和争夺。`,
+    `2. 每座庄园有${FARM_PLACES}个位置。占领后持续产出庄园积分和庄园币，品质越高产出越多，最多累计${MAX_IDLE_SEC / HOUR_SEC}小时。`,
     '3. 空位可以直接占领；挑战其他玩家消耗1点体力，获胜后可取而代之。',
     '4. 刚占领的位置有一段保护时间，期间不会被攻击。',
-    '5. 同一公会有3名及以上成员在同一座庄园时，该公会占领庄园，这些成员获得产出加成。',
+    `5. 同一公会有${CLUB_MEMBERS}名及以上成员在同一座庄园时，该公会占领庄园，这些成员获得产出加成。`,
     '6. 活动结束后，按个人积分和公会总积分的排名通过邮件发放奖励。',
   ].join('<br/>'),
   10001252: '最强公会',
@@ -31,7 +39,7 @@ export default {
   10001202: '抢夺',
   10001203: '公会成员：',
   10001204: '产出加成：',
-  10001207: '同公会满3人可获得加成',
+  10001207: `同公会满${CLUB_MEMBERS}人可获得加成`,
   10001231: '是否占领这个位置？<br/>已占领的其他位置将被放弃。',
   10001245: '庄园列表',
   10001253: '你已经在这座庄园中了',

@@ -1,12 +1,15 @@
+import { inWords } from '../../tables/numerals'
+import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../tables/rules'
+
 /** Packs, offers and the gate pass. */
 export default {
-  10000355: '购买即得英雄<font color=#d8412f>{0}</font>，连续三天领好礼',
+  10000355: `购买即得英雄<font color=#d8412f>{0}</font>，连续${inWords(FIRST_PAY_DAYS)}天领好礼`,
   10000807: '英雄碎片与钻石超值放送，每档限购一次',
   10001410: '敲开存钱罐，英雄碎片和钻石全带走',
 
   10000290: '今日已购买过礼包，无法再打包购买',
   10000291: '每日限购{0}次',
-  10000292: '连领7天',
+  10000292: `连领${BUNDLE_DAYS}天`,
   10000641: '还可领{0}天',
 
   10001384: '进度：{0}/{1}',

@@ -1,3 +1,5 @@
+import { CardType, cardDays } from '../../tables/shops/privileges'
+
 /** Top-ups, VIP levels, privilege cards, the copper exchange and food. */
 export default {
   10000771: '再充值<font color=#d8412f>{0}</font>元即可升至<font color=#d45500>{1}</font>',
@@ -5,7 +7,7 @@ export default {
   10000617: '升至<font color=#d45500>贵族{0}级</font>还需<font color=#d8412f>{1}</font>点经验',
   10001486: '· 代币券可代替现金购买礼包与特权卡，1张抵1元<br/>· 支付时若代币券足够，可选择使用代币券<br/>· 代币券不能用来购买代币券',
 
-  10001311: '特权持续30天，每日奖励需当天领取',
+  10001311: `特权持续${cardDays(CardType.gemCopy)}天，每日奖励需当天领取`,
 
   10001358: '每日奖励',
   10001359: '{0}元 开通',

@@ -1,8 +1,10 @@
+import { MOST_CHARACTERS } from '#features/social/chat/chatInfo'
+
 /** The chat and friend screens. */
 export default {
   10000547: '{0}年{1}月{2}日 {3}:{4}',
   10000566: '{0}条未读消息',
-  10000797: '一次最多发送60个字',
+  10000797: `一次最多发送${MOST_CHARACTERS}个字`,
   10000798: '请先输入要发送的内容',
 
   10000470: '好友',

@@ -31,7 +31,6 @@ const STAGES = [
   [LAST, 7],
 ] as const
 const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
-const PLACES = 50
 /** The first duan with ranks, and the highest duan. */
 const [RANKED, TOP] = [11, 12]
 const [LOST, DEFENCE] = [20, 10]
@@ -102,7 +101,7 @@ interface Opponent {
 function ladder(player: Player): Opponent[] {
   const { rank } = own(player)
   return neighboursOf(player)
-    .slice(0, PLACES - (rank ? 1 : 0))
+    .slice(0, IslandWar.ranks - (rank ? 1 : 0))
     .map((who, i) => ({ who, rank: rank && i + 1 >= rank ? i + 2 : i + 1, winScore: 60 }))
 }
 
@@ -252,7 +251,7 @@ function note(
   before: ReturnType<typeof standing>,
 ): void {
   const { log, rank, score } = own(player)
-  const changeRank = (before.rank || PLACES + 1) - (rank || PLACES + 1)
+  const changeRank = (before.rank || IslandWar.ranks + 1) - (rank || IslandWar.ranks + 1)
   log.unshift({ ...withHead(enemy), ...outcome, changeDuan: before.duanLevel, changeRank, changeScore: score - before.score })
   log.splice(LINES)
 }

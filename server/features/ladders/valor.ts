@@ -2,7 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/valor/messages'
 import { configHub } from '#hubs'
 import { Valor } from '../../../content/tables/rules'
@@ -65,16 +65,16 @@ function regroup(player: Player, rank: number): void {
 
 // Messages to the client
 
-/** A season lasts a week and ends on its last day. In the last half hour of each day the results are calculated. */
+/** A season lasts a week and ends on its last day. At the end of each day the results are calculated. */
 function timesOf(player: Player) {
   const { midnight, weekEnd, seconds } = player.server.clock
-  const dayEndTime = midnight + DAY_SEC - Valor.settling
+  const dayEndTime = midnight + Valor.settlesAt * HOUR_SEC
   const isLastDay = weekEnd - midnight <= DAY_SEC
   const isOpen = seconds < dayEndTime
   const [play, results] = isLastDay ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
   return {
     dayEndTime,
-    seasonEndTime: weekEnd - Valor.settling,
+    seasonEndTime: weekEnd - DAY_SEC + Valor.settlesAt * HOUR_SEC,
     status: isOpen ? play : results,
     battleTime: isOpen ? dayEndTime : midnight + DAY_SEC,
   }

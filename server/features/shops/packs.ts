@@ -6,7 +6,7 @@ import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateLi
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { BUNDLE_DAYS } from '../../../content/tables/rules'
+import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -19,7 +19,6 @@ const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig
 /** Product families of the packs. */
 const Family = { byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
 const MONTH = 30
-const FIRST_DAYS = 3
 const HERO_DAYS = 7
 
 const state = playerState('packs', ({ veteran, server }) => ({
@@ -150,8 +149,8 @@ function takeLimited(player: Player, row: PayGiftTemplateInfo | undefined): void
 
 function tellFirst(player: Player): void {
   const { paidOn, claimed } = state(player).first
-  const days = paidOn ? Math.min(FIRST_DAYS, player.server.clock.day - paidOn + 1) : 0
-  const isDone = claimed === 2 ** FIRST_DAYS - 1
+  const days = paidOn ? Math.min(FIRST_PAY_DAYS, player.server.clock.day - paidOn + 1) : 0
+  const isDone = claimed === 2 ** FIRST_PAY_DAYS - 1
   player.send(M.FirstRechargeMessage, {
     openDay: daysOf(player).openDay,
     buyState: isDone ? PackState.done : paidOn ? 1 : 0,

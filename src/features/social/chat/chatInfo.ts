@@ -11,6 +11,8 @@ import type * as M from './messages'
 type Lines = Map<number, ChatMessageInfo[]>
 
 const PAGE = 20
+/** What is longer is cut before it is sent. */
+export const MOST_CHARACTERS = 60
 /** Number of messages stored for each channel. */
 const KEPT = 500
 

@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ChannelType } from '../channelType'
+import { MOST_CHARACTERS } from '../chatInfo'
 import type { ChatMessageInfo } from '../chatMessageInfo'
 import { ChatFaceView, FACE_KIND } from './chatFaceView'
 import { ChatLog } from './chatLog'
@@ -9,7 +10,6 @@ import { ChatLog } from './chatLog'
 type View = typeof import('./chatPanel.view').default
 
 const PROMPT = '点击输入文字'
-const MOST_CHARACTERS = 60
 /** Pause between two requests for the first page, and between the last batch and the layout. */
 const PAUSE_MS = 300
 /** To load an older page, the player must drag this many pixels further each time. */
