@@ -16,6 +16,7 @@ import { artifactsOf } from '../gear/artifacts'
 import { starPatternDefines } from '../gear/starPatterns'
 import { levelDefines } from '../growth/levels'
 import { Box } from '../items/boxes'
+import { SCROLLS } from '../items/growth'
 import { universalFragment } from '../items/heroes'
 import { wardrobeDefines } from '../leader/wardrobe'
 import { table } from '../sample'
@@ -52,7 +53,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   HookAdvAddTime:             2 * HOUR_SEC,
   HookCoinParams:             [[0, 0, 1], [600, 0, 2], [HOUR_SEC, 0, 3], [2 * HOUR_SEC, 0, 4], [4 * HOUR_SEC, 0, 5], [5 * HOUR_SEC, 0, 6], [6 * HOUR_SEC, 0, 7], [8 * HOUR_SEC, 0, 8]],
   HookCatAnim:                'stand,6|show,3;stand,5|show_01,4;stand,5|show_02,4;stand,4|show,3|show_01,4',
-  Gate_Skip_Data:             [[1, 1318001, 5], [2, 1318002, 20]],
+  Gate_Skip_Data:             SCROLLS.map((scroll, i) => [i + 1, ...scroll]),
   GateMonsterLevel:           [REPEATED_FROM, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
   Main_Battle_Params:         [[MONSTER.share], [BOSS.share], MONSTER.split, BOSS.split],
   EenmeyHurtRate:             '600|120',

@@ -14,6 +14,7 @@ import { gemId } from '../gear/gems'
 import { incomeOf } from '../growth/income'
 import { systemOf } from '../home/systems'
 import { Box } from '../items/boxes'
+import { POTION } from '../items/growth'
 import { universalFragment } from '../items/heroes'
 import { say } from '../texts'
 
@@ -79,17 +80,17 @@ export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ l
 
 const BUFF = 1
 const PASSIVE = 2
-const potion = (id: number, type: number, dropMax: number, percent: number, about: string, pic: ItemPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
-  id, type, dropMax, percent, descript: String(say(about)), picArr: `items/items,${pic}`,
+const potion = (id: number, type: number, dropMax: number, percent: number, about: (percent: number, dropMax: number) => string, pic: ItemPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
+  id, type, dropMax, percent: percent * 100, descript: String(say(about(percent, dropMax))), picArr: `items/items,${pic}`,
 })
-const markText = (value: string) => `通关或在神秘商店购买可得，获得后立即对全队生效，每日0点重置。<br/>每个印记使${value}提高5%，最多叠加10个。<br/>已获得{0}个，${value}提高<font color=#2f7a1a>{1}%</font>`
-const buffText = (effect: string) => `${effect}。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数。`
+const markText = (value: string) => (percent: number, dropMax: number) => `通关或在神秘商店购买可得，获得后立即对全队生效，每日0点重置。<br/>每个印记使${value}提高${percent}%，最多叠加${dropMax}个。<br/>已获得{0}个，${value}提高<font color=#2f7a1a>{1}%</font>`
+const buffText = (effect: string) => (percent: number) => `${effect}${percent}%。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数。`
 export const trialItems = [
-  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄50%的生命与能量', 'potionRed'),
-  potion(1317002, BUFF, 9, 3000, buffText('战斗中攻击提高30%'), 'potionViolet'),
-  potion(1317003, BUFF, 9, 3000, buffText('战斗中受到的伤害降低30%'), 'potionBlue'),
-  potion(1317004, BUFF, 9, 2000, buffText('战斗中攻击速度提高20%'), 'potionGreen'),
-  potion(1317005, PASSIVE, 10, 500, markText('攻击'), 'markSword'),
-  potion(1317006, PASSIVE, 10, 500, markText('防御'), 'markShield'),
-  potion(1317007, PASSIVE, 10, 500, markText('生命'), 'markHeart'),
+  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, POTION.percent, percent => `恢复出战英雄${percent}%的生命与能量`, 'potionRed'),
+  potion(1317002, BUFF, 9, 30, buffText('战斗中攻击提高'), 'potionViolet'),
+  potion(1317003, BUFF, 9, 30, buffText('战斗中受到的伤害降低'), 'potionBlue'),
+  potion(1317004, BUFF, 9, 20, buffText('战斗中攻击速度提高'), 'potionGreen'),
+  potion(1317005, PASSIVE, 10, 5, markText('攻击'), 'markSword'),
+  potion(1317006, PASSIVE, 10, 5, markText('防御'), 'markShield'),
+  potion(1317007, PASSIVE, 10, 5, markText('生命'), 'markHeart'),
 ]

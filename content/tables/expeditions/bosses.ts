@@ -1,9 +1,12 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { HOUR_SEC } from '#core/time/durations'
 import type { BossRankAwardTemplateInfo } from '#features/expeditions/boss/bossRankAwardTemplateList'
+import { WEEK_CLOSES_SEC } from '#features/expeditions/boss/bossRules'
 import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
 import { awards } from '../awards'
 import { universalFragment } from '../items/heroes'
+import { inWords } from '../numerals'
 import { say } from '../texts'
 
 const [DAY, WEEK, CLUB] = [1, 2, 3]
@@ -11,7 +14,7 @@ const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB_
 
 const RULES = {
   [DAY]: say('每日首领可以免费反复讨伐，只记录当天的最高伤害。\n伤害每达到一个档位，即可获得一次该档位的奖励。'),
-  [WEEK]: say('每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前一小时停止讨伐。'),
+  [WEEK]: say(`每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前${inWords(WEEK_CLOSES_SEC / HOUR_SEC)}小时停止讨伐。`),
   [CLUB]: say('公会成员接力讨伐首领，击败后下一位首领登场。\n奖励按本次首领的伤害排名发放。'),
 }
 /** Marks on a boss: 1 = strength, 2 = weakness. */

@@ -1,6 +1,8 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
+import { gemLine } from '#features/gear/gem/gemTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { Bag, item } from '../items/item'
+import { inWords } from '../numerals'
 
 /** By place: name, picture, property and its value at level 1. */
 const places: [name: string, pic: ItemPicture, property: number, unit: number][] = [
@@ -28,5 +30,5 @@ export const gems = places.flatMap(([name, pic, property, unit], i) =>
 )
 
 export const gemItems = gems.map(({ item_id, place, level, name, pic }) =>
-  item(item_id, 30 + place, name, pic, qualityOf(level), '镶嵌在英雄身上的宝石，两颗相同的宝石可以合成更高一级。', { bag_type: Bag.gems }),
+  item(item_id, 30 + place, name, pic, qualityOf(level), `镶嵌在英雄身上的宝石，${inWords(gemLine.count)}颗相同的宝石可以合成更高一级。`, { bag_type: Bag.gems }),
 )

@@ -1,5 +1,7 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
+import { FUSE_MATERIAL } from '#features/gear/ring/ringInfo'
 import { Bag, gear } from '../items/item'
+import { inWords } from '../numerals'
 
 /** Names by quality from 1, the ring's fixed property, and its value for each quality. */
 const lines: [names: string[], property: number, unit: number][] = [
@@ -29,5 +31,5 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
 )
 
 export const ringItems = rings.map(({ item_id, name, quality, line }) =>
-  gear(item_id, 11, name, `ring${quality}_${line}`, quality, '由英雄穿戴的戒指，五枚相同的戒指可以合成更高品质。', { bag_type: Bag.rings }),
+  gear(item_id, 11, name, `ring${quality}_${line}`, quality, `由英雄穿戴的戒指，${inWords(FUSE_MATERIAL + 1)}枚相同的戒指可以合成更高品质。`, { bag_type: Bag.rings }),
 )

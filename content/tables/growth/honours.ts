@@ -23,11 +23,13 @@ export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length
   path: `ladderTitles/ladderTitles,title${below + 1}`,
 }))
 
+/** The gate and the floor whose achievements give a title. */
+export const HONOURED = { gate: 10, floor: 200 }
 /** Honorific titles. `days` is the duration of one activation (the screen shows 99 hours at most), 0 = permanent. */
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
   ['初出茅庐', 0,  3, 60,   '完成主线任务获得'],
-  ['团团克星', 0,  4, 150,  '击败第10关的团团王'],
-  ['迷宫行者', 0,  5, 300,  '成就「通过地下迷宫第200层」'],
+  ['团团克星', 0,  4, 150,  `击败第${HONOURED.gate}关的团团王`],
+  ['迷宫行者', 0,  5, 300,  `成就「通过地下迷宫第${HONOURED.floor}层」`],
   ['竞技之王', 3,  6, 900,  '决斗场赛季第一名'],
   ['富可敌国', 4,  6, 800,  '限时活动获得'],
   ['人气明星', 2,  5, 500,  '英勇商店兑换'],

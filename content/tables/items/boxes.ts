@@ -10,6 +10,7 @@ import { honourItems } from '../growth/honours'
 import { elfItems } from '../leader/elves'
 import { lookItems } from '../leader/looks'
 import { wardrobeItems } from '../leader/wardrobe'
+import { inWords } from '../numerals'
 import { composed, fragmentOf, universalFragment } from './heroes'
 import { Bag, type ItemRow, item, usedAt } from './item'
 
@@ -45,6 +46,14 @@ const gearBoxes = ([
     box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备。`, each(pieces.filter(one => one.quality >= FINE))),
   ]
 })
+/** Levels of the gems and numbers of the pieces in boxes. */
+const [FOUND_GEM, CHOSEN_GEM, ELF_PIECES, CHOSEN_PIECES] = [3, 4, 5, 40]
+const GEM_PLACES = [1, 2, 3, 4]
+const MATERIALS: Goods[] = [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 200]]
+const newcomer = (id: number, name: string, pic: ItemPicture, quality: number, gate: number, ...holds: Goods[]) =>
+  box(id, NEWCOMER, name, pic, quality, `通过第${gate}关后可以打开。`, holds, { scriptArr: String(gate) })
+const rechargeCard = (id: number, pic: ItemPicture, quality: number, yuan: number) =>
+  item(id, CARD, `充值卡·${yuan}元`, pic, quality, `使用后计入${yuan}元累计充值。`, { can_use: true, bag_type: Bag.gifts, scriptArr: String(yuan * 100) })
 const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
@@ -54,13 +63,13 @@ export default [
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [1, 2, 3].map(n => [I.MONEY_ITEMID_COOPER, n * 10000])),
   box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
-  box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
+  box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, `随机获得一颗${inWords(FOUND_GEM)}级宝石。`,     GEM_PLACES.map(place => [gemId(place, FOUND_GEM), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
   box(Box.rings,      RANDOM, '戒指匣',   'ringBox',     3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
   box(Box.artifacts,  RANDOM, '远古神器匣', 'chestArtifacts', 7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
   box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(one => one.category_id !== ELF_PIECE && one.quality <= 2))),
-  box(Box.elves,      RANDOM, '精灵之茧', 'eggEaster',   5, '随机获得一只精灵的五枚碎片。', each(elfItems.filter(one => one.category_id === ELF_PIECE), 5)),
+  box(Box.elves,      RANDOM, '精灵之茧', 'eggEaster',   5, `随机获得一只精灵的${inWords(ELF_PIECES)}枚碎片。`, each(elfItems.filter(one => one.category_id === ELF_PIECE), ELF_PIECES)),
   box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
   ...gearBoxes,
 
@@ -68,18 +77,18 @@ export default [
     box(universalFragment(quality), PIECES, `${name}万能碎片`, pic, quality, `可换成任意一位${name}英雄的碎片。`, heroesOf(quality, 1)),
   ),
 
-  box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestGemChoice', 5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
-  box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
-  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 200]]),
+  box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestGemChoice', 5, `从${inWords(GEM_PLACES.length)}颗${inWords(CHOSEN_GEM)}级宝石中选择一颗。`,   GEM_PLACES.map(place => [gemId(place, CHOSEN_GEM), 1])),
+  box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, `选择一位传说英雄的${inWords(CHOSEN_PIECES)}枚碎片。`, heroesOf(5, CHOSEN_PIECES)),
+  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, `从${inWords(MATERIALS.length)}种材料中选择一种。`, MATERIALS),
   box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'chestViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
   box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 1)),
 
-  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentGreen',  4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 100], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
-  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentTeal',   5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
-  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentPink',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 300], [Box.heroChoice, 1]], { scriptArr: '100' }),
+  newcomer(Box.first, '新手礼盒·壹', 'presentGreen', 4, 10, [I.MONEY_ITEMID_GOLD, 100], [I.WISH_BOX_CARD, 5], [Box.second, 1]),
+  newcomer(Box.second, '新手礼盒·贰', 'presentTeal', 5, 40, [I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]),
+  newcomer(Box.third, '新手礼盒·叁', 'presentPink', 6, 100, [I.MONEY_ITEMID_GOLD, 300], [Box.heroChoice, 1]),
 
-  item(1505001, CARD, '充值卡·6元',  'ticketBlue', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
-  item(1505002, CARD, '充值卡·30元', 'ticketViolet', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),
+  rechargeCard(1505001, 'ticketBlue', 4, 6),
+  rechargeCard(1505002, 'ticketViolet', 5, 30),
 
   item(1211001, 2, '天赋书页', 'scroll', 4, '用于解锁和提升英雄的天赋。'),
 ] satisfies ItemRow[]

@@ -1,7 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
-import type { ElfEquipTemplateInfo } from '#features/leader/elf/elfEquipTemplateList'
+import { type ElfEquipTemplateInfo, soulStoneLine } from '#features/leader/elf/elfEquipTemplateList'
 import type { ElfLevelTemplateInfo } from '#features/leader/elf/elfLevelTemplateList'
 import type { ElfStarTemplateInfo } from '#features/leader/elf/elfStarTemplateList'
 import type { ElfTemplateInfo } from '#features/leader/elf/elfTemplateList'
@@ -10,6 +10,7 @@ import { ROLE_ICONS } from '../../figures/paths'
 import type { ItemPicture } from '../../sheets/items.table'
 import { ELF_SKILLS } from '../battle/kits'
 import { Bag, type ItemRow, item, plain, usedAt } from '../items/item'
+import { inWords } from '../numerals'
 
 const QUALITIES = [3, 3, 4, 4, 4, 5, 5, 6]
 const pieceOf = (i: number) => 1139001 + i
@@ -33,7 +34,7 @@ export const elfStars: StoredRow<typeof ElfStarTemplateInfo>[] = [3, 4, 5, 6].fl
   }),
 )
 
-// Soul stones: one line for each place. Three stones merge into one of the next level.
+// Soul stones: one line for each place.
 
 const LINES: [name: string, pic: ItemPicture, property: number, value: number][] = [
   ['炎魂石', 'runeFire', P.attack, 50],
@@ -60,6 +61,6 @@ export const elfItems: ItemRow[] = [
     plain(pieceOf(i), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves, ...usedAt(PanelId.elfMainPanel) }),
   ),
   ...stones.map(({ place, level, name, pic }) =>
-    item(stoneId(place, level), 80 + place, name, pic, Math.min(8, Math.ceil(level * 0.8)), '镶嵌在精灵身上的魂石，三颗相同的魂石可以合成更高一级。', { bag_type: Bag.elves }),
+    item(stoneId(place, level), 80 + place, name, pic, Math.min(8, Math.ceil(level * 0.8)), `镶嵌在精灵身上的魂石，${inWords(soulStoneLine.count)}颗相同的魂石可以合成更高一级。`, { bag_type: Bag.elves }),
   ),
 ]

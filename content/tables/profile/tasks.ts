@@ -7,7 +7,7 @@ import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateLis
 import { TaskType as T, TaskId } from '#features/profile/mission/taskType.table'
 import { awards, type Goods } from '../awards'
 import { FINAL_GATE } from '../battle/stages'
-import { Honour } from '../growth/honours'
+import { HONOURED, Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { link } from '../items/item'
 import { Frame, Head, outfitItem } from '../leader/looks'
@@ -91,10 +91,10 @@ const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
 ]
 /** Additional awards for some steps, besides diamonds. */
 const trophies: Partial<Record<keyof typeof C, Record<number, number>>> = {
-  gate: { 10: Honour.slayer, 60: Frame.ivy, [FINAL_GATE]: Honour.herald },
+  gate: { [HONOURED.gate]: Honour.slayer, 60: Frame.ivy, [FINAL_GATE]: Honour.herald },
   heroes: { 10: Head.spring },
   heroStars: { 40: Head.ranger },
-  towerFloor: { 200: Honour.walker },
+  towerFloor: { [HONOURED.floor]: Honour.walker },
   leaderLevel: { 10000: Frame.dawn },
 }
 achievements.forEach(([kind, ...counts], chain) => {

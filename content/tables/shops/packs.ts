@@ -1,5 +1,6 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import type { MadeGiftTemplateInfo } from '#features/shops/offers/madeGiftTemplateList'
 import type { TimeLimitGiftTemplateInfo } from '#features/shops/offers/timeLimitGiftTemplateList'
@@ -13,6 +14,8 @@ import { cardOf, fragmentOf, universalFragment } from '../items/heroes'
 import { stoneSet } from '../leader/elves'
 import { Kind } from '../leader/looks'
 import { gearSet } from '../leader/wardrobe'
+import { inWords } from '../numerals'
+import { BUNDLE_DAYS } from '../rules'
 import { say } from '../texts'
 import { boughtFor } from '../worth'
 import { sell } from './products'
@@ -35,14 +38,15 @@ function pack(type: number, payType: number, needRecharge: number, name: string,
   })
 }
 
+const yuan = (price: number) => `${inWords(price / 100)}元好礼`
 pack(1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
-pack(1, DEAL, 100,  '一元好礼', [[GOLD, 30], [WISH, 1]])
-pack(1, DEAL, 300,  '三元好礼', [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
-pack(1, DEAL, 600,  '六元好礼', [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
+pack(1, DEAL, 100,  yuan(100), [[GOLD, 30], [WISH, 1]])
+pack(1, DEAL, 300,  yuan(300), [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
+pack(1, DEAL, 600,  yuan(600), [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
 pack(1, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, 4], [COPPER, 60_000]], { icon: 'scroll' })
 pack(1, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
 pack(1, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
-pack(1, BIG_BUNDLE, 16_800, '七日一键购', [[WISH, 14], [GOLD, 1400]])
+pack(1, BIG_BUNDLE, 16_800, `${inWords(BUNDLE_DAYS)}日一键购`, [[WISH, 14], [GOLD, 1400]])
 
 const pages: [type: number, family: number, word: string, scale: number][] = [[2, BY_DAY, '每日', 1], [3, BY_WEEK, '每周', 3], [4, BY_MONTH, '每月', 8]]
 for (const [type, family, word, scale] of pages) {
@@ -80,6 +84,7 @@ for (const [type, family, name, setOf] of sales)
 
 export const payPacks: readonly Pack[] = packs
 
+const OFFER_HOURS = 2
 /** Offers that open in certain situations. Three of them are for currencies that the player needs. */
 export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [101, 1, 600,  '闯关助力',   300, [[GOLD, 200], [STAGE, 60]]],
@@ -88,8 +93,8 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [104, 2, 1200, '进阶石告急', 450, [[STAGE, 300], [GOLD, 120]]],
   [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
 ] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({
-  id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: 7200, percentage,
-  descript: String(say(`${name}！礼包只留两小时。`)), awards: awards(...goods),
+  id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: OFFER_HOURS * HOUR_SEC, percentage,
+  descript: String(say(`${name}！礼包只留${inWords(OFFER_HOURS)}小时。`)), awards: awards(...goods),
 }))
 
 /** Packs of the first seven days. Each day has three for diamonds and two for money. */

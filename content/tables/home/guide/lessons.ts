@@ -3,9 +3,11 @@ import { GuideLink } from '#config/guide/guideLink.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { gemLine } from '#features/gear/gem/gemTemplateList'
 import { IconId } from '#features/home/icons/iconId.table'
+import { inWords } from '../../numerals'
 import { sayAs } from '../../texts'
-import { gateOf } from '../systems'
+import { dayOf, gateOf } from '../systems'
 import {
   announce, archer, Box, fingerAt, lesson, mentor, type Panel, player, point, pointAtLink, pointAtTab, prompt,
   type Row, type Step, tabOf, talk, talkAt, trial,
@@ -140,7 +142,7 @@ const modes: Row[] = [
   ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，走得越远越多。'),
   ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在英雄身上。'),
   ...mode(gateOf('sailCopySelectPanel') + 2, 29, 'sailCopySelectPanel', '扬帆远航', S.Sail_Tab, '是海！我还从来没坐过船呢。', '沿途的海盗，个个都是移动的宝箱。'),
-  ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', '开服第三天起，可与远方强者较量。'),
+  ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', `开服第${inWords(dayOf('valorBattleMainPanel'))}天起，可与远方强者较量。`),
   ...mode(gateOf('leaderCopyMainPanel'), 31, 'leaderCopyMainPanel', '一战到底', S.LeaderCopy_Tab, '敢不敢来一场真正的试炼？', '一场接一场，看你能走多远。'),
 ]
 
@@ -151,7 +153,7 @@ const growth: Row[] = [
   ]),
   ...lesson(gateOf('heroGemTabView'), 42, '宝石', [
     announce('heroGemTabView', '宝石', tabOf('heroMainPanel')),
-    talk(player('我身上怎么多了几个槽？'), mentor('那是镶宝石的！两颗小的还能合成一颗大的。')),
+    talk(player('我身上怎么多了几个槽？'), mentor(`那是镶宝石的！${inWords(gemLine.count)}颗小的还能合成一颗大的。`)),
   ]),
   ...lesson(gateOf('mountEquipTabView'), 43, '坐骑', [
     announce('mountEquipTabView', '坐骑', GuideLink.leaderTab),

@@ -1,0 +1,70 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { parseSync } from 'vite'
+import { expect, test } from 'vitest'
+
+// A number that a table or a rule sets stands in a text as `${…}`, taken from there: whoever changes it can't forget the text.
+
+/** Numbers that may be typed, with the reason why nothing else sets them. */
+const TYPED: Readonly<Record<string, RegExp>> = {
+  'a day ends at midnight': /每[日天]0(点|:00)|当天24点/,
+  'one try costs one ticket, key or point': /消耗1[张把份枚根点](?!宝典)|消耗\|1枚|逗猫1次|^1点体力$/,
+  'growth starts at these values': /重置为1[级星]|件1星神器|当前为1级|全部回到0级/,
+  'one of a kind is just one': /其中1名|1位天选之王|第1个援军位|提升1阶|合成1个高一级|1级宝石计1分|购买1张/,
+  'a unit of money or time': /1张抵1元|充值1元|^1分钟$|^1天前$/,
+  'a pair has two': /两[位名](普通)?英雄不能同时上阵|缔结契约的两位|两枚同组|两次之间/,
+  'a cell has eight neighbours, and two rows beside its own': /周围8格|上下两排/,
+  'the calendar': /持续一周/,
+  'what the screen has: double taps, places, groups of draws': /连点两次|查看前三|三组抽取|首充第.天/,
+  'the limit of a check': /大于0/,
+  'the line-up has these heroes': /两名坦克守护后排|五位英雄都不难获得，适合最初的一周/,
+  'a hero blocks half of the damage': /承受一半伤害/,
+  'words and names':
+    /精神百倍|荣誉值千金|千锤百炼|五谷丰登|三文鱼|四叶草|南十字|百炼秘境|[选费]十连|七日(目标|登录)|^[一二三四五六七八九]+$/,
+}
+const NUMERAL = /[0-9０-９两二三四五六七八九十百千半]|一(?=个?(小时|分钟|天|周|月))/
+
+const root = join(import.meta.dirname, '..')
+/** Skills have a test of their own, which compares their numbers with what acts. */
+const files = ['texts', 'tables'].flatMap(folder =>
+  readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
+    .map(name => join(folder, name))
+    .filter(name => /\.ts$/.test(name) && !/\.test\.ts$|forbiddenWords|numerals|^tables.battle/.test(name)),
+)
+
+/** All strings and templates of a file, with "|" in place of each value. */
+function stringsIn(node: unknown): string[] {
+  if (typeof node !== 'object' || node === null) return []
+  const { type, value, quasis } = node as { type?: string; value?: unknown; quasis?: { value: { cooked: string } }[] }
+  const own = type === 'Literal' && typeof value === 'string' ? [value] : []
+  const template = type === 'TemplateLiteral' ? [quasis!.map(one => one.value.cooked).join('|')] : []
+  return [...own, ...template, ...Object.values(node).flatMap(stringsIn)]
+}
+
+const used = new Set<string>()
+
+/** The Chinese texts of a file with a number that is typed without a reason. */
+const typedIn = (code: string): string[] =>
+  stringsIn(parseSync('texts.ts', code).program).filter(text => {
+    // Markup, placeholders and the numbers of a list
+    const plain = text
+      .replace(/<[^>]*>|\n/g, '|')
+      .replace(/\{\d\}/g, '')
+      .replace(/(^|\|)\d\. /g, '|')
+      .replace(/^\|+|\|+$/g, '')
+    const rest = Object.entries(TYPED).reduce((left, [reason, words]) => {
+      if (words.test(left)) used.add(reason)
+      return left.replace(new RegExp(words, 'g'), '')
+    }, plain)
+    return /\p{Script=Han}/u.test(text) && NUMERAL.test(rest)
+  })
+
+test('a number in a text comes from the table or the rule that sets it', () => {
+  expect(typedIn(`['1. 每天0:00开放', \`每天\${free}次\`, '每天5次', '消耗五枚', '休战一小时', '第一名']`)).toEqual([
+    '每天5次',
+    '消耗五枚',
+    '休战一小时',
+  ])
+  expect(files.flatMap(file => typedIn(readFileSync(join(root, file), 'utf8')).map(text => `${file}: ${text}`))).toEqual([])
+  expect(Object.keys(TYPED).filter(reason => !used.has(reason))).toEqual([])
+})
