@@ -59,6 +59,15 @@ class Closing extends TestPanel {
 panels.BuyGetPanel = async () => ({ BuyGetPanel: Closing })
 panels.PlayerInfoPanel = async () => ({ PlayerInfoPanel: Closing })
 
+/** Is over before it stands. */
+class Ended extends TestPanel {
+  override initUI(): void {
+    this.closePanel()
+  }
+}
+panels.SkipGatePanel = async () => ({ SkipGatePanel: Ended })
+panels.ClubApplyPanel = async () => ({ ClubApplyPanel: Ended })
+
 /** Opens the panel that its parameters name. */
 class Opening extends TestPanel {
   override setParams(params?: { opens?: number }): void {
@@ -210,6 +219,15 @@ test('a panel may close itself at what it gets to show', async () => {
     expect([openIds().length, dim().node.visible]).toEqual([1, true])
     await open(id)
     expect([openIds(), dim().node.visible]).toEqual([[], false])
+  }
+})
+
+test('a panel that closes itself while it is made is gone at once, with its host', async () => {
+  await open(P.bagPanel)
+  for (const id of [P.skipGatePanel, P.clubApplyPanel]) {
+    log = []
+    await open(id)
+    expect([openIds(), ui.getBasePanel(id), log.length > 0]).toEqual([['bagPanel'], undefined, true])
   }
 })
 

@@ -58,6 +58,9 @@ export class UIManager extends UILayers {
   private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
   private openedAt = Number.NEGATIVE_INFINITY
+  /** Made at the moment. What it closes of itself closes when it stands. */
+  private building: PanelInfo | null = null
+  private closesWhenBuilt = false
   private readonly loader: PanelLoader
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
@@ -387,12 +390,16 @@ export class UIManager extends UILayers {
     const layer = this.layers[info.parentType - 1]
     const node = prefab.create()
     let panel: BasePanel | null = null
+    this.building = info
+    this.closesWhenBuilt = false
     try {
       panel = new panelClass()
       panel.panelInfo = info
       panel.initByPanel(node, host?.component ?? layer)
       panel.setPanelAlign(info.adaptType, host ? undefined : layer.width, host?.tabEdges)
+      this.building = null
       this.place(panel, isHost)
+      if (this.closesWhenBuilt) panel.closePanel()
       return panel
     } catch (error) {
       reportError(error)
@@ -400,6 +407,8 @@ export class UIManager extends UILayers {
       if (panel) end(panel)
       node.destroy()
       return null
+    } finally {
+      this.building = null
     }
   }
 
@@ -462,6 +471,10 @@ export class UIManager extends UILayers {
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
     if (!info || !this.isNormalPanel(panelId)) return
+    if (panelId === this.building?.panelId || panelId === this.building?.groupId) {
+      this.closesWhenBuilt = true
+      return
+    }
     // Closing a host that still loads also drops the tab for which it loads.
     this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
     if (panelInfoList.isNoDisposePanel(panelId)) {

@@ -33,9 +33,7 @@ export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
   /** Fills the list; false when there is nothing to show yet. */
   protected abstract drawList(activity: ActivityRecord): boolean
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
+  override resetView(): void {
     this.updateView()
   }
 

@@ -105,7 +105,6 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     this.listen(dataHub.activityInfo, EventType.Activity_EndInfo, this.updateCountDown)
   }
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(): void {
     super.setParams()
     managerHub.progressAwardMessageSender.sendOpenPanel(this.pageType)

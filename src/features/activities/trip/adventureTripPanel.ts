@@ -77,7 +77,6 @@ export class AdventureTripPanel extends BasePanel<View> {
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, ofTrip(this.updateListView))
   }
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(): void {
     super.setParams()
     this.updateListView()

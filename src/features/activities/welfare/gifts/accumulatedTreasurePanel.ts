@@ -31,11 +31,6 @@ export class AccumulatedTreasurePanel extends BasePanel<View> {
 
   override resetView(): void {
     this.ui.countLabel.setStringById(10001536, dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.PointsCoin))
-  }
-
-  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
     this.countDown.start(dataHub.activityInfo.getLeftTime(A.Type_AccumulatedTreasure), null, this.closePanel, null, this)
   }
 

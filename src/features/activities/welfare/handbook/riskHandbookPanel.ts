@@ -83,15 +83,10 @@ export class RiskHandbookPanel extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.Across_Date_Update, this.closePanel)
   }
 
-  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
-    this.countDown.start(dataHub.activityInfo.getLeftTime(HANDBOOK), null, this.closePanel, null, this)
-  }
-
   override resetView(): void {
     this.ui.listView.setRows([...taskIdsOf(this.selected)], RiskHandbookItem)
     this.updateRed()
+    this.countDown.start(dataHub.activityInfo.getLeftTime(HANDBOOK), null, this.closePanel, null, this)
   }
 
   private updateRed(): void {

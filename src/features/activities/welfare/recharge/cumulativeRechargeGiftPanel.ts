@@ -42,7 +42,7 @@ export class CumulativeRechargeGiftPanel extends RechargeDaysPanel {
     )
   }
 
-  override resetView(): void {
+  override askServer(): void {
     managerHub.wonderActivityMessageSender.sendCumulativeRequestInfo(runType())
   }
 

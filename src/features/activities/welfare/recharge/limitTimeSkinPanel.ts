@@ -59,9 +59,7 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     this.listen(dataHub.selfPlayerInfo, EventType.selfPlayerInfo_AllRecharge_Info, this.updateView)
   }
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
+  override resetView(): void {
     this.updateView()
   }
 

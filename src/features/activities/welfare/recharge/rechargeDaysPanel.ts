@@ -57,12 +57,10 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
 
   override renew(): void {
     if (this.isFinished) this.closePanel()
-    else this.updateView()
+    else super.renew()
   }
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
+  override resetView(): void {
     this.setZButtom()
     this.updateView()
   }

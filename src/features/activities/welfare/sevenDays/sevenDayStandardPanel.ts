@@ -51,11 +51,6 @@ export class SevenDayStandardPanel extends BasePanel<View> {
   override resetView(): void {
     this.setZButtom()
     this.updateList()
-  }
-
-  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
     this.updateTime()
   }
 

@@ -65,9 +65,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateTickets)
   }
 
-  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
-  override setParams(params?: unknown): void {
-    super.setParams(params)
+  override resetView(): void {
     this.updateView()
   }
 

@@ -53,7 +53,6 @@ export class DouDouCatTabView extends BasePanel<View> {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateButtons)
   }
 
-  /** Starts the countdown here, not in `initUI`: it may close the host, which only works once the tab is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     const { findTemplateList: finds } = configHub

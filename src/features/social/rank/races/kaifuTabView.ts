@@ -67,11 +67,6 @@ export class KaifuTabView extends BasePanel<View> {
     managerHub.rankMessageSender.sendUpdateRankInfo(this.race.rankType)
     managerHub.rankMessageSender.sendRankData(this.race.rankType)
     this.updateDayAwardView()
-  }
-
-  /** Draws here, not in `initUI`: a finished race closes the page, which only works once the page is open. */
-  override setParams(): void {
-    super.setParams()
     this.updateView()
   }
 
