@@ -1,13 +1,13 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import type { ChenghaoTemplateInfo } from '#config/titles/chenghaoTemplateList'
 import { DAY_SEC } from '#core/time/durations'
 import type {
   TreasureSuitTemplateInfo,
   TreasureTemplateInfo,
   TreasureUpTemplateInfo,
 } from '#features/growth/collection/treasureTemplateLists'
-import type { ChenghaoTemplateInfo } from '#features/growth/title/chenghaoTemplateList'
 import type { TitleTemplateInfo } from '#features/growth/title/titleTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { type ItemRow, item } from '../items/item'

@@ -1,6 +1,6 @@
+import { AwardGetType } from '#config/items/awardGetType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
-import { AwardGetType } from '#features/gear/bag/awardGetType.table'
 import {
   StarPatternDrawOpenRequest,
   StarPatternDrawRequest,

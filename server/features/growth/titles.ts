@@ -1,4 +1,4 @@
-import { FOR_GOOD } from '#features/growth/title/chenghaoTemplateList'
+import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import { configHub } from '#hubs'
 import {
   ChenghaoActivateRequest,

@@ -47,20 +47,8 @@ export class Managers extends HubOperations {
   readonly audioManager = new AudioManager()
   readonly newlyGuideManager = this.driver.screen.newlyGuideManager
   readonly filterManager = new FilterManager()
-  // battle and scenes
   readonly effectManager = this.driver.screen.effectManager
-  // heroes
-  // gear
-  // profile
-  // social
-  // shops
   readonly rechargeManager = new RechargeManager()
-  // dungeons
-  // ladders
-  // expeditions
-  // growth
-  // leader
-  // activities
 
   init(): void {
     this.loaderManager.init()

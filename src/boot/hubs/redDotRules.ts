@@ -36,8 +36,7 @@ import { RankAwardRedDotTester } from '#features/social/rank/rankAwardRedDotTest
 import type { RedDotRule } from '#state/redDotManager'
 
 /**
- * Everything that lights a red dot by itself. Where several listen to the same event, they look in this order. A name in
- * a comment keeps the place of a rule that comes with its feature.
+ * Everything that lights a red dot by itself. Where several listen to the same event, they look in this order.
  */
 export const redDotRules: readonly RedDotRule[] = [
   TalentRedDotTester,

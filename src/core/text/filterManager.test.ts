@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { createNodeServices, type NodeServices } from '#engine/node/index'
+import { ClubInfo } from '#features/social/club/clubInfo'
 import { publishHubs } from '#hubs'
-import { EventDispatcherBase } from '../eventDispatcherBase'
 import { usePlatform } from '../platform'
 import { TickManager } from '../time/tickManager'
 import { FilterManager } from './filterManager'
@@ -22,7 +22,7 @@ beforeEach(() => {
       done.push([name, ...args])
   const filterTemplateList = new FilterTemplateList()
   filterTemplateList.setData([{ key: 2, values: ['', 'b.d'] }])
-  const clubInfo = new EventDispatcherBase()
+  const clubInfo = new ClubInfo()
   clubInfo.on(EventType.Club_RenameEditor, {}, note('founded'))
   clubInfo.on(EventType.Club_EditorNotice, {}, note('notice'))
   publishHubs({

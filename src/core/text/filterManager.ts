@@ -1,12 +1,9 @@
-import { EventType } from '#config/eventType.table'
-import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
 /** Milliseconds of server time after which a text counts as passed. */
 const PATIENCE = 2000
 const FLAGGED = 1
 const COMMON_MESSAGE = 1
-const RENAME = 2
 const REFUSED_TEXT = 10000770
 
 /** Tells the platform's text check where a text is used. */
@@ -100,14 +97,10 @@ function carryOut(text: Text): void {
       managerHub.chatMessageSender.sendChatMsg(text.channelType, text.msgType, content)
       break
     case SdkType.Club_Notice:
-      dataHub.clubInfo.event(EventType.Club_EditorNotice, content)
-      managerHub.uiManager.closePanel(PanelId.clubEditorNoticePanel)
+      dataHub.clubInfo.noticeChecked(content)
       break
     case SdkType.Club_Name:
-      // A new club's name goes back to the dialog that founds it.
-      if (text.showType === RENAME) managerHub.clubMessageSender.sendClubName(content)
-      else dataHub.clubInfo.event(EventType.Club_RenameEditor, content)
-      managerHub.uiManager.closePanel(PanelId.clubEditorNamePanel)
+      dataHub.clubInfo.nameChecked(content, text.showType)
       break
     case SdkType.Self_Name:
       managerHub.commonMessageSender.sendRename(text.sex, content)

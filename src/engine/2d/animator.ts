@@ -16,7 +16,7 @@ const eases = {
   hold: () => 0,
 }
 
-export const PlayState = { stopped: 0, paused: 1, playing: 2 } as const
+export const PlayState = { stopped: 0, playing: 2 } as const
 
 /**
  * Plays the named animations of a prefab's node. It runs on the frame clock; whoever wants another clock (that of a
@@ -31,7 +31,7 @@ export class Animator implements Stepper {
   #targets: (Node2D | null)[] = []
   #loop = false
   #time = 0
-  #state: 0 | 1 | 2 = PlayState.stopped
+  #state: 0 | 2 = PlayState.stopped
   #ownClock = true
   #done: (() => void) | null = null
 
@@ -44,12 +44,6 @@ export class Animator implements Stepper {
   /** Name of the animation shown last, '' before the first. */
   get name(): string {
     return this.#name
-  }
-  get names(): string[] {
-    return Object.keys(this.#animations)
-  }
-  get loop(): boolean {
-    return this.#loop
   }
   /** One of `PlayState`: 0 once it has stopped. */
   get state(): number {
@@ -83,16 +77,6 @@ export class Animator implements Stepper {
     this.#state = PlayState.stopped
     this.#done = null
     running.delete(this)
-  }
-
-  pause(): void {
-    if (this.#state === PlayState.playing) this.#state = PlayState.paused
-    running.delete(this)
-  }
-
-  resume(): void {
-    if (this.#state === PlayState.paused) this.#state = PlayState.playing
-    this.#enlist()
   }
 
   step(ms: number): void {

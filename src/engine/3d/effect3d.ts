@@ -35,10 +35,6 @@ export class Effect3D extends Node3D {
     this.#state = 'stopped'
   }
 
-  get isPlaying(): boolean {
-    return this.#state === 'playing'
-  }
-
   get isSeen(): boolean {
     return this.#state !== 'stopped' && (this.file.loop === true || this.age < this.file.length)
   }

@@ -7,6 +7,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { ChenghaoTemplateInfo } from '#config/titles/chenghaoTemplateList'
 import { AdvancePrisonInfoMessage, AdvancePrisonLevelMessage } from '#features/dungeons/tower/messages'
 import { WardrobeStarTemplateInfo } from '#features/leader/wardrobe/wardrobeStarTemplateList'
 import { HeadListMessage } from '#features/profile/head/messages'
@@ -20,7 +21,6 @@ import { TreasureTemplateInfo, TreasureUpTemplateInfo } from './collection/treas
 import { RoleShapeTemplateInfo } from './outfit/roleShapeTemplateList'
 import { WardrobeHxTemplateInfo } from './outfit/wardrobeHxTemplateList'
 import { GongMingTemplateInfo } from './resonance/gongMingTemplateList'
-import { ChenghaoTemplateInfo } from './title/chenghaoTemplateList'
 import { TitleTemplateInfo } from './title/titleTemplateList'
 
 const [MAIN, VICE] = [101, 102]

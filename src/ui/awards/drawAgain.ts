@@ -1,6 +1,6 @@
+import { AwardGetType } from '#config/items/awardGetType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { AwardGetType } from '#features/gear/bag/awardGetType.table'
 import { dataHub, managerHub } from '#hubs'
 
 /** A way to draw again. */

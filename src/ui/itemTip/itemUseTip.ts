@@ -1,6 +1,6 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import { SharedText } from '#core/text/sharedTexts'
-import { FOR_GOOD } from '#features/growth/title/chenghaoTemplateList'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { ItemTip } from './itemTip'

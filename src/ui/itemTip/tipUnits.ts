@@ -1,7 +1,7 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { HONOUR_EFFECT_ZOOM } from '#config/titles/chenghaoTemplateList'
 import { shortNumber } from '#core/text/sharedTexts'
 import type { Align, VerticalAlign } from '#engine'
-import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { Layout, PartOf } from '#view'

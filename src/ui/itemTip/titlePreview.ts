@@ -1,4 +1,4 @@
-import type { ChenghaoTemplateInfo } from '#features/growth/title/chenghaoTemplateList'
+import type { ChenghaoTemplateInfo } from '#config/titles/chenghaoTemplateList'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { BaseDesUnit, YuLanUnit } from './tipUnits'

@@ -1,4 +1,4 @@
-import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
+import { HONOUR_EFFECT_ZOOM } from '#config/titles/chenghaoTemplateList'
 import { configHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'

@@ -1,10 +1,10 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
-import { FOR_GOOD } from './chenghaoTemplateList'
 
 /** The player's honorific titles. */
 export class ChenghaoInfo extends EventDispatcherBase {

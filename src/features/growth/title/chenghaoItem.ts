@@ -1,9 +1,9 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import type { ChenghaoTemplateInfo } from '#config/titles/chenghaoTemplateList'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { WornTitle } from '#ui/widgets/wornTitle'
-import type { ChenghaoTemplateInfo } from './chenghaoTemplateList'
 
 type View = typeof import('./chenghaoPanel.view').default
 

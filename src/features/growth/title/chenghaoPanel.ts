@@ -1,6 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import type { ChenghaoTemplateInfo as Honour } from '#config/titles/chenghaoTemplateList'
+import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
@@ -14,8 +16,6 @@ import { WornTitle } from '#ui/widgets/wornTitle'
 import { type IdParam, idIn } from '../outfit/idParam'
 import { ChenghaoItem } from './chenghaoItem'
 import { activeProperties, sortedHonours } from './chenghaoRules'
-import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
-import { FOR_GOOD } from './chenghaoTemplateList'
 import { redIf } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default

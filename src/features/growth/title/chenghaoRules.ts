@@ -1,6 +1,6 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import type { ChenghaoTemplateInfo as Honour } from '#config/titles/chenghaoTemplateList'
 import { configHub, dataHub } from '#hubs'
-import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
 
 /** The order: the worn title, titles that can be activated, other active ones, the rest. */
 export function sortedHonours(): Honour[] {

@@ -4,9 +4,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 export class EasterEggInfo extends EventDispatcherBase {
   readonly state = 2
   readonly score = 500
-  readonly maxScore = 2000
   readonly round = 1
-  readonly maxRound = 10
   readonly leftTime = 1000
   readonly awards = '1010201|1010202|1010203'
 

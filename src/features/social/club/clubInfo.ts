@@ -109,6 +109,19 @@ export class ClubInfo extends EventDispatcherBase {
     this.event(EventType.Club_EditorNotice)
   }
 
+  /** The text check has passed what the player wrote. */
+  noticeChecked(notice: string): void {
+    this.event(EventType.Club_EditorNotice, notice)
+    managerHub.uiManager.closePanel(P.clubEditorNoticePanel)
+  }
+
+  /** The name of a new club goes back to the dialog that founds it. */
+  nameChecked(name: string, openType: number): void {
+    if (openType === this.Open_Type_Edit) managerHub.clubMessageSender.sendClubName(name)
+    else this.event(EventType.Club_RenameEditor, name)
+    managerHub.uiManager.closePanel(P.clubEditorNamePanel)
+  }
+
   updateEditorName(name: string): void {
     this.club.guildName = name
     this.event(EventType.Club_EditorName)
