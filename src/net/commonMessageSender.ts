@@ -318,6 +318,7 @@ export class CommonMessageSender extends MessageSender {
   /** Kind 1 takes the first hero down and resets him, 2 puts the second one in his place, 0 is any other change. */
   sendHeroBattle(type: number, places: ReadonlyMap<number, number>, kind = 0, firstHero = 0, secondHero = 0): void {
     if (type <= LAST_SERVER_TYPE) {
+      dataHub.heroInfoList.awaitsLineUp = true
       this.send(M.HeroBattleRequest, { type, places: PLACES.map(place => places.get(place) ?? 0), kind, firstHero, secondHero })
       return
     }

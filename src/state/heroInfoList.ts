@@ -21,7 +21,7 @@ export const FIGHTING_PLACES = 5
 export const AWAKENING_LEVEL = 10000
 export const AWAKENING_HEROES = 5
 
-/** Whether the line-up screen is open. After its closing, the next answer with another main line-up restarts the stage. */
+/** Whether a line-up screen is open. In the state "closed" the next line-up that arrives restarts the stage. */
 export const LineUpScreen = { idle: 0, closed: 1, open: 2 } as const
 
 /** The player's heroes and the line-ups of all battles. */
@@ -37,6 +37,8 @@ export class HeroInfoList extends EventDispatcherBase {
   /** What the hero bag sorts by: 0 power, 1 level, 2 quality, 3 stars. */
   sortSelectIndex = 2
   openHeroBattleSelectPanelState: number = LineUpScreen.idle
+  /** Whether the server has yet to answer a change of a line-up. */
+  awaitsLineUp = false
   heroBagPanelRedDotFlag = false
 
   // Results of the red-dot checks, by hero.
@@ -63,7 +65,7 @@ export class HeroInfoList extends EventDispatcherBase {
   }
 
   updateHeroBattle({ lineUps }: Infer<typeof HeroBattleMessage>): void {
-    const before = this.stageTeam()
+    this.awaitsLineUp = false
     for (const { type, places, elves } of lineUps) {
       const team = this.getBattleHeroMapByType(type)
       if (type === UpBattleType.MainLine) this.markMainLine(team, places)
@@ -71,7 +73,7 @@ export class HeroInfoList extends EventDispatcherBase {
       this.battleElfTeam.set(type, elves)
     }
     this.event(EventType.HeroBattleSelectList_Update)
-    if (this.openHeroBattleSelectPanelState === LineUpScreen.closed && this.stageTeam() !== before) {
+    if (this.openHeroBattleSelectPanelState === LineUpScreen.closed) {
       managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()
       this.openHeroBattleSelectPanelState = LineUpScreen.idle
     }
@@ -303,14 +305,9 @@ export class HeroInfoList extends EventDispatcherBase {
     this.fashionActiveList = []
     this.heroBagPanelRedDotFlag = false
     this.sortSelectIndex = 1
+    this.awaitsLineUp = false
     // The first line-up after the next log-in builds the stage anew.
     this.openHeroBattleSelectPanelState = LineUpScreen.closed
-  }
-
-  /** The heroes and elves that fight on the stage. */
-  private stageTeam(): string {
-    const type = UpBattleType.MainLine
-    return [...this.getBattleHeroMapByType(type).values(), ':', ...(this.battleElfTeam.get(type) ?? [])].join()
   }
 
   private markMainLine(team: Map<number, number>, places: readonly number[]): void {

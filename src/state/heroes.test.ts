@@ -10,7 +10,6 @@ import { record } from '#core/binary/layout'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroBattleMessage, HeroLinkMessage, ReserveOpenMessage } from '#net/messages'
 import { rows, testHubs } from '#testing/testHubs'
-import { LineUpScreen } from './heroInfoList'
 import { HeroItemInfo } from './heroItemInfo'
 import { type OwnHero, otherHero, ownHero } from './heroLayout'
 import { HeroInfoMessage } from './messages'
@@ -201,7 +200,7 @@ describe('line-ups', () => {
     expect(dataHub.heroInfoList.getNextFreeHeroBattlePlace(UpBattleType.MainLine)).toBe(free)
   })
 
-  test('build the stage anew after a reset, a visit to their screen or a new link, but only if other heroes fight there', () => {
+  test('the first line-up after a reset or a new link within the team builds the stage anew, the next does not', () => {
     const startInitByChapter = vi.fn()
     hubs.scene({ type: 1, gateController: { startInitByChapter } })
     managerHub.uiManager.showPanel = () => {}
@@ -212,12 +211,9 @@ describe('line-ups', () => {
     }
     expect(restarts(UpBattleType.MainLine, KNIGHT)).toBe(0)
     dataHub.heroInfoList.clear()
-    expect([restarts(UpBattleType.Arena, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT, LINK)]).toEqual([0, 1])
-    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
-    expect(restarts(UpBattleType.MainLine, KNIGHT, LINK)).toBe(0)
-    expect([restarts(UpBattleType.MainLine, LINK, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT, LINK)]).toEqual([1, 0])
+    expect([restarts(UpBattleType.Arena, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT, LINK)]).toEqual([1, 0])
     hubs.receive(HeroLinkMessage, { show: true, links: [{ heroId: LINK, partnerId: KNIGHT }] })
-    expect(restarts(UpBattleType.MainLine, KNIGHT)).toBe(1)
+    expect([restarts(UpBattleType.MainLine, KNIGHT), restarts(UpBattleType.MainLine, KNIGHT)]).toEqual([1, 0])
   })
 })
 

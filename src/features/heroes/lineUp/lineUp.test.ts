@@ -49,6 +49,30 @@ test('heroes are swapped, replaced and reset, and closing restarts the stage', a
   expect(restart).toHaveBeenCalledOnce()
 })
 
+test('after the line-up screen, only an answer that was still on its way restarts the stage', async () => {
+  const client = await screenClient()
+  const { gateController } = managerHub.moduleControllers.gateSceneController!
+  gateController.stop()
+  const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
+  const restartsAfter = async (change?: () => Promise<unknown>) => {
+    restart.mockClear()
+    await goToHeroes(client, 'lineUp')
+    await change?.()
+    await client.tap('downPart/backBtn')
+    client.line.delayMs = 0
+    await client.run(2000)
+    managerHub.commonMessageSender.sendHeroBattle(UpBattleType.Arena, teamOf(UpBattleType.Arena))
+    await client.run()
+    return restart.mock.calls.length
+  }
+  expect(await restartsAfter()).toBe(0)
+  const swapLate = () => {
+    client.line.delayMs = 1500
+    return client.drag('itemPos1', 'itemPos4')
+  }
+  expect(await restartsAfter(swapLate)).toBe(1)
+})
+
 test('an awakened player opens a reserve place by VIP, and loses the reserves with a main hero', async () => {
   const client = await screenClient()
   await client.command('awaken')
