@@ -296,6 +296,15 @@ describe('the hits of a phase', () => {
     expect(f.user.getCurrentHp()).toBe(1200)
   })
 
+  it('of an area object meet the buffs of its caller', () => {
+    const f = field('147,5')
+    carry(f.a, [196, 801, 0, 0, 10000, 901])
+    giveBuff(f.user, 801, f.a)
+    f.cast()
+    f.run(10)
+    expect(buffsOf(f.user)).toEqual([801, 901])
+  })
+
   it('of the leader give no anger, and leave its entries on it', () => {
     const f = field('101,10000|111,100', { behitAddAnger: 20 })
     f.user.objType = SceneConst.LEADER_TYPE

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { getFinalOwner } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import { CERTAIN, eachTarget, ownerOf, type SkillEffects, type SkillPhase } from '../skillPhase'
+import { CERTAIN, eachTarget, type SkillEffects, type SkillPhase } from '../skillPhase'
 
 function removeGroup(role: RoleInfo, group: number): void {
   for (const buff of role.buffInfo.getBuffListByGroupId(group)) role.sceneInfo.buffController.removeBuff(role, buff)
@@ -56,7 +57,7 @@ export const BUFF_EFFECTS: SkillEffects = {
 
   [S.skill_effect_update_buff_by_targ_count]: ({ controller, targets, user }, [, count, buffId, group]) => {
     if (targets.length >= count) controller.addBuffToRoleList([user], buffId, CERTAIN)
-    else removeGroup(ownerOf(user) ?? user, group)
+    else removeGroup(getFinalOwner(user), group)
   },
 
   [S.skill_effect_remove_buff]: eachTarget((target, [, group]) => removeGroup(target, group)),
