@@ -61,7 +61,7 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   expect(lines).toEqual([])
 })
 
-test('whoever stays away gets the arena awards of each day until the season ends, and none by fighting after 23:00', async () => {
+test('whoever stays away gets the awards of each day until the season ends, and none by fighting in the arena after 23:00', async () => {
   const { game } = await testWorld()
   const goTo = (day: number, hour = 12) => doCommand(game, undefined, 'weekday', { day, hour })
   goTo(3, 23.1)
@@ -74,7 +74,9 @@ test('whoever stays away gets the arena awards of each day until the season ends
   const back = new TestClient(game).logIn()
   const titles = back.heard(EmailsMessage).flatMap(({ mails }) => mails.map(({ title }) => title))
   const count = (title: string) => titles.filter(one => one === title).length
-  expect([count('决斗场每日排名奖励'), count('决斗场赛季排名奖励')]).toEqual([5, 1])
+  expect(['决斗场每日排名奖励', '决斗场赛季排名奖励', '英勇天梯每日结算奖励', '英勇天梯赛季奖励'].map(count)).toEqual([
+    5, 1, 4, 1,
+  ])
 })
 
 test('the first race of a server pays what its page has promised, though the lower awards hold from the next day on', async () => {

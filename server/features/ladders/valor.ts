@@ -185,14 +185,20 @@ function buyTicket(player: Player): void {
   tellTickets(player)
 }
 
+/** Settles `day` and the days without a log-in up to the end of that season. */
 function settle(player: Player, day: number): void {
+  const { clock } = player.server
+  for (let one = day; one < clock.day && clock.weekOf(one) === clock.weekOf(day); one++) settleDay(player, one)
+}
+
+function settleDay(player: Player, day: number): void {
   const own = state(player)
   if (own.duan === 0) return
   const { valorBattleAwardTemplateList: awards } = configHub
   const { clock } = player.server
   const rank = rankOf(player)
   const reached = duanRow(own.duan).getNextDuan(rank, GROUP)
-  const endsSeason = clock.weekOf(day) !== clock.week
+  const endsSeason = clock.weekOf(day) !== clock.weekOf(day + 1)
   const award = awards.getItemInfoByTypeRank(endsSeason ? awards.Type_Season : awards.Type_Daily, reached, rank)
   mailRankAward(player, endsSeason ? '英勇天梯赛季' : '英勇天梯每日结算', award?.name ?? '', award?.awardList)
   const next = endsSeason ? duanRow(reached).next_season_duan_id : reached
