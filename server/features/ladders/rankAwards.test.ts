@@ -17,6 +17,7 @@ import { gemId } from '../../../content/tables/gear/gems'
 import { TestClient, testWorld } from '../../testing'
 import { doCommand } from '../../web/commands'
 import { daysOf } from '../profile/player'
+import { counted } from '../profile/taskCounts'
 
 test('days and seasons that end pay by mail, once, and only those who took part', async () => {
   const { game, lines } = await testWorld()
@@ -93,4 +94,16 @@ test('the first race of a server pays what its page has promised, though the low
   const paid = mail.find(({ title }) => title === '宝石冲榜奖励')!
   expect(paid.content).toContain('第1名')
   expect(paid.items.map(({ count }) => count)).toEqual(promised.awardList.map(({ count }) => count))
+})
+
+test('wishes count in one round of their race only', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('wisher')
+  counted(game.find('wisher')!, 'wishes', 500)
+  const paidAfterWeek = () => {
+    client.frames.length = 0
+    game.setTime(game.clock.now + 7 * DAY_MS)
+    return client.heard(EmailsMessage).flatMap(({ mails }) => mails.filter(({ title }) => title === '许愿冲榜奖励')).length
+  }
+  expect([paidAfterWeek(), paidAfterWeek()]).toEqual([1, 0])
 })

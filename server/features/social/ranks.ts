@@ -67,8 +67,14 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   37: powerRace(PanelId.elfMainPanel, elfPropertys, C.elfHunts),
 }
 
+/** How often the player had done what a race counts before its present round. */
+const countBefore = playerState('racesBefore', () => ({}) as Record<number, number>)
+
 function race(condition: number): (typeof lists)[number] {
-  return [player => totalOf(player, condition), neighbour => neighbourScore(neighbour, condition)]
+  return [
+    player => totalOf(player, condition) - (countBefore(player)[condition] ?? 0),
+    neighbour => neighbourScore(neighbour, condition),
+  ]
 }
 
 /** A new account has a mount and wings, which count once their screen is open. */
@@ -173,7 +179,10 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
-/** If the races of `day` have ended, sends awards for each race in which the player has a score. */
+/**
+ * If the races of `day` have ended, sends awards for each race in which the player has a score. Boxes and wishes then count
+ * from 0 again.
+ */
 function payRaces(player: Player, day: number): void {
   const lastDay = Math.ceil(daysOf(player, day).openDay / RACE) * RACE
   if (daysOf(player).openDay <= lastDay) return
@@ -183,6 +192,7 @@ function payRaces(player: Player, day: number): void {
     if (own && awardType)
       mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(awardType, lastDay, own.rank, Number(own.value)))
   }
+  for (const condition of [C.blindBoxes, C.wishes]) countBefore(player)[condition] = totalOf(player, condition)
 }
 
 /** Also sends the player's own club, which the client does not request. */
