@@ -25,6 +25,14 @@ export interface View<
   readonly loose: Record<string, Picture>
 }
 
+/** What a base asks of its members' views: they hold all nodes of `Part`. */
+export interface Holds<Part extends Layout> {
+  /** Exists only in the type. */
+  readonly holds?: (entry: Part['entries']) => void
+}
+/** The nodes that a function of the kit makes, for bases that use them: `MadeBy<typeof rankAwardPage<[]>>`. */
+export type MadeBy<F extends (...args: never[]) => unknown> = Layout<PathsIn<ReturnType<F>>>
+
 /** The paths of the nodes in a view or row. */
 export type NodePath<V extends Layout> = PathOf<V['entries']>
 type PathOf<Entry extends string> = Entry extends `${infer Path}:${string}` ? Path : Entry
@@ -32,7 +40,7 @@ type PathOf<Entry extends string> = Entry extends `${infer Path}:${string}` ? Pa
 export type RowOf<V extends View, Row extends keyof V['rows']> = Layout<Inner<V['rows'][Row]>>
 /** The nodes below one node of a view or row, for a widget that uses this node. */
 export type PartOf<V extends Layout, Path extends NodePath<V>> = Layout<Below<V['entries'], Path>>
-type Below<Entry, Path extends string> = Entry extends `${Path}/${infer Rest}` ? Rest : never
+export type Below<Entry, Path extends string> = Entry extends `${Path}/${infer Rest}` ? Rest : never
 
 type Rows = Record<string, ViewNode>
 /** A name that is built at run time would make every path valid. Then this type becomes an error message. */
@@ -47,7 +55,7 @@ export function view<const Name extends string, Root extends ViewNode, const R e
     pictures = {},
     loose = {},
   }: { rows?: R; pictures?: Record<string, Picture>; loose?: Record<string, Picture> } = {},
-): View<Inner<Root>, { [Row in keyof R]: Inner<R[Row]> }, Name> {
+): View<Inner<Root>, { [Row in keyof R]: Inner<R[Row]> }, Name> & Holds<Layout<Inner<Root>>> {
   return { name, entries: '' as never, root: root as never, rows: rows as never, pictures, loose }
 }
 type Inner<Node> = Node extends ViewNode<string, infer Paths> ? Paths : never

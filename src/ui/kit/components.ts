@@ -1,5 +1,5 @@
 import type { NodeKind } from '#engine/formats'
-import type { Layout, NodePath } from '#view'
+import type { Below, Layout, NodePath } from '#view'
 import type { TUIButton } from './tuiButton'
 import type { TUICheckBox } from './tuiCheckBox'
 import type { TUIImage } from './tuiImage'
@@ -45,5 +45,7 @@ type Matching<Entry, Type> = Entry extends `${infer Path}:${string}` ? (TypeOf<E
 
 /** Every node of a view or row by its path. */
 export type Nodes<V extends Layout> = {
-  readonly [Entry in V['entries'] as Entry extends `${infer Path}:${string}` ? Path : never]: ComponentOf<TypeOf<Entry>>
+  readonly [Entry in V['entries'] as Entry extends `${infer Path}:${string}` ? Path : never]: Entry extends `${infer Path}:box`
+    ? TUINode<Layout<Below<V['entries'], Path>>>
+    : ComponentOf<TypeOf<Entry>>
 }

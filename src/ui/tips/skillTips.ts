@@ -1,5 +1,6 @@
 import { configHub, managerHub } from '#hubs'
 import type { SkillGrid } from '../cells/skillGrid'
+import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import type { PanelParams } from '../panels/panelClasses'
 
@@ -7,31 +8,21 @@ type View = typeof import('./skillTips.view').default
 type Params = PanelParams['skillTips']
 
 const ACTIVE = 1
-/** Height of the description in the view, in design pixels. Longer ones make the tip grow. */
-const DESCRIPTION = 166
+/** The ground of the description is higher than its text. */
 const RIM = 20
-const PICTURE = 222
-/** Where the cell stands in the view, and what lies below it. */
-const CELL = 36
-const BELOW = [
-  ['nameLabel', 190],
-  ['actDescLabel', 256],
-  ['descTitleLabel', 296],
-  ['leftLine', 302],
-  ['rightLine', 302],
-  ['descBg', 336],
-  ['descLabel', 346],
-] as const
 /** The line below some descriptions. */
-const NOTE = { y: 490, height: 32 }
-const HEIGHT = 560
-const TOP = 373
+const NOTE_HEIGHT = 32
+/** What lies below the skill's picture. */
+const BELOW = ['nameLabel', 'actDescLabel', 'descTitleLabel', 'leftLine', 'rightLine', 'descBg', 'descLabel'] as const
 
 /** A skill cell with its name, its kind and a description that may be long. */
 export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams> {
   protected _skillGrid: SkillGrid | null = null
+  /** The view as it was made, for a description that fills its field. */
+  private made!: ReturnType<SkillTipBase<TipParams>['measure']>
 
   override initUI(): void {
+    this.made = this.measure()
     this.setMouseThrough(true)
     this.ui['infoLayer/descLabel'].setAlign('left', 'top')
     this.ui['infoLayer/descLabel'].setWordWrap(true)
@@ -46,22 +37,38 @@ export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams>
     return configHub.uiConst.getColorString('类型 ', '#8b6242') + (actType === ACTIVE ? '主动技能' : '被动技能')
   }
 
+  private measure() {
+    const { ui: layer } = this.ui.infoLayer
+    const topOf = (node: TUINode) => node.getPosition().y
+    return {
+      top: topOf(this.ui.infoLayer),
+      height: layer.panelBg.getSize().y,
+      picture: layer.light.getSize().y,
+      field: layer.descBg.getSize().y - RIM,
+      cell: topOf(layer.skillPos),
+      note: topOf(layer.label2),
+      below: BELOW.map(name => topOf(layer[name])),
+    }
+  }
+
+  /** Longer descriptions make the tip grow, shorter ones leave more room to the picture. */
   protected fit(): void {
-    const { ui } = this
-    const note = ui['infoLayer/label2']
-    const field = ui['infoLayer/descLabel'].getTextHeight() + (note.getIsShow() ? NOTE.height : 0)
-    const extra = Math.max(field - DESCRIPTION, 0)
-    const spare = Math.max(DESCRIPTION - field, 0)
-    note.setPosition(null, NOTE.y + extra)
-    ui['infoLayer/light'].setSize(null, PICTURE + spare)
-    ui['infoLayer/skillPos'].setPosition(null, CELL + spare / 2)
-    for (const [name, y] of BELOW) ui[`infoLayer/${name}`].setPosition(null, y + spare)
-    ui['infoLayer/descBg'].setSize(null, field + RIM)
-    const top = TOP + extra / 2
-    ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
-    ui.infoLayer.setPosition(null, top)
+    const { made } = this
+    const { ui: layer } = this.ui.infoLayer
+    const field = layer.descLabel.getTextHeight() + (layer.label2.getIsShow() ? NOTE_HEIGHT : 0)
+    const extra = Math.max(field - made.field, 0)
+    const spare = Math.max(made.field - field, 0)
+    layer.label2.setPosition(null, made.note + extra)
+    layer.light.setSize(null, made.picture + spare)
+    layer.skillPos.setPosition(null, made.cell + spare / 2)
+    for (const [i, name] of BELOW.entries()) layer[name].setPosition(null, made.below[i] + spare)
+    layer.descBg.setSize(null, field + RIM)
+    const top = made.top + extra / 2
+    const height = made.height + extra
+    layer.panelBg.setSize(null, height)
+    this.ui.infoLayer.setPosition(null, top)
     // The panel lies in the middle of the screen, and so the tip that has grown in the middle of the panel.
-    this.setSize(null, 2 * top + HEIGHT + extra)
+    this.setSize(null, 2 * top + height)
   }
 }
 

@@ -2,20 +2,20 @@ import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import type { Layout } from '#view'
+import type { activityPage, Holds, Layout, MadeBy } from '#view'
 import type { ActivityRecord } from '../week/activityRecords'
 
-type PageNodes = TUINode<typeof import('./weekBlindBoxGiftPanel.view').default>['ui']
+type Page = MadeBy<typeof activityPage<[]>>
 
 /** A banner with the countdown of one activity above a list; its view is built on `activityPage`. */
-export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
+export abstract class ActivityListPanel<V extends Layout & Holds<Page>> extends BasePanel<V> {
   override __isZButtom = true
   protected _activeType = 0
   protected timeFormat: number = TimeFormat.twoUnits
   declare protected countDown: CountDownUtil
 
-  protected get page(): Pick<PageNodes, 'bg' | 'listView' | 'topView' | 'topView/topBg' | 'topView/tiemLabel'> {
-    return this.ui as unknown as PageNodes
+  protected get page() {
+    return (this as TUINode as TUINode<Page>).ui
   }
 
   override initUI(): void {

@@ -17,11 +17,8 @@ const ON_ORIGIN = [0, -179] as const
 export class LookDisplay {
   private readonly figure = new FigureSlot({ offset: ON_ORIGIN })
   private effect: EffectObj2D | null = null
-  private readonly place: TUINode<Nodes>
 
-  constructor(place: TUINode) {
-    this.place = place as TUINode<Nodes>
-  }
+  constructor(private readonly place: TUINode<Nodes>) {}
 
   /** 0 while no figure is shown. */
   get figureId(): number {

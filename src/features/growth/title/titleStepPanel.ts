@@ -7,9 +7,10 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
+import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import type { Layout } from '#view'
+import type { Holds, Layout, MadeBy, titleNeeds } from '#view'
 import { drawPropertyName, rawValue, redIf } from './titleDrawing'
 
 type View = typeof import('./titlePanel.view').default
@@ -36,8 +37,10 @@ export class TitlePropItem extends rowsIn<View>('titlePanel').item<TitleProp> {
   }
 }
 
+type Needs = MadeBy<typeof titleNeeds>
+
 /** Base of both title dialogs: the requirements of the next title and its button. Their views contain `titleNeeds`. */
-export abstract class TitleStepPanel<V extends Layout> extends BasePanel<V> {
+export abstract class TitleStepPanel<V extends Layout & Holds<Needs>> extends BasePanel<V> {
   protected abstract readonly caption: string
 
   /** Draws everything that depends only on the level. */
@@ -48,7 +51,7 @@ export abstract class TitleStepPanel<V extends Layout> extends BasePanel<V> {
   protected onShortOfStones(): void {}
 
   private get needs() {
-    return (this as unknown as BasePanel<View>).ui
+    return (this as TUINode as TUINode<Needs>).ui
   }
 
   protected get isMax(): boolean {

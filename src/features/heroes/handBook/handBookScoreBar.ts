@@ -14,7 +14,6 @@ const FILL_MS = 500
 
 /** The score bar and the award box of both handbooks. It uses the nodes of a `scoreLayer`. */
 export class HandBookScoreBar {
-  private readonly layer: TUINode<Layer>
   private readonly boxGlow = new LastingEffect(500020, 0, 0, 1.21, 1.27)
   private readonly fill = { share: 0 }
   /** The score on the label; null before the first drawing. */
@@ -23,10 +22,9 @@ export class HandBookScoreBar {
 
   /** `finishedTextId`: text shown when the player taps the box of a finished track. */
   constructor(
-    layer: TUINode,
+    private readonly layer: TUINode<Layer>,
     private readonly finishedTextId: number,
   ) {
-    this.layer = layer as TUINode<Layer>
     const { ui } = this.layer
     ui.boxBtn.addTouchCallBack(this.openBox, this)
     for (const node of [ui.barBg, ui.scoreBtn])

@@ -5,9 +5,9 @@ import type { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
-import type { Layout } from '#view'
+import type { duelResult, Holds, Layout, MadeBy } from '#view'
 
-type SharedView = typeof import('../valor/screens/valorWinFailPanel.view').default
+type Shared = MadeBy<typeof duelResult<[]>>
 
 const [GREEN_QUALITY, RED_QUALITY] = [1, 5]
 
@@ -19,14 +19,14 @@ interface Duellist {
 }
 
 /** The result of a fight between two players. Its view is made with `duelResult`. Side 1 is the player. */
-export abstract class DuelResultPanel<V extends Layout, Params> extends BasePanel<V, Params> {
+export abstract class DuelResultPanel<V extends Layout & Holds<Shared>, Params> extends BasePanel<V, Params> {
   /** Removed from the replay list when the screen closes. */
   protected record: VideoInfo | null = null
   private heads: HeadItem[] = []
   private verdict: SpineEffect | null = null
 
   private get shared() {
-    return (this as TUINode as TUINode<SharedView>).ui
+    return (this as TUINode as TUINode<Shared>).ui
   }
 
   override initUI(): void {

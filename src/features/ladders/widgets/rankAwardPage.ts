@@ -2,9 +2,9 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import type { Layout } from '#view'
+import type { Holds, Layout, MadeBy, rankAwardPage } from '#view'
 
-type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
+type Shared = MadeBy<typeof rankAwardPage<[]>>
 
 /** Text ids of the two tabs. */
 export const AwardPeriod = {
@@ -14,13 +14,13 @@ export const AwardPeriod = {
 type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
 
 /** Base of tabs that list awards by rank, the player's own awards, and the time until they are paid. See `rankAwardPage`. */
-export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
+export abstract class RankAwardPage<V extends Layout & Holds<Shared>> extends BasePanel<V> {
   /** Gap between the player's own awards. */
   protected readonly awardGap: number = 0
   private countDown: CountDownUtil | null = null
 
   protected drawPeriod({ titleId, tipsId, timeId }: Period, secondsLeft: number, ownAwards: readonly ItemInfo[] = []): void {
-    const { ui } = this as TUINode as TUINode<SharedView>
+    const { ui } = this as TUINode as TUINode<Shared>
     this.setTouchThrough(true)
     ui['own/titleLabel'].setStringById(titleId)
     ui.tipsLabel.setStringById(tipsId)

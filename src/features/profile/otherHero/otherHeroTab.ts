@@ -5,17 +5,17 @@ import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import type { Layout } from '#view'
+import type { Holds, Layout, MadeBy, otherHeroTab } from '#view'
 import type { OtherPlayerInfo } from '../playerInfo/otherPlayerInfo'
 
 /** `viewKind` is a `ViewKind`. `player` is missing in the player's own profile. */
 export type OtherHeroParams = readonly [hero: HeroItemInfo, viewKind: number, player?: OtherPlayerInfo | null]
 
 /** The common nodes of all views made with `otherHeroTab`. */
-type Face = TUINode<typeof import('./otherHeroSkillTabView.view').default>
+type Face = MadeBy<typeof otherHeroTab<[]>>
 
 /** A read-only tab about one hero of a profile. It draws the header, the subclass the rest. */
-export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherHeroParams> {
+export abstract class OtherHeroTab<V extends Layout & Holds<Face>> extends BasePanel<V, OtherHeroParams> {
   protected readonly showsFigureAndPower: boolean = true
   private readonly figure = new HeroFigure({ scale: 0.8, offset: [200, 230], greet: true })
 
@@ -38,17 +38,17 @@ export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherH
   }
 
   private drawHeader(hero: HeroItemInfo): void {
-    const { ui } = this as unknown as Face
+    const { ui } = this as TUINode as TUINode<Face>
     const { uiConst } = configHub
     ui.nameLabel.setString(`${hero.getName()}+${hero.stage}`)
     ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
     ui.jinsemingzikuang.setVisible(hero.isMaxTalentTuPo())
     ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
-    drawHeroHeader(ui.header as TUINode, hero, false, this.growthOf(hero))
+    drawHeroHeader(ui.header, hero, false, this.growthOf(hero))
     for (const node of [ui.combatBg, ui.combatLabel]) node.setVisible(this.showsFigureAndPower)
     if (!this.showsFigureAndPower) return
     ui.combatLabel.setStringById(10000174, shortNumber(hero.combat))
-    this.figure.showHero(ui.rolePos as TUINode, hero)
+    this.figure.showHero(ui.rolePos, hero)
   }
 }

@@ -15,17 +15,20 @@ type Params = PanelParams['bossWinPanel']
 const REVEAL = { cellMs: 100, restMs: 1100, entryMs: 500 }
 /** Lists wait for more than their delay: one of three frames would take four. */
 const DELAY_MS = REVEAL.cellMs - 10
-/** The grid of awards in pixels. It scrolls when there are more rows than `mostRows`. */
-const GRID = { columns: 3, cell: 117, step: 140, mostRows: 2.5 }
+/** With more rows the list scrolls. */
+const MOST_ROWS = 2.5
 
 /** The awards of a boss fight. */
 export class BossWinPanel extends BasePanel<View, Params> {
   private record: VideoInfo | null = null
   private verdict!: SpineEffect
   private revealMs = 0
+  /** Height of a row of awards: the view has room for one. */
+  private rowHeight = 0
 
   override initUI(): void {
     const { ui } = this
+    this.rowHeight = ui['dayWeekAward/content'].getSize().y
     this.verdict = createVerdict(this, Verdict.won)
     ui.statBtn.addTouchCallBack(() => this.record && showStatistics(this.record))
     ui.rePlayBtn.addTouchCallBack(() => this.record && playReplay(this.record))
@@ -57,12 +60,20 @@ export class BossWinPanel extends BasePanel<View, Params> {
     this.reveal(list)
   }
 
-  /** Makes room for more rows of awards; the view has room for one. */
+  private get columns(): number {
+    return this.ui['dayWeekAward/content'].component!.format!.cols
+  }
+
+  /** Lower edge of a row in the list. */
+  private bottomOf(row: number): number {
+    return row * (this.rowHeight + this.ui['dayWeekAward/content'].component!.format!.gap[1]) + this.rowHeight
+  }
+
   private fitBand(count: number): void {
     const { ui } = this
     const list = ui['dayWeekAward/content']
-    const rows = Math.min(Math.max(Math.ceil(count / GRID.columns), 1), GRID.mostRows)
-    const extra = GRID.cell + (rows - 1) * GRID.step - list.getSize().y
+    const rows = Math.min(Math.max(Math.ceil(count / this.columns), 1), MOST_ROWS)
+    const extra = this.bottomOf(rows - 1) - list.getSize().y
     for (const node of [list, ui['dayWeekAward/band']]) node.setSize(null, node.getSize().y + extra)
     ui['dayWeekAward/sureBtn'].doMove(0, extra)
   }
@@ -87,8 +98,8 @@ export class BossWinPanel extends BasePanel<View, Params> {
   private slide(elapsed: number): void {
     const list = this.ui['dayWeekAward/content'].component!
     this.revealMs += elapsed
-    const row = Math.floor(this.revealMs / REVEAL.cellMs / GRID.columns)
-    const bottom = row * GRID.step + GRID.cell - list.height
+    const row = Math.floor(this.revealMs / REVEAL.cellMs / this.columns)
+    const bottom = this.bottomOf(row) - list.height
     if (list.scrollY < bottom) list.scrollTo(0, Math.min(list.scrollY + elapsed, bottom))
   }
 

@@ -103,6 +103,6 @@ export class FarmRankTabView extends BasePanel<View> {
     for (const part of ENTRY_PARTS) ui[`wodepaiming/${part}`].setVisible(entry !== null)
     ui['wodepaiming/noInClubLabel'].setVisible(entry === null)
     ui['wodepaiming/noRankIcon'].setVisible(entry?.rank === 0)
-    if (entry) drawEntry(ui.wodepaiming as TUINode as EntryNode, this.ownHead, entry)
+    if (entry) drawEntry(ui.wodepaiming, this.ownHead, entry)
   }
 }

@@ -5,9 +5,11 @@ import { text } from '#core/text/yuyanbaoManager'
 import { ClubIconView } from '#features/social/club/clubIconView'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
+import type { Nodes } from '#ui/kit/components'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { farmFilter, farmPurse, MadeBy } from '#view'
 import { confirmGoldPrice, goldPriceText } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo } from '../farmInfos'
 import { hourlyOutput, LOWEST_QUALITY } from '../farmRules'
@@ -87,17 +89,21 @@ export function offerEnergy(): void {
   else confirmGoldPrice(text(10001073, goldPriceText(price()), text(10001225)), price, buy)
 }
 
+type Purses = MadeBy<typeof farmPurse<'energy'>> | MadeBy<typeof farmPurse<'score'>>
+type Filters = MadeBy<typeof farmFilter<'clubFilter'>> | MadeBy<typeof farmFilter<'emptyFilter'>>
+
 /** Keeps the "energy" and "score" displays of a panel up to date. */
-export function connectPurses(panel: TUINode): void {
+export function connectPurses(panel: TUINode & { ui: Nodes<Purses> }): void {
+  const { ui } = panel
   const { farmInfo } = dataHub
   const draw = () => {
     const most = configHub.conditionTemplateList.getFarmEnegyMaxLimit()
-    panel.getChildByName('energy/label', 'Label').setString(`${farmInfo.enegy}/${most}`)
-    panel.getChildByName('score/label', 'Label').setString(shortNumber(farmInfo.gotScore))
+    ui['energy/label'].setString(`${farmInfo.enegy}/${most}`)
+    ui['score/label'].setString(shortNumber(farmInfo.gotScore))
   }
-  addItemTip(panel.getChildByName('energy/icon'), ItemId.FARM_ENEGY_ID)
-  addItemTip(panel.getChildByName('score/icon'), ItemId.FARM_SCORE_ID)
-  panel.getChildByName('energy/addBtn', 'Button').addTouchCallBack(() => farmInfo.checkCanOpenPanel() && offerEnergy())
+  addItemTip(ui['energy/icon'], ItemId.FARM_ENEGY_ID)
+  addItemTip(ui['score/icon'], ItemId.FARM_SCORE_ID)
+  ui['energy/addBtn'].addTouchCallBack(() => farmInfo.checkCanOpenPanel() && offerEnergy())
   panel.listen(farmInfo, [EventType.Farm_Enegy_Update, EventType.Farm_Main_Info], draw)
   draw()
 }
@@ -107,7 +113,7 @@ type FilterFlag = `select${'SameClub' | 'EmptyFarm'}${'' | 2}`
 /** The check boxes "clubFilter" and "emptyFilter" of a panel. Each sets a flag of `FarmInfo`. */
 export class FarmFilters {
   constructor(
-    private readonly panel: TUINode,
+    private readonly ui: Nodes<Filters>,
     private readonly clubFlag: FilterFlag,
     private readonly emptyFlag: FilterFlag,
     private readonly changed: () => void,
@@ -118,9 +124,9 @@ export class FarmFilters {
     this.connect('emptyFilter', 10001213, () => this.toggle(emptyFlag))
   }
 
-  private connect(name: string, textId: number, tapped: () => void): void {
-    this.panel.getChildByName(`${name}/label`, 'Label').setStringById(textId)
-    this.panel.getChildByName(name, 'Button').addTouchCallBack(tapped)
+  private connect(name: 'clubFilter' | 'emptyFilter', textId: number, tapped: () => void): void {
+    this.ui[`${name}/label`].setStringById(textId)
+    this.ui[name].addTouchCallBack(tapped)
   }
 
   private toggle(flag: FilterFlag): void {
@@ -132,8 +138,8 @@ export class FarmFilters {
   apply(quality: number): FarmTemplateInfo[] {
     const { farmInfo } = dataHub
     const [ofOwnClub, withFreePlace] = [farmInfo[this.clubFlag], farmInfo[this.emptyFlag]]
-    this.panel.getChildByName('clubFilter/gou').setVisible(ofOwnClub)
-    this.panel.getChildByName('emptyFilter/gou').setVisible(withFreePlace)
+    this.ui['clubFilter/gou'].setVisible(ofOwnClub)
+    this.ui['emptyFilter/gou'].setVisible(withFreePlace)
     return farmInfo.getFarmShowListByParams(quality, ofOwnClub, withFreePlace)
   }
 }
