@@ -4,24 +4,14 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Label } from '#engine'
 import { managerHub } from '#hubs'
 import { rows } from '#testing/testHubs'
-import { prefabNode, testScreen } from '#testing/testScreen'
-import { settle } from '#testing/testViews'
+import { testScreen } from '#testing/testScreen'
+import { loadViews, settle } from '#testing/testViews'
 import { SkillTips } from './skillTips'
+import tipView from './skillTips.view'
 import { TipsManager } from './tipsManager'
 
 const level = { level: 1, needStage: 0, needStar: 0 }
 const [SWORD, SHIELD, WIND] = [7, 8, 9]
-
-const label = (name: string) => prefabNode(name, { k: 'rich', t: '' })
-const layer = prefabNode('infoLayer', {
-  y: 373,
-  c: [
-    prefabNode('panelBg', { k: 'img', h: 560 }),
-    ...['light', 'descBg', 'leftLine', 'rightLine'].map(name => prefabNode(name, { k: 'img' })),
-    prefabNode('skillPos', { w: 73 }),
-    ...['nameLabel', 'actDescLabel', 'descTitleLabel', 'descLabel', 'label2'].map(label),
-  ],
-})
 
 let screen: ReturnType<typeof testScreen>
 const cell = { setSkillData: vi.fn(), setSkillIsAction: vi.fn(), setBgSkin: vi.fn(), setParentContent() {} }
@@ -34,7 +24,7 @@ beforeEach(() => {
   ]
   const tables = { skillTemplateList: rows(SkillTemplateInfo, ...(skills as object[])) }
   screen = testScreen({ tables, panels: { SkillTips: async () => ({ SkillTips }) } })
-  screen.files.set('resources/ui/skillTips/skillTips.lh', prefabNode('', { h: 1280, c: [layer] }))
+  loadViews(screen, tipView)
   screen.files.set('resources/ui/skillTips/skillTips.atlas', {})
   managerHub.tCreator.createSkillGrid = () => Object.assign(managerHub.tCreator.createNode(), cell) as never
 })
