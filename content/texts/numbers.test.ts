@@ -2,50 +2,78 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseSync } from 'vite'
 import { expect, test } from 'vitest'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import '../tables'
+import { setting } from '../tables/defines/setting'
+import { MERGED_MATERIALS } from '../tables/leader/wardrobe'
+import { Arena } from '../tables/rules'
+import { allProducts } from '../tables/shops/products'
+import rechargeDays from '../tables/shops/rechargeDayAwards.table'
 
 // A number that a table or a rule sets stands in a text as `${…}`, taken from there: whoever changes it can't forget the text.
 
 /** Numbers that may be typed, with the reason why nothing else sets them. */
 const TYPED: Readonly<Record<string, RegExp>> = {
   'a day ends at midnight': /每[日天]0(点|:00)|当天24点/,
-  'one try costs one ticket, key or point': /消耗1[张把份枚根点](?!宝典)|消耗\|1枚|逗猫1次|^1点体力$/,
+  'one try costs one ticket, key or point': /消耗1[张把份枚根点](?!宝典)|消耗\|1枚|逗猫1次|^1点体力$|次数为0。|x1增加1次挑战/,
   'growth starts at these values': /重置为1[级星]|件1星神器|当前为1级|全部回到0级/,
-  'one of a kind is just one': /其中1名|1位天选之王|第1个援军位|提升1阶|合成1个高一级|1级宝石计1分|购买1张/,
-  'a unit of money or time': /1张抵1元|充值1元|^1分钟$|^1天前$/,
+  'one of a kind is just one': /其中1名|1位天选之王|第1个援军位|提升1阶|有1种方式|为1到|合成1个高一级|1级宝石计1分|购买1张/,
+  'a unit of money or time': /1张抵1元|充值1元|^1分钟$|^1天前$|1秒后/,
   'a pair has two': /两[位名](普通)?英雄不能同时上阵|缔结契约的两位|两枚同组|两次之间/,
   'a cell has eight neighbours, and two rows beside its own': /周围8格|上下两排/,
   'the calendar': /持续一周/,
-  'what the screen has: double taps, places, groups of draws': /连点两次|查看前三|三组抽取|首充第.天/,
+  'what the screen has: double taps, places, groups of draws': /连点两次|[看向]前三|三组(抽取|十连)|首充第.天/,
   'the limit of a check': /大于0/,
   'the line-up has these heroes': /两名坦克守护后排|五位英雄都不难获得，适合最初的一周/,
   'a hero blocks half of the damage': /承受一半伤害/,
   'words and names':
-    /精神百倍|荣誉值千金|千锤百炼|五谷丰登|三文鱼|四叶草|南十字|百炼秘境|[选费]十连|七日(目标|登录)|^[一二三四五六七八九]+$/,
+    /精神百倍|星辰耀四方|十连胜|晚上八点|===111|荣誉值千金|千锤百炼|五谷丰登|三文鱼|四叶草|南十字|百炼秘境|[选费]十连|七日(目标|登录)|^[一二三四五六七八九]+$/,
 }
 const NUMERAL = /[0-9０-９两二三四五六七八九十百千半]|一(?=个?(小时|分钟|天|周|月))/
 
-const root = join(import.meta.dirname, '..')
-/** Skills have a test of their own, which compares their numbers with what acts. */
-const files = ['texts', 'tables'].flatMap(folder =>
+const HAN = /\p{Script=Han}/gu
+/** In screens and in the server, shorter texts are values, samples and names, which say no rule. */
+const SHORTEST_RULE = 7
+
+const root = join(import.meta.dirname, '../..')
+const filesIn = (folder: string, but: RegExp) =>
   readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
     .map(name => join(folder, name))
-    .filter(name => /\.ts$/.test(name) && !/\.test\.ts$|forbiddenWords|numerals|^tables.battle/.test(name)),
-)
+    .filter(name => /\.ts$/.test(name) && !/\.(test|samples|dev|d)\.ts$/.test(name) && !but.test(name))
+/** Skills have a test of their own, which compares their numbers with what acts. */
+const texts = [...filesIn('content/texts', /forbiddenWords/), ...filesIn('content/tables', /numerals|tables.battle/)]
+const screens = [
+  ...filesIn('src', /boot|net/),
+  ...filesIn('content/view', /^$/),
+  ...filesIn('server/features', /sampleLetters|chat/),
+]
 
 /** All strings and templates of a file, with "|" in place of each value. */
 function stringsIn(node: unknown): string[] {
   if (typeof node !== 'object' || node === null) return []
-  const { type, value, quasis } = node as { type?: string; value?: unknown; quasis?: { value: { cooked: string } }[] }
+  const { type, value, quasis, callee } = node as Partial<Record<'type' | 'value', unknown>> & {
+    quasis?: { value: { cooked: string } }[]
+    callee?: { name?: string; object?: object; property?: { name?: string } }
+  }
+  // What a view shows until its panel fills it
+  if (callee?.property?.name === 'sample') return stringsIn(callee.object)
+  if (callee?.name === 'rowsOf') return []
   const own = type === 'Literal' && typeof value === 'string' ? [value] : []
   const template = type === 'TemplateLiteral' ? [quasis!.map(one => one.value.cooked).join('|')] : []
   return [...own, ...template, ...Object.values(node).flatMap(stringsIn)]
 }
 
+const lastDay = Math.max(...(rechargeDays.rows as readonly { day: number }[]).map(({ day }) => day))
+const cardPrice = allProducts().find(({ payType }) => payType === RechargeFamily.Type_Perpetual_Card)!.price
+const [, , , refreshPrice] = setting('friend_params')
+
 const used = new Set<string>()
 
 /** The Chinese texts of a file with a number that is typed without a reason. */
-const typedIn = (code: string): string[] =>
+const typedIn = (code: string, shortest = 1): string[] =>
   stringsIn(parseSync('texts.ts', code).program).filter(text => {
+    if (Object.values(REPEATED).includes(text)) return false
+    if ((text.match(HAN)?.length ?? 0) < shortest) return false
     // Markup, placeholders and the numbers of a list
     const plain = text
       .replace(/<[^>]*>|\n/g, '|')
@@ -56,8 +84,23 @@ const typedIn = (code: string): string[] =>
       if (words.test(left)) used.add(reason)
       return left.replace(new RegExp(words, 'g'), '')
     }, plain)
-    return /\p{Script=Han}/u.test(text) && NUMERAL.test(rest)
+    return NUMERAL.test(rest)
   })
+
+/** Texts with fixed words, where a number can only repeat what acts. */
+const REPEATED: Readonly<Record<string, string>> = {
+  'src/features/activities/welfare/recharge/jitianGiftPanel.ts': `累充${lastDay}天 领豪礼！`,
+  'src/features/ladders/arena/screens/arenaMainPanel.ts': `决斗场开放时间为0:00-${Arena.closesAt}: 00`,
+  'src/features/shops/card/exclusivePrivilegePanel.view.ts': `原价:¥${cardPrice / 100}`,
+  'src/features/social/friends/friendTabView.ts': `刷新${refreshPrice} `,
+  'content/view/kit/leader.ts': `自动消耗背包${MERGED_MATERIALS}个相同道具进行升级合成材料`,
+}
+
+test('a fixed text repeats the number that acts', () => {
+  expect(
+    Object.entries(REPEATED).filter(([file, text]) => !readFileSync(join(root, file), 'utf8').includes(`'${text}'`)),
+  ).toEqual([])
+})
 
 test('a number in a text comes from the table or the rule that sets it', () => {
   expect(typedIn(`['1. 每天0:00开放', \`每天\${free}次\`, '每天5次', '消耗五枚', '休战一小时', '第一名']`)).toEqual([
@@ -65,6 +108,8 @@ test('a number in a text comes from the table or the rule that sets it', () => {
     '消耗五枚',
     '休战一小时',
   ])
-  expect(files.flatMap(file => typedIn(readFileSync(join(root, file), 'utf8')).map(text => `${file}: ${text}`))).toEqual([])
+  const found = (files: string[], shortest?: number) =>
+    files.flatMap(file => typedIn(readFileSync(join(root, file), 'utf8'), shortest).map(text => `${file}: ${text}`))
+  expect([...found(texts), ...found(screens, SHORTEST_RULE)]).toEqual([])
   expect(Object.keys(TYPED).filter(reason => !used.has(reason))).toEqual([])
 })

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { HEROES } from '../../figures/heroes.table'
+import { elves } from '../leader/elves'
 import { allTexts } from '../texts'
 import { sampleTables } from '../write'
 import { buffRows } from './buffs'
 import { fieldRows } from './fields'
+import { FOOD_SKILLS } from './kits'
 import { allSkills } from './skill'
 
 /** A text gives percentages, seconds and amounts; entries hold ten-thousandths, milliseconds and the same amounts. */
@@ -12,7 +14,7 @@ const UNITS = [1, 100, 1000]
 const DERIVED: Readonly<Record<string, string>> = { 海市蜃楼: '20', 向阳而生: '7' }
 const GROWTH = /（数值随英雄阶数提高，最高为[\d.]+倍）$/
 
-test('each number in the text of a hero\'s skill is one that acts at its first level', () => {
+test('each number in a skill\'s text is one that acts at its first level', () => {
   sampleTables()
   const skills = new Map(allSkills().map(row => [row.id, { ...row, skillList: row.skillList[0] }]))
   // Fields name a skill together with its level.
@@ -27,9 +29,13 @@ test('each number in the text of a hero\'s skill is one that acts at its first l
     return [...own, ...own.flatMap(id => (rows.has(id) ? numbersOf(rows.get(id)!, seen) : []))]
   }
 
+  // Elves and food have no growing skills: they always use the first level.
+  expect(elves.every(({ skillId }) => skillId % 100 === 1)).toBe(true)
+  const elfSkills = elves.map(({ skillId }) => Math.floor(skillId / 100))
   const texts = allTexts()
   const wrong = [...skills.values()].flatMap(({ id, name, description, ...row }) => {
-    if (!HEROES.some(hero => hero.role === Math.floor(id / 10)) || id % 10 > 4) return []
+    const isHeros = HEROES.some(hero => hero.role === Math.floor(id / 10)) && id % 10 <= 4
+    if (!isHeros && ![...elfSkills, ...FOOD_SKILLS].includes(id)) return []
     const text = texts[Number(description)].replace(GROWTH, '')
     // Stances and timed changes of a hero stand in hidden skills, which no entry names.
     const hidden = [...skills.values()].filter(one => Math.floor(one.id / 10) === Math.floor(id / 10) && one.id % 10 > 4)

@@ -97,8 +97,9 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   descript: String(say(`${name}！礼包只留${inWords(OFFER_HOURS)}小时。`)), awards: awards(...goods),
 }))
 
-/** Packs of the first seven days. Each day has three for diamonds and two for money. */
-export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => {
+export const NEWBIE_DAYS = 7
+/** Packs of the first days. Each day has three for diamonds and two for money. */
+export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.from({ length: NEWBIE_DAYS }, (_, i) => {
   const day = i + 1
   const common = { minOpenDay: 1, maxOpenDay: 9999, day }
   const [gold, money] = [day * 2 - 1, day * 2]

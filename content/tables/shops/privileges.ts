@@ -56,7 +56,7 @@ const days = (...goods: Goods[]) => [0, 9999, ...awardIds(...goods)].join(',')
 export const GEM_TRIES = 2
 const [MINE_SICKLES, MINE_PERCENT] = [30, 10]
 const [MONTH, WEEK] = [30, 7]
-export const CardType = { gemCopy: 4, mine: 5 } as const
+export const CardType = { gemCopy: 4, mine: 5, supreme: 6 } as const
 type Card = StoredRow<typeof PrivilegeCardTemplateInfo>
 const card = (type: number, family: number, price: number, name: string, effectDays: number, privileges: number[], desc: string, pay: Goods[], daily: Goods[], pretype = -1): Card => {
   if (price) sell(family, price, name)
@@ -94,8 +94,8 @@ export const cards: Card[] = [
   ...tiers.map(([name, price], i) => {
     const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.some(old => subjectOf(old) === subjectOf(id)))
     const gifts = [say(`每日领取${60 * (i + 1)}钻石`), say('赠送传说万能碎片')]
-    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, MONTH, tierLines[i], [...[...new Set([...fresh, ...tierLines[i]])].map(lineOf), ...gifts].join(';'),
-      [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? 5 + i : -1)
+    return card(CardType.supreme + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, MONTH, tierLines[i], [...[...new Set([...fresh, ...tierLines[i]])].map(lineOf), ...gifts].join(';'),
+      [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? CardType.supreme + i - 1 : -1)
   }),
 ]
 

@@ -4,6 +4,7 @@ import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { oneOf } from '#core/math/random'
 import { BagSelectUseRequest, BagUseRequest } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
+import { FarmWar } from '../../../content/tables/rules'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveLook } from '../growth/looks'
@@ -15,8 +16,6 @@ import { type Amount, give, itemById, summed, takeItem } from './bag'
 /** The source for the award popup. */
 const SOURCE = 0
 const [HEAD, HEAD_FRAME, MERGED] = [4, 5, 309]
-/** Number of hours of the farm's output that one item gives. */
-const HOURGLASS = 3
 
 const amountOf = (awardId: number, times = 1): Amount[] => {
   const row = configHub.awardTemplateList.getItem(awardId)
@@ -62,7 +61,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
 
 /** Items that can't be distinguished by their category. */
 const special: typeof uses = {
-  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, HOURGLASS * count) ? [] : null),
+  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, FarmWar.hourglass * count) ? [] : null),
 }
 
 /** Uses items of the bag. */

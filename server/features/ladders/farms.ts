@@ -9,6 +9,7 @@ import { clubBonus, FARM_PLACES, FarmPanelState, MAX_IDLE_SEC, protectionLeft } 
 import * as M from '#features/ladders/farm/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
+import { weekday } from '../../../content/tables/numerals'
 import { FarmWar } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
@@ -32,7 +33,7 @@ const { days: WAR, opensAt: OPENS, closesAt: CLOSES } = FarmWar
 /** The output gets a red dot after this many idle seconds. */
 const WORTH_CLAIMING = 120
 const LOG_LINES = 20
-const NO_FIGHT_TIME = `庄园争夺在周一至周六的${OPENS}点到${CLOSES}点进行`
+const NO_FIGHT_TIME = `庄园争夺在${weekday(1)}至${weekday(FREE_DAY)}的${OPENS}点到${CLOSES}点进行`
 
 const state = playerState('farmWar', () => ({
   /** End of the war to which this state belongs. */

@@ -2,6 +2,8 @@ import {
   activityRow, bar, box, btn, chest, foot, fullHeight, group, img, letters, list, listGround, locomotive, meadowScene, medal,
   money, photo, picture, pictureButton, rails, series, strip, trainCar, txt, view,
 } from '#view'
+import { inWords } from '../../../../content/tables/numerals'
+import { FIRST_DAYS } from '../../../../content/tables/profile/tasks'
 
 const scene = picture(720, 440, () =>
   meadowScene('spring', 11, 720, 440, 215) + rails(720, 274) +
@@ -9,6 +11,7 @@ const scene = picture(720, 440, () =>
     letters('成长列车', 196, 166, 80, 'gold') + rails(720, 420))
 
 const CARS = ['ruby', 'fire', 'gold', 'leaf', 'teal', 'sky', 'violet'] as const
+const WEEK = inWords(FIRST_DAYS.length)
 const DAYS = '一二三四五六七'
 /** Where each box stands on the bar. */
 const STOPS = [74, 196, 314, 425, 540]
@@ -25,7 +28,7 @@ export default view('growthTrainPanel',
     img('scene', scene),
     money('copperPos').at(20, 14),
     money('goldPos').at(204, 14),
-    txt('', '七天七站，站站有好礼！', 'heading').font({ size: 25 }).at(40, 200),
+    txt('', `${WEEK}天${WEEK}站，站站有好礼！`, 'heading').font({ size: 25 }).at(40, 200),
     series(1, 7, day =>
       btn(`day${day}`, 96, 140,
         img('btn', 'toumingtuceng', 96, 140),

@@ -1,4 +1,8 @@
 import { button, cushion, dialog, gemCell, holder, img, list, propertyChangeRow, txt, view } from '#view'
+import { inWords } from '../../../../content/tables/numerals'
+import { gemLine } from './gemTemplateList'
+
+const RULE = `${inWords(gemLine.count)}颗相同宝石合成一颗，不足时自动使用低级宝石`
 
 /** Also used to merge soul stones. */
 export default view('gemUpgradePanel',
@@ -11,7 +15,7 @@ export default view('gemUpgradePanel',
     txt('name1', '', 'hud', 200).font({ size: 23 }).at(73, 252).sample('5级烈焰宝石'),
     txt('name2', '', 'gold', 200).font({ size: 23 }).at(345, 252).sample('6级烈焰宝石'),
     list('list', 520, 166).cells({ gap: [0, 4] }).at(50, 324),
-    txt('descLabel', '两颗相同宝石合成一颗，不足时自动使用低级宝石', 'small', 540).font({ size: 21 }).at(40, 504),
+    txt('descLabel', RULE, 'small', 540).font({ size: 21 }).at(40, 504),
     button('previewBtn', 'blue', '满级预览', 190).at(56, 564),
     button('btn', 'green', '升级', 280, 'large').at(284, 552)),
   { rows: { gemItem: gemCell(), propertyItem: propertyChangeRow() } })

@@ -2,6 +2,7 @@ import {
   box, button, HUES, img, itemPlace, items, letters, list, object, photo, picture, radiance, rect, rich, rowsOf, section, strip,
   stroke, tabPage, txt, view, word,
 } from '#view'
+import { CardType, cardDays } from '../../../../content/tables/shops/privileges'
 
 const item = box('', 190, 39,
   img('', picture(190, 39, () => rect(1.5, 1.5, 187, 36, 11, '#ffeecb', stroke('#d2a467', 2)))).as('line'),
@@ -41,6 +42,6 @@ export default view('supremePrivilegePanel',
     img('', 'hollow', 424, 216).at(254, 740),
     section('payLabel', '激活立即获得', 100).at(276, 760),
     strip('payList', 400, 88, items([], { zoom: 0.6, gap: [10, 0] })).at(266, 812),
-    txt('', '每次购买持续30天', 'small', 400).font({ size: 20 }).at(266, 914),
+    txt('', `每次购买持续${cardDays(CardType.supreme)}天`, 'small', 400).font({ size: 20 }).at(266, 914),
     button('buyBtn', 'yellow', '', 380, 'large').cx().top(990)),
   { rows: { item } })

@@ -2,6 +2,8 @@ import {
   awardStrip, banner, box, btn, img, itemPlace, letters, limitNote, list, packButton, packCard, photo, present, tabBanner,
   tabPage, timePlate, txt, view,
 } from '#view'
+import { inWords } from '../../../../content/tables/numerals'
+import { BUNDLE_DAYS } from '../../../../content/tables/rules'
 
 const item = packCard(691, 165, 160,
   img('', 'glow', 140, 140).at(26, 10),
@@ -30,6 +32,6 @@ export default view('dailyDealTabView',
     tabBanner(market, '天天上新 零点刷新', 244),
     timePlate('timeLabel', 200).at(76, 290),
     bundle('bundle1', 'btn_blue_l', '今日全包').at(42, 386),
-    bundle('bundle2', 'btn_yellow_l', '七日全包').at(366, 386),
+    bundle('bundle2', 'btn_yellow_l', `${inWords(BUNDLE_DAYS)}日全包`).at(366, 386),
     list('itemList', 691, 580).cells({ gap: [0, 4] }).at(14, 526)),
   { rows: { item } })

@@ -3,6 +3,8 @@ import {
   PAPER, packCard, path, photo, picture, poster, radial, rect, rich, type Shades, strip, stroke, tabBanner, tabPage,
   timePlate, txt, view,
 } from '#view'
+import { inWords } from '../../../../content/tables/numerals'
+import { NEWBIE_DAYS } from '../../../../content/tables/shops/packs'
 
 const pennant = ([light, mid, dark]: Shades) =>
   picture(104, 198, () =>
@@ -37,7 +39,7 @@ export default view('xinshouTehuiPanel',
   tabPage('新手特惠', {},
     money('money1').at(536, 22),
     money('money2', 'icon_jinbi').at(350, 22),
-    tabBanner(welcome, '创角七日 每天解锁新礼包', 244),
+    tabBanner(welcome, `创角${inWords(NEWBIE_DAYS)}日 每天解锁新礼包`, 244),
     box('timeLayer', 244, 38, timePlate('timeLabel')).at(76, 290),
     strip('dayList', 640, 180).cells({ gap: [0, 0], zoom: 0.87 }).at(43, 372),
     list('itemList', 691, 546).cells({ gap: [0, 10] }).at(14, 560)),

@@ -1,6 +1,8 @@
 import {
   box, grid, HUES, holder, img, itemPlace, landBackdrop, photo, poster, series, slogan, txt, view,
 } from '#view'
+import { sevenLogins } from '../../../../../content/tables/activities/passes'
+import { inWords } from '../../../../../content/tables/numerals'
 
 const claimedMark = (w: number, h: number) =>
   box('claimed', w, h,
@@ -33,7 +35,7 @@ const item2 = box('', 680, 232,
 export default view('sevenLoginPanel',
   box('', 720, 1280,
     img('bg', landBackdrop('七日登录', 'dusk', 11, () => photo(20147, 'full', 362, 10, 400, 380))).top(-160),
-    slogan('每天登录，第七天送传说英雄！'),
+    slogan(`每天登录，第${inWords(sevenLogins.length)}天送传说英雄！`),
     img('', 'plate', 350, 76).at(28, 248),
     txt('', '已领取', 'heading').font({ size: 26 }).at(48, 268),
     txt('dayLabel', '', 'gold', 50).font({ size: 50, ow: 7 }).at(130, 250).sample('2'),

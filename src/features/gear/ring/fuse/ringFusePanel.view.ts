@@ -2,6 +2,10 @@ import {
   blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, infoButton, itemPlace, list, path,
   picture, propertyStone, radial, series, stroke, txt, view,
 } from '#view'
+import { inWords } from '../../../../../content/tables/numerals'
+import { FUSE_MATERIAL } from '../ringInfo'
+
+const RULE = `${inWords(FUSE_MATERIAL + 1)}枚相同的戒指，可合成一枚更高品质的戒指`
 
 /** Middles of the five cells in the forge's picture, the main ring at the top. */
 const CELLS = [[300, 72], [116, 150], [160, 316], [440, 316], [484, 150]]
@@ -30,7 +34,7 @@ export default view('ringFusePanel',
     itemPlace('previewCell', 124, { icon: 'gear/ring6', quality: 6 }).at(278, 230),
     txt('previewLabel', '合成预览', 'gold', 140).font({ size: 22 }).at(270, 358),
     holder('keepLayer', 600, 104).at(40, 476),
-    txt('plainLabel', '五枚相同的戒指，可合成一枚更高品质的戒指', 'name', 600).font({ size: 24, color: '#9a5a22' }).at(40, 510),
+    txt('plainLabel', RULE, 'name', 600).font({ size: 24, color: '#9a5a22' }).at(40, 510),
     img('ground', 'hollow', 616, 372).at(32, 592),
     list('list', 596, 352).cells({ cols: 5, gap: [8, 8] }).at(49, 604),
     emptyLayer('ring', '没有相同的闲置戒指').cx().top(632),

@@ -7,6 +7,7 @@ import { OWN_INDEX, PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
 import type { PartOf, RowOf } from '#view'
 import { ClubIconView } from '../../club/clubIconView'
 import { CLUBS, GATES } from '../messages'
+import { LIKES } from '../rankInfo'
 import { RankItemInfo } from '../rankItemInfo'
 
 type View = typeof import('./rankTabView.view').default
@@ -63,7 +64,7 @@ class RankValues {
     const userId = this.line?.userId
     if (this.isOwn || userId === undefined) return
     if (dataHub.rankInfo.checkCanLike(this.rankType, userId)) managerHub.rankMessageSender.sendRankLike(this.rankType, userId)
-    else managerHub.tipsManager.showFloatTip('每日最多可点赞3次')
+    else managerHub.tipsManager.showFloatTip(`每日最多可点赞${LIKES}次`)
   }
 }
 
