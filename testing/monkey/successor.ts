@@ -32,7 +32,9 @@ async function lookOf(client: SteppedClient, userName: string): Promise<{ infos:
   await client.logIn(userName)
   managerHub.uiManager.clearLoginOpenPanel()
   await client.closeAll()
-  await client.run(1000)
+  // The stage would win gates at moments that chance decides; then fading things need some time.
+  managerHub.moduleControllers.gateSceneController?.gateController.stop()
+  await client.run(3000)
   return { infos, screen: screenLook() }
 }
 

@@ -109,6 +109,7 @@ export class FightPanel extends BasePanel<HudView> {
   override forgetPlayer(): void {
     this.reserves.forgetPlayer()
     this.gate.forgetPlayer()
+    for (const group of this.groups.values()) group.forgetPlayer()
     this.ui.ohMaxAwardIcon.hide()
   }
 

@@ -156,7 +156,14 @@ export class IconGroupView extends TUINode {
 
   /** Folds at once. */
   hideIcon(): void {
-    if (!this.mayTurnTo(false)) return
+    if (this.mayTurnTo(false)) this.fold()
+  }
+
+  forgetPlayer(): void {
+    if (this._isShowIcon) this.fold()
+  }
+
+  private fold(): void {
     this.jump(false)
     for (const icon of this.foldingIcons) icon.setHide()
   }

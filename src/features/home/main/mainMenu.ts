@@ -83,7 +83,8 @@ export class MainMenu extends BasePanel<View> {
     this.listen(player, E.Gate_Update, this.onGate)
     this.listen(player, E.Gate_Wave_Update, this.onWave)
     this.listen(player, [E.Player_Info_Update, E.Player_Fight_Up], this.updatePlayer)
-    this.listen(player, E.SelfPlayerShape_Update, this.updateLeader)
+    // A player who wears nothing special has no shape to tell of.
+    this.listen(player, [E.Player_Info_Update, E.SelfPlayerShape_Update], this.updateLeader)
     this.listen(player, E.Vip_Info_Update, this.updateGoldRed)
     this.listen(dataHub.vipInfo, E.Vip_Bubble_Update, this.updateGoldRed)
     this.listen(dataHub.getGoldInfo, E.GetGoldInfo, this.updateCopperRed)
