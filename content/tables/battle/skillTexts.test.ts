@@ -5,7 +5,6 @@ import { allTexts } from '../texts'
 import { sampleTables } from '../write'
 import { buffRows } from './buffs'
 import { fieldRows } from './fields'
-import { FOOD_SKILLS } from './kits'
 import { allSkills } from './skill'
 
 /** A text gives percentages, seconds and amounts; entries hold ten-thousandths, milliseconds and the same amounts. */
@@ -29,14 +28,13 @@ test('each number in a skill\'s text is one that acts at its first level', () =>
     return [...own, ...own.flatMap(id => (rows.has(id) ? numbersOf(rows.get(id)!, seen) : []))]
   }
 
-  // Elves and food have no growing skills: they always use the first level.
+  // Elves always use the first level, so their texts need no word about growth.
   expect(elves.every(({ skillId }) => skillId % 100 === 1)).toBe(true)
-  const elfSkills = elves.map(({ skillId }) => Math.floor(skillId / 100))
   const texts = allTexts()
   const wrong = [...skills.values()].flatMap(({ id, name, description, ...row }) => {
-    const isHeros = HEROES.some(hero => hero.role === Math.floor(id / 10)) && id % 10 <= 4
-    if (!isHeros && ![...elfSkills, ...FOOD_SKILLS].includes(id)) return []
-    const text = texts[Number(description)].replace(GROWTH, '')
+    // Hidden parts of a hero's skill have the text of the whole.
+    if (HEROES.some(hero => hero.role === Math.floor(id / 10)) && id % 10 > 4) return []
+    const text = texts[Number(description)].replace(GROWTH, '').replace('三成', '30%')
     // Stances and timed changes of a hero stand in hidden skills, which no entry names.
     const hidden = [...skills.values()].filter(one => Math.floor(one.id / 10) === Math.floor(id / 10) && one.id % 10 > 4)
     const acting = new Set([row, ...hidden].flatMap(one => numbersOf(one)))

@@ -64,8 +64,9 @@ const tables = {
     PayGiftTemplateInfo,
     { id: 1, type: 2, maxOpenDay: 99, limitCount: 1 },
     { id: 2, type: 2, maxOpenDay: 99, limitCount: 3, needRecharge: 600 },
-    { id: 11, type: 1, maxOpenDay: 99, payType: 3 },
-    { id: 12, type: 1, maxOpenDay: 99, payType: 4 },
+    { id: 11, type: 1, maxOpenDay: 99, payType: 3, needRecharge: 600 },
+    { id: 12, type: 1, maxOpenDay: 99, payType: 4, needRecharge: 600 },
+    { id: 13, type: 1, maxOpenDay: 99, payType: 3 },
     ...[1, 2, 3].map(getIndex => ({ id: 50 + getIndex, type: 5, maxOpenDay: 99, getIndex })),
   ),
   timeLimitGiftTemplatelist: rows(TimeLimitGiftTemplateInfo, offer(101, 1), offer(102, 5), offer(104, 5)),
@@ -200,16 +201,18 @@ test('a page of the limited store keeps its counts until it starts over', () => 
   expect(tell(0)).toEqual([[0, 0], [1, 2], true])
 })
 
-test('packs that wait to be claimed call, bundles and free ones do not', () => {
+test('packs that wait to be claimed and free ones call, bundles do not', () => {
   const red = [
-    [11, 0],
-    [12, 1],
-    [11, 1],
-  ].map(([id, state]) => {
-    hubs.receive(DailyDealInfoMessage, { openDay: 5, rewardDay: 0, packs: [{ id, state }] })
+    [0, 0, 2],
+    [0, 1, 2],
+    [1, 0, 2],
+    [0, 0, 0],
+  ].map(states => {
+    const packs = states.map((state, i) => ({ id: 11 + i, state }))
+    hubs.receive(DailyDealInfoMessage, { openDay: 5, rewardDay: 0, packs })
     return dataHub.dailyDealInfo.getDailyDealRedDot()
   })
-  expect(red).toEqual([false, false, true])
+  expect(red).toEqual([false, false, true, true])
   hubs.receive(FirstRechargeMessage, { openDay: 5, buyState: 1, days: 2, claimed: 1 })
   const { chaozhiGiftInfo: gifts } = dataHub
   expect([0, 1, 2].map(day => gifts.getFirstRechargeCanGetByDay(day))).toEqual([false, true, false])
