@@ -11,6 +11,7 @@ import {
   AccountLoginRequest,
   GateOutlinePassMessage,
   LoginBinFinishMessage,
+  ServerOpenDaysMessage,
   SystemDateMessage,
 } from '#net/messages'
 import { profile } from '../features/profile/player'
@@ -108,15 +109,17 @@ test('a script answers in place of a feature, ignores, and tells what came', asy
   expect(game.script.received(AccountLoginRequest)[0].userName).toBe('tolve')
 })
 
-test('the clock moves when told, and a new day is announced once', async () => {
+test('the clock moves when told, and a new day is announced once, after all that it brings', async () => {
   const { game } = await testWorld()
   const client = new TestClient(game).logIn()
   const midnight = new Date(2026, 4, 4).getTime()
   game.setTime(midnight + 1000)
-  const heard = client.ids.length
+  const { ids } = client
+  const { length } = ids
   game.tick()
   expect(client.heard(SystemDateMessage).at(-1)).toEqual({ time: midnight / 1000 + 1 })
-  expect(client.ids.length).toBe(heard)
+  expect(client.ids.length).toBe(length)
+  expect(ids.lastIndexOf(SystemDateMessage.id)).toBeGreaterThan(ids.lastIndexOf(ServerOpenDaysMessage.id))
 })
 
 describe('over the network', () => {

@@ -122,8 +122,12 @@ export class GameServer {
 
   setTime(now: number): void {
     this.clock.set(now)
-    for (const player of this.online) player.send(SystemDateMessage, { time: this.clock.seconds })
+    for (const player of this.online) this.tellTime(player)
     this.tick()
+  }
+
+  tellTime(player: Player): void {
+    player.send(SystemDateMessage, { time: this.clock.seconds })
   }
 
   /** Called once a second for the change of day and for the features' `tick`. */
@@ -242,5 +246,7 @@ export class GameServer {
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
     this.guard('red dots', () => this.tellRedDots(player))
+    // Clients take the first time after midnight for the sign that the new day's state is there.
+    this.tellTime(player)
   }
 }

@@ -6,19 +6,15 @@ import {
   LoginBinFinishMessage,
   OfflineSocketCloseRequest,
   ServerTimeZoneMessage,
-  SystemDateMessage,
 } from '#net/messages'
 import { type Feature, on, onNotice } from '../../game/feature'
 import { Kick } from '../../game/link'
-import type { Player } from '../../game/player'
-
-const sendDate = (player: Player) => player.send(SystemDateMessage, { time: player.server.clock.seconds })
 
 export const account: Feature = {
   login: {
     clock(player) {
       player.send(AccountLoginMessage, {})
-      sendDate(player)
+      player.server.tellTime(player)
       player.send(ServerTimeZoneMessage, { code: player.server.clock.zone + 12 })
     },
     end(player) {
@@ -30,7 +26,6 @@ export const account: Feature = {
     on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})),
     onNotice(OfflineSocketCloseRequest),
   ],
-  newDay: sendDate,
   commands: {
     drop: player => player.drop(),
     kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),

@@ -59,7 +59,7 @@ export class Managers extends HubOperations {
     const { uiManager } = this
     // Once the messages that came with the event are read too.
     const renewPanels = () => this.tickManager.callLast(uiManager, uiManager.renewPanels)
-    for (const event of [EventType.Login_Bin_Finish, EventType.Across_Date_Update])
-      this.gameDispatcher.on(event, uiManager, renewPanels)
+    this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, renewPanels)
+    this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || renewPanels())
   }
 }

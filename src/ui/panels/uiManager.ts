@@ -2,8 +2,9 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
+import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
-import { configHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
@@ -52,6 +53,8 @@ export class UIManager extends UILayers {
   private readonly _panelParamsList = new Map<number, unknown>()
   private _waitingList: PanelInfo[] = []
   private renewedAt = Number.NEGATIVE_INFINITY
+  /** In seconds of server time. */
+  private renewedOn = 0
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
   /** The frames in which a panel was last asked for, and closed. */
@@ -282,9 +285,15 @@ export class UIManager extends UILayers {
     return platform.frame.realNow < this.renewedAt + RENEWAL_MS
   }
 
+  /** False until the panels follow the new day, which every time that the server sends in its first minutes announces. */
+  get isOfToday(): boolean {
+    return dataHub.systemDateInfo.isSameDay(this.renewedOn, now())
+  }
+
   /** After a new log-in and with a new day. */
   renewPanels(): void {
     this.renewedAt = platform.frame.realNow
+    this.renewedOn = now()
     for (const panel of [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]) {
       try {
         // Another one may have closed it.

@@ -116,7 +116,7 @@ test('the second week of recharge days aims at the last prize, and the finished 
     [15, false],
   ] as const) {
     dataHub.selfPlayerInfo.createRoleDay = age
-    managerHub.gameDispatcher.event(EventType.Across_Date_Update)
+    managerHub.uiManager.renewPanels()
     await client.run()
     expect(client.isOpen('jitianGiftPanel')).toBe(isOpen)
   }

@@ -53,7 +53,8 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     ui.mainBtn.addTouchCallBack(this.onMainClick, this)
     ui.leftBtn.addTouchCallBack(() => this.scrollBy(-1))
     ui.rightBtn.addTouchCallBack(() => this.scrollBy(1))
-    ui.scollView.setScrollCallBack(() => this.setScrollIndex(Math.round(ui.scollView.getScrollPos().x / CELL_WIDTH)))
+    const strip = ui.scollView.component!
+    strip.on('scroll', () => this.setScrollIndex(Math.round(strip.scrollX / CELL_WIDTH)))
     ui.helpBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000957), title: text(10000958) }))
   }
 

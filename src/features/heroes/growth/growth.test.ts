@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { shortNumber } from '#core/text/sharedTexts'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FloatTipsMessage } from '#net/messages'
 import { closeOffers, goToHero, goToHeroes } from '#testing/screen/heroTab'
@@ -156,7 +158,12 @@ test('a skin is activated and worn', async () => {
   }
   expect([client.text('mainBtn'), heroOf(101).skinId]).toEqual(['穿戴中', 19301])
   await client.tap('rightBtn')
-  expect([client.isShown('leftBtn'), client.isShown('rightBtn')]).toEqual([true, false])
+  const arrows = () => [client.isShown('leftBtn'), client.isShown('rightBtn')]
+  expect(arrows()).toEqual([true, false])
+  const { x, y } = middleOf(client.node('scollView'))
+  stage.pointers.wheel(x, y, -1000, 0)
+  await client.run()
+  expect(arrows()).toEqual([false, true])
 })
 
 test('the awakening is sent at the end of its sequence, unless the panel closes', async () => {

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { FloatTipsMessage } from '#net/messages'
 import { screenClient } from '#testing/screenClient'
 import { skipTarget } from './skipTarget'
 
@@ -28,6 +30,20 @@ test('a scroll skips five gates and is used up; with no gate in reach nothing is
   await client.tap('skipGatePanel:sureBtn')
   expect(send).not.toHaveBeenCalled()
   expect(client.texts()).toContain('当前没有可以跳过的关卡')
+})
+
+test('only a refusal allows to ask again for a skip, not a new day', async () => {
+  const client = await screenClient()
+  await client.command('gate', { gate: 250 })
+  await client.open('skipGatePanel')
+  const send = vi.spyOn(managerHub.commonMessageSender, 'sendSkipGate').mockImplementation(() => {})
+  await client.tap('sureBtn')
+  managerHub.uiManager.renewPanels()
+  await client.tap(middleOf(client.node('sureBtn')))
+  expect(send).toHaveBeenCalledOnce()
+  await client.push(FloatTipsMessage, { kind: 1, text: '战力不足' })
+  await client.tap('sureBtn')
+  expect(send).toHaveBeenCalledTimes(2)
 })
 
 test('the target ends at the power, before a step of the guide and at the last gate', async () => {

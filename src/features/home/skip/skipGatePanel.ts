@@ -65,11 +65,10 @@ export class SkipGatePanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateView)
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateCounts)
-  }
-
-  /** If the connection was lost, the request will never be answered, so the button is enabled again. */
-  override renew(): void {
-    this.ui.sureBtn.setTouchEnable(true)
+    // The server has refused, or the request was lost with the connection.
+    this.listen(managerHub.gameDispatcher, [EventType.Server_Notice, EventType.Login_Bin_Finish], () =>
+      this.ui.sureBtn.setTouchEnable(true),
+    )
   }
 
   private updateView(): void {

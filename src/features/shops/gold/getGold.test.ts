@@ -30,11 +30,12 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   expect(floats).toHaveBeenLastCalledWith(10000456)
 })
 
-test('an unanswered exchange holds the buttons only for a moment, and closing during the show frees them', async () => {
+test('an unanswered exchange holds the buttons for a moment, also at midnight, and closing during the show frees them', async () => {
   const client = await screenClient()
   await client.open('getGoldPanel')
   const send = vi.spyOn(managerHub.getGoldMessageSender, 'sendGet').mockImplementationOnce(() => {})
   await client.tap('oneBtn')
+  managerHub.uiManager.renewPanels()
   await client.tap('oneBtn')
   expect(send).toHaveBeenCalledOnce()
   await client.run(2000)

@@ -56,6 +56,12 @@ export class GetGoldPanel extends BasePanel<View> {
     this.updateView()
   }
 
+  /** An exchange that is under way goes on. */
+  override renew(): void {
+    managerHub.getGoldMessageSender.sendOpen(1)
+    this.updateView()
+  }
+
   updateView(): void {
     const { ui } = this
     const { total, left, isFree, price, tenCount } = exchangeOffer()
