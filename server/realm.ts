@@ -46,6 +46,8 @@ interface Credentials {
 /** Prefix of names created by the account log-in. The game server accepts them only with their signature. */
 const SIGNED = 'live_'
 
+const servers = new Map(areas.flatMap(area => area.servers).map(server => [server.id, server]))
+
 /** Data shared by the web servers and the game server: the list of game servers, and the logged-in accounts. */
 export class Realm {
   readonly areas = areas
@@ -58,7 +60,7 @@ export class Realm {
   ) {}
 
   server(id: number): ServerEntry | undefined {
-    return areas.flatMap(area => area.servers).find(server => server.id === id)
+    return servers.get(id)
   }
 
   areaOf(serverId: number): Area | undefined {

@@ -1,4 +1,10 @@
+import { getOrMake } from '#core/maps'
 import { DAY_MS, DAY_SEC } from '#core/time/durations'
+
+/** A day begins with a quarter of an hour in every time zone. */
+const QUARTER_MS = 900_000
+/** Days by their quarters of an hour: each tick asks for the same few a hundred times. */
+const days = new Map<number, number>()
 
 /** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
 export class Clock {
@@ -39,8 +45,10 @@ export class Clock {
   }
 
   dayOf(time: number): number {
-    const date = new Date(time)
-    return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS)
+    return getOrMake(days, Math.floor(time / QUARTER_MS), () => {
+      const date = new Date(time)
+      return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS)
+    })
   }
 
   /** Hours east of UTC. */

@@ -34,10 +34,12 @@ export async function printChanges(revision: string, names: readonly string[]): 
 /** Prints what open screens keep although it is out of date: after a midnight while nobody looked, and after a new log-in. */
 export async function printStale(names: readonly string[]): Promise<boolean> {
   const found = await examineIn(home, 'freshness', names)
-  const stale = [...found].filter(([, lines]) => lines.length > 0)
+  const unknown = [...found].filter(([, [first]]) => first?.startsWith('? '))
+  const stale = [...found].filter(([id, lines]) => lines.length > 0 && !unknown.some(one => one[0] === id))
   for (const [id, lines] of stale)
     for (const line of [id, ...lines.map(one => `    ${one.replace('\t', ' ')}`)]) console.log(line)
-  console.log(`${stale.length} of ${found.size} samples show something that is out of date`)
+  for (const [id, [reason]] of unknown) console.log(`${id} was not compared: ${reason.slice(2)}`)
+  console.log(`${stale.length} of ${found.size - unknown.length} samples show something that is out of date`)
   return stale.length === 0
 }
 

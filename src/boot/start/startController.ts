@@ -40,7 +40,6 @@ export class StartController extends ServerConnection {
   init(loadingView: LoadingView | null): void {
     bootLog('start controller')
     this.startTime = platform.frame.now
-    dataHub.systemDateInfo.start()
     managerHub.showLoading(0)
     if (loadingView) managerHub.setLoadingView(loadingView)
     managerHub.apiManager.getVersionData()

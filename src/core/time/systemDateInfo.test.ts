@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { createNodeServices, type NodeServices } from '#engine/node/index'
-import { publishHubs } from '#hubs'
+import { managerHub, publishHubs } from '#hubs'
 import { EventDispatcherBase } from '../eventDispatcherBase'
 import { usePlatform } from '../platform'
 import { SystemDateInfo } from './systemDateInfo'
@@ -28,7 +28,6 @@ beforeEach(() => {
   newDays = 0
   gameDispatcher.on(EventType.Across_Date_Update, {}, () => newDays++)
   clock = new SystemDateInfo()
-  clock.start()
 })
 
 describe('server clock', () => {
@@ -38,6 +37,15 @@ describe('server clock', () => {
     services.step(3, 500)
     expect(clock.getSystemTime()).toBe(at(12) * 1000 + 1500)
     expect(clock.getSystemTimeSec()).toBe(at(12) + 1)
+  })
+
+  test('is right for what comes first in a frame after an hour in which nobody looked', () => {
+    clock.setSystemTime(at(12))
+    const seen: number[] = []
+    const read = () => seen.push(clock.getSystemTimeSec())
+    managerHub.tickManager.addTick(read, {})
+    services.frame.step(33, 3_600_000)
+    expect(seen).toEqual([at(13)])
   })
 
   test('a new day is told by a sync in its first five minutes', () => {

@@ -25,32 +25,24 @@ export class SystemDateInfo {
   timezone = 0
   private syncTime = 0
   private syncFrame = platform.frame.realNow
-  private current = 0
-
-  start(): void {
-    managerHub.tickManager.addTick(this.tick, this)
-  }
-
-  /** Keeps the time in whole milliseconds: it becomes part of texts such as bill numbers. */
-  private tick(): void {
-    this.current = this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
-  }
-
   /** `age` is how many milliseconds ago that was. */
   setSystemTime(seconds: number, age = 0): void {
     this.syncTime = seconds * 1000
     this.syncFrame = platform.frame.realNow - age
-    this.tick()
     const date = new Date(this.syncTime)
     if (date.getHours() === 0 && date.getMinutes() < 5) managerHub.gameDispatcher.event(EventType.Across_Date_Update)
   }
 
+  /**
+   * In whole milliseconds, since it becomes part of texts such as bill numbers. The same for a whole frame, also for what comes
+   * first in it after an hour in which nobody looked.
+   */
   getSystemTime(): number {
-    return this.current
+    return this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
   }
 
   getSystemTimeSec(): number {
-    return Math.floor(this.current / 1000)
+    return Math.floor(this.getSystemTime() / 1000)
   }
 
   setTimezone(code: number): void {
@@ -60,7 +52,7 @@ export class SystemDateInfo {
 
   /** Today's 23:59:59, with the current time's milliseconds as a fraction. */
   getCurrentDateEndTime(): number {
-    return new Date(this.current).setHours(23, 59, 59) / 1000
+    return new Date(this.getSystemTime()).setHours(23, 59, 59) / 1000
   }
 
   /** The next moment after the given one at which the clock reads that full hour. */
@@ -74,7 +66,7 @@ export class SystemDateInfo {
   }
 
   /** That full hour on the date of the given time; hour 24 is the next midnight. */
-  getHourTimeByStamp(milliseconds = this.current, hour = 0): number {
+  getHourTimeByStamp(milliseconds = this.getSystemTime(), hour = 0): number {
     return new Date(milliseconds).setHours(hour, 0, 0, 0) / 1000
   }
 

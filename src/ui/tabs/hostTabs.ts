@@ -7,15 +7,16 @@ import { TabBtn } from './tabBtn'
 export const TAB_COLORS = [OnPaper.text, '#fbe6bd']
 const COMMON_TAB = 'resources/ui/item/item_commonBtn1.lh'
 
-/** Adds the text tab of a panel to a host's bar, not selected. */
+/** Adds the text tab of a panel to a host's bar, not selected. It carries the red dots of its panel unless the host sets them. */
 export function addHostTab(
   bar: TUINode,
   panelId: number,
   label: number | string,
   onTap: () => void,
-  prefab = COMMON_TAB,
+  { prefab = COMMON_TAB, hasRedDots = true } = {},
 ): TabBtn {
   const tab = new TabBtn()
+  tab.isRegisterRed(hasRedDots)
   tab.setItemColorArray(TAB_COLORS)
   tab.setString(typeof label === 'number' ? text(label) : label)
   tab.setSelected(false)

@@ -23,7 +23,9 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
     const bar: TUINode = this.findChild('btnList')!
     for (const tab of this.tabs) tab.dispose()
     this.tabs = panelIds.map((id, index) => {
-      const tab = addHostTab(bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id), this.tabPrefab)
+      const tab = addHostTab(bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id), {
+        prefab: this.tabPrefab,
+      })
       tab.setPosition(...this.tabPosition(index, panelIds.length))
       return tab
     })

@@ -60,7 +60,6 @@ export class GrowthTrainPanel extends BasePanel<View> {
     // The info updates its dots later than some of the events above.
     this.listen(dataHub.growthTrainInfo, EventType.Common_RedDot_Update, this.updateMarks)
     this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.updateBoxLayer)
-    this.listen(managerHub.gameDispatcher, EventType.PlayerInfo_Update_RoleDay, this.onDayUpdate)
   }
 
   private leaveFor(panelId: number): void {
@@ -134,7 +133,8 @@ export class GrowthTrainPanel extends BasePanel<View> {
     else this.showPanel(PanelId.getItemPanel, { arr: awardsOf(level, true), type: GetItemKind.preview })
   }
 
-  private onDayUpdate(): void {
+  /** Once all is there that a new day brings: the tab follows from what can be claimed. */
+  override renew(): void {
     const { createRoleDay } = dataHub.selfPlayerInfo
     if (createRoleDay === this.createRoleDay) return
     this.createRoleDay = createRoleDay

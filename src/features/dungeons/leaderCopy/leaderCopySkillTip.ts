@@ -18,6 +18,11 @@ function describe({ id, type, descript, percent }: LeaderCopyItemTemplateInfo): 
 
 /** What a buff potion or a skill item does at present. */
 export class LeaderCopySkillTip extends SkillTipBase<Params> {
+  /** With a new day the run ends, and with it what was collected. */
+  override renew(): void {
+    this.setParams(this.params)
+  }
+
   override setParams(params?: Params | null): void {
     super.setParams(params)
     if (!params) return

@@ -95,7 +95,8 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     const bar = this.ui.btnList
     for (const tab of this._btnList) tab.dispose()
     this._btnList = openIds.map((id, k) => {
-      const tab = addHostTab(bar, id, TABS[id].textId, () => this.showPanel(id, [this._curSelectHeroId, this._openType]))
+      const open = () => this.showPanel(id, [this._curSelectHeroId, this._openType])
+      const tab = addHostTab(bar, id, TABS[id].textId, open, { hasRedDots: false })
       tab.setScale(TAB.scale, TAB.scale)
       tab.setPosition(bar.getSize().x - (k + 1) * TAB.step, TAB.y)
       return tab

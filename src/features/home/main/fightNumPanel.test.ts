@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Image2D } from '#engine'
-import { dataHub } from '#hubs'
 import { testScreen } from '#testing/testScreen'
 import { loadViews } from '#testing/testViews'
 import { FightNumPanel, getNumStr } from './fightNumPanel'
@@ -10,7 +9,6 @@ let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
   screen = testScreen()
   loadViews(screen, view)
-  dataHub.systemDateInfo.start()
 })
 
 test.each([

@@ -28,8 +28,7 @@ export class ChaozhiGiftPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    configHub.alertType.saveAlert(configHub.alertType.Chaozhi_Red)
-    dataHub.chaozhiGiftInfo.event(EventType.ChaozhiGift_Info)
+    this.noteSeen()
     this.initFrame('card', 'closeBtn')
     for (const ground of [ui.di, ui['midLayer/chaozhiGift-beijingxiannv'], ui['midLayer/chaozhiGift-beijingluren']])
       ground.addTouchCallBack(this.closePanel, this)
@@ -40,6 +39,16 @@ export class ChaozhiGiftPanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.chaozhiGiftInfo, EventType.ChaozhiGift_Info, this.resetView)
+  }
+
+  /** Its red dot goes out for the day, also for who looks at it at midnight. */
+  private noteSeen(): void {
+    configHub.alertType.saveAlert(configHub.alertType.Chaozhi_Red)
+    dataHub.chaozhiGiftInfo.event(EventType.ChaozhiGift_Info)
+  }
+
+  override renew(): void {
+    this.noteSeen()
   }
 
   override resetView(): void {

@@ -45,6 +45,10 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
     this.showPage(this.page)
   }
 
+  override renew(): void {
+    this.showPage(this.page)
+  }
+
   /** Offers may have ended since the last drawing. If the page no longer exists, the last page is shown. */
   showPage(page: number): void {
     const { ui } = this

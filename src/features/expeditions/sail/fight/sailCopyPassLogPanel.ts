@@ -51,7 +51,16 @@ export class SailCopyPassLogPanel extends BasePanel<View, Params> {
   override setParams(params: Params): void {
     super.setParams(params)
     this.updateView()
-    managerHub.sailCopyMessageSender.sendGetPassLog(params[0], params[1].pirate_index)
+    this.ask()
+  }
+
+  override renew(): void {
+    this.ask()
+  }
+
+  private ask(): void {
+    const [copyId, pirate] = this.params
+    managerHub.sailCopyMessageSender.sendGetPassLog(copyId, pirate.pirate_index)
   }
 
   private updateView(): void {

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -64,6 +65,11 @@ export class FarmListPanel extends BasePanel<View> {
         this.resetView()
       })
     }
+  }
+
+  /** After a new log-in the farms come once the main screen has asked for them. Else the list stays as it was built. */
+  override initEvent(): void {
+    this.listen(dataHub.farmInfo, EventType.Farm_Data_Update, () => managerHub.uiManager.isRenewing && this.resetView())
   }
 
   override resetView(): void {

@@ -56,6 +56,9 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
 
 /** Searches for players to invite, or for a house to help. */
 export class CatHouseHelpPanel extends BasePanel<View, Params> {
+  /** Empty for a list that nobody searched for. */
+  private soughtName = ''
+
   private get isInviting(): boolean {
     return this.params?.type !== Search.help
   }
@@ -75,9 +78,9 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
     this.listen(dataHub.catHourseInfo, E.CatHourse_Invest_Success, this.updateNoLayerVisible)
   }
 
-  /** A new log-in forgets what was found; a new day leaves it. */
+  /** The same players again: a new log-in forgets them, and a new day changes their power. */
   override renew(): void {
-    if (dataHub.catHourseInfo.serchList.length === 0) this.ask(SearchMode.first)
+    this.ask(this.soughtName ? SearchMode.byName : SearchMode.first, this.soughtName)
   }
 
   override setParams(params?: Params | null): void {
@@ -99,6 +102,7 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
   }
 
   private ask(mode: number, name = ''): void {
+    this.soughtName = name
     if (this.isInviting) managerHub.catHouseMessageSender.sendInviteList(mode, name)
     else managerHub.catHouseMessageSender.sendHelpList(mode, name)
   }
