@@ -44,44 +44,8 @@ export const passPictures: readonly (PassLook & { head: string; poster: string; 
     head: 'outPic/HYBDBGditu', poster: 'HYBDdadituxiao01', isWindow: true },
 ]
 
-/** Heads of the gift, target and task pages, by address below `resources/ui/`; see `activityBanner`. */
-export const activityBanners: readonly [address: string, title: string, colour: Material, emblem: string, figure: Front][] = [
-  // weeks of gifts
-  ['outPic/xuyuanlibaoshangtu.jpg',     '许愿礼包', 'pink',   'fairy-wand',          () => photo(20146, 'full', 372, -10, 390, 348)],
-  ['weekBlindBoxGiftPanel/weekBlindBoxGiftPanel-manghelibaoshangtu.png', '盲盒礼包', 'violet', 'present',             () => photo(20122, 'full', 372, -10, 390, 348)],
-  ['outPic/hudonglibaoshangtu.jpg',     '互动礼包', 'teal',   'wool',                () => photo(20144, 'full', 372, -10, 390, 348)],
-  ['outPic/temailibaoshangtu.jpg',      '材料特卖', 'fire',   'swap-bag',            () => photo(20112, 'full', 372, -10, 390, 348)],
-  // weeks and months of targets
-  ['outPic/xuyuandabiaoshangtu.jpg',    '许愿达标', 'sky',    'falling-star',        () => photo(20141, 'full', 372, -10, 390, 348)],
-  ['outPic/manghedabiaoshangtu.jpg',    '盲盒达标', 'gold',   'open-treasure-chest', () => photo(20134, 'full', 372, -10, 390, 348)],
-  ['outPic/hudongdabiaoshangtu.jpg',    '互动达标', 'leaf',   'paw-print',           () => photo(20165, 'full', 372, -10, 390, 348)],
-  ['weekBlindBoxGiftPanel/monthTargetPanel-bg1.png', '孵蛋达标', 'copper', 'cosmic-egg',          () => photo(20125, 'full', 372, -10, 390, 348)],
-  ['weekBlindBoxGiftPanel/monthTargetPanel-bg2.png', '决斗达标', 'ruby',   'crossed-swords',      () => photo(20121, 'full', 372, -10, 390, 348)],
-  // star patterns and artifacts
-  ['outPic/xuyuanlibaoshangtuaaa.jpg',  '星纹礼包', 'violet', 'star-swirl',          () => photo(20136, 'full', 372, -10, 390, 348)],
-  ['outPic/starPatternTaskTop.jpg',     '星纹任务', 'teal',   'scroll-unfurled',     () => photo(20132, 'full', 372, -2, 390, 340)],
-  ['outPic/XWXJDBshangtu.jpg',          '星级达标', 'night',  'stars-stack',         () => photo(20137, 'full', 372, -10, 390, 348)],
-  ['outPic/CJDBshangtu.jpg',            '召唤达标', 'pink',   'falling-star',        () => photo(20131, 'full', 372, -2, 390, 340)],
-  ['outPic/shenqilibaoshangtu.png',     '神器礼包', 'ruby',   'relic-blade',         () => photo(20133, 'full', 372, -10, 390, 348)],
-  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'copper', 'scroll-unfurled',     () => photo(20162, 'full', 372, -10, 390, 348)],
-  ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
-  ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'egg-clutch',          () => photo(20156, 'full', 372, -10, 390, 348)],
-  // wars
-  ['outPic/TYLBshangtu.jpg',            '争霸礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
-  ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'teal',   'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],
-  ['outPic/ZYLBshangtu.jpg',            '庄园礼包', 'leaf',   'wheat',               () => photo(20143, 'full', 372, -10, 390, 348)],
-  ['outPic/ZYDBshangtu.jpg',            '庄园达标', 'wood',   'windmill',            () => photo(20135, 'full', 372, -10, 390, 348)],
-  // mounts, wings and elves
-  ['outPic/activity/top1403.jpg',       '坐骑礼包', 'fire',   'present',             () => photo(7103, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1404.jpg',       '坐骑任务', 'leaf',   'horseshoe',           () => photo(7102, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1405.jpg',       '寻宝达标', 'gold',   'treasure-map',        () => photo(7105, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1413.jpg',       '羽翼礼包', 'pink',   'present',             () => photo(8103, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1414.jpg',       '羽翼任务', 'sky',    'feather',             () => photo(8102, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1415.jpg',       '寻宝达标', 'night',  'treasure-map',        () => photo(8104, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1423.jpg',       '精灵礼包', 'violet', 'present',             () => photo(9108, 'full', 336, -10, 464, 430)],
-  ['outPic/activity/top1424.jpg',       '精灵任务', 'teal',   'fairy',               () => photo(9105, 'full', 336, -10, 464, 430)],
-  ['outPic/activity/top1425.jpg',       '寻宝达标', 'copper', 'treasure-map',        () => photo(9107, 'full', 336, -10, 464, 430)],
-  // single pages; the last two have their figure in their view, and a button in place of the emblems
+/** Heads of offers on pages of their own, by address below `resources/ui/`; see `activityBanner`. The last two have their figure in their view, and a button in place of the emblems. */
+export const offerBanners: readonly [address: string, title: string, colour: Material, emblem: string, figure: Front][] = [
   ['outPic/gemGiftTop.jpg',             '宝石礼包', 'teal',   'cut-diamond',         () => photo(20163, 'full', 372, -10, 390, 348)],
   ['outPic/witchExpressTop.jpg',        '魔女快递', 'violet', '',                    () => ''],
   ['outPic/mountGiftTop.jpg',           '', 'fire',   '',                    () => ''],

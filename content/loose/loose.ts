@@ -1,7 +1,9 @@
+import { activities } from '#features/activities/week/activityTypeId.table'
 import { activityBanner } from '../paint/activities'
 import { passBanner, passPoster, passWindow } from '../paint/passes'
 import type { Picture } from '../paint/svg'
-import { activityBanners, passPictures } from './banners.table'
+import { activityPages, pageNames } from './activityPages.table'
+import { offerBanners, passPictures } from './banners.table'
 import { digits } from './digits'
 import { outPic } from './outPic'
 import { people } from './people'
@@ -11,7 +13,13 @@ const below = (folder: string, pictures: Record<string, () => Picture>) =>
 
 export const withPeople = {
   ...below('outPic', people),
-  ...Object.fromEntries(activityBanners.map(([address, ...parts]) => [address, () => activityBanner(...parts)])),
+  ...Object.fromEntries(offerBanners.map(([address, ...parts]) => [address, () => activityBanner(...parts)])),
+  ...Object.fromEntries(
+    pageNames.map(name => {
+      const { title, banner } = activityPages[name]
+      return [activities[name].banner, () => activityBanner(title, ...banner)]
+    }),
+  ),
   ...Object.fromEntries(
     passPictures.flatMap(look => [
       [`${look.head}.png`, () => (look.isWindow ? passWindow(look) : passBanner(look))],

@@ -1,4 +1,6 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import { activities } from '#features/activities/week/activityTypeId.table'
+import { activityPages, type PageName, pageNames } from '../loose/activityPages.table'
 import type { Material } from '../paint/theme'
 
 /** Medals that represent screens: caption, glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
@@ -77,8 +79,11 @@ export const places: readonly PanelMedal[] = [
   [P.functionPreviewPanel,       '功能预告', 'spyglass',             'gold',   'sky'],
 ]
 
+const pageMedal = (name: PageName): PanelMedal => [activities[name].page, activityPages[name].title, ...activityPages[name].medal]
+
 /** Pages of activities, gifts and passes that can only be opened by the tabs of their hosts. */
 export const tabs: readonly PanelMedal[] = [
+  ...pageNames.map(pageMedal),
   [P.dailyDealTabView,                    '每日特惠', 'price-tag',          'ruby',   'leaf'],
   [P.limitStorePanel,                     '限时商店', 'pocket-watch',       'gold',   'teal'],
   [P.xinshouTehuiPanel,                   '新手特惠', 'sprout',             'leaf',   'sky'],
@@ -101,15 +106,6 @@ export const tabs: readonly PanelMedal[] = [
   [P.awakeningBaoDianPanel,               '觉醒宝典', 'sunbeams',           'gold',   'violet'],
   [P.weekBasePanel,                       '每周活动', 'party-popper',       'gold',   'violet'],
   [P.monthBasePanel,                      '每月活动', 'moon',               'gold',   'night'],
-  [P.weekWishGiftPanel,          '许愿礼包', 'present',              'gold',   'pink'],
-  [P.weekWishAchievePanel,       '许愿达标', 'falling-star',         'gold',   'sky'],
-  [P.weekBlindBoxGiftPanel,      '盲盒礼包', 'open-treasure-chest',  'gold',   'violet'],
-  [P.weekBlindBoxAchievePanel,   '盲盒达标', 'archery-target',       'paper',  'fire'],
-  [P.weekInteractAchievePanel,   '互动达标', 'paw-print',            'bone',   'leaf'],
-  [P.weekInteractGiftPanel,      '互动礼包', 'wool',                 'pink',   'teal'],
-  [P.weekSpecialSellPanel,       '材料特卖', 'swap-bag',             'gold',   'ruby'],
-  [P.monthEggTargetPanel,        '孵蛋达标', 'cosmic-egg',           'gold',   'teal'],
-  [P.monthDuelTargetPanel,       '决斗达标', 'crossed-swords',       'steel',  'ruby'],
   [P.wishEasterEggTabView,                '许愿彩蛋', 'easter-egg',         'sky',    'pink'],
   [P.boxEasterEggTabView,                 '盲盒彩蛋', 'easter-egg',         'gold',   'violet'],
   [P.douDouCatTabView,                    '逗逗猫',   'cat',                'gold',   'teal'],
@@ -127,32 +123,11 @@ export const tabs: readonly PanelMedal[] = [
   [P.xuanZhuangTeMaiRoleJingLingTabView,  '精灵特卖', 'fairy',              'gold',   'leaf'],
   [P.xuanZhuangTeMaiRoleBulletTabView,    '弹道特卖', 'flaming-arrow',      'fire',   'sky'],
   [P.starPatternChouJiangTabView,         '星纹召唤', 'crystal-ball',       'violet', 'night'],
-  [P.starPatternGiftPanel,                '星纹礼包', 'present',            'sky',    'night',  '#ffe08a'],
-  [P.starPatternTaskPanel,                '星纹任务', 'scroll-quill',         'paper',  'violet'],
-  [P.starPatternStarTargetPanel,          '星级达标', 'bullseye',           'ruby',   'night'],
-  [P.starPatternLotteryTargetPanel,       '召唤达标', 'falling-star',       'gold',   'teal'],
-  [P.shenqiGiftPanel,                     '神器礼包', 'present',            'ruby',   'violet', '#ffe08a'],
-  [P.shenqiTaskPanel,                     '神器任务', 'scroll-quill',         'paper',  'ruby'],
-  [P.shenqiStarTargetPanel,               '神器达标', 'winged-scepter',     'gold',   'sky'],
-  [P.shenqiEggTargetPanel,                '金蛋达标', 'cosmic-egg',         'gold',   'leaf'],
-  [P.zhengBaActivityGiftPanel,            '争霸礼包', 'present',            'leaf',   'ruby',   '#ffe08a'],
-  [P.zhengBaActivityTargetPanel,          '争霸达标', 'bullseye',           'ruby',   'sky'],
   [P.tianYuzhengBaBaoDianPanel,           '争霸宝典', 'floating-crystal',   'sky',    'violet'],
-  [P.farmActivityGiftPanel,               '庄园礼包', 'present',            'gold',   'leaf',   '#c8342c'],
-  [P.farmActivityTargetPanel,             '庄园达标', 'windmill',           'wood',   'teal'],
   [P.farmActivityBaoDianPanel,            '庄园宝典', 'wheat',              'gold',   'sky'],
   [P.mountsActLotteryPanel,               '坐骑寻宝', 'whistle',            'steel',  'leaf'],
-  [P.mountsActGiftPanel,                  '坐骑礼包', 'present',            'leaf',   'violet', '#ffe08a'],
-  [P.mountsActTaskPanel,                  '坐骑任务', 'scroll-quill',         'paper',  'leaf'],
-  [P.mountsActLotteryTargetPanel,         '寻宝达标', 'horseshoe',          'steel',  'fire'],
   [P.wingActLotteryPanel,                 '羽翼寻宝', 'feather',            'gold',   'sky'],
-  [P.wingActGiftPanel,                    '羽翼礼包', 'present',            'sky',    'pink',   '#ffe08a'],
-  [P.wingActTaskPanel,                    '羽翼任务', 'scroll-quill',         'paper',  'sky'],
-  [P.wingActLotteryTargetPanel,           '寻宝达标', 'feathered-wing',     'bone',   'violet'],
   [P.elfActLotteryPanel,                  '精灵寻宝', 'ringing-bell',       'gold',   'teal'],
-  [P.elfActGiftPanel,                     '精灵礼包', 'present',            'pink',   'teal',   '#ffe08a'],
-  [P.elfActTaskPanel,                     '精灵任务', 'scroll-quill',         'paper',  'pink'],
-  [P.elfActLotteryTargetPanel,            '寻宝达标', 'fairy-wings',        'teal',   'night'],
   [P.elfLevelTabView,                     '升级',     'upgrade',            'gold',   'teal'],
   [P.elfUpdateStarTabView,                '升星',     'star-formation',     'gold',   'violet'],
   [P.elfSoulStoneTabView,                 '魂石',     'floating-crystal',   'leaf',   'night'],
@@ -160,8 +135,12 @@ export const tabs: readonly PanelMedal[] = [
 
 const PAYING_TABS: readonly number[] = [
   P.dailyAttendancePanel, P.sevenLoginPanel, P.tongGuanZhanLingPanel, P.weekBasePanel, P.monthBasePanel, P.douDouCatTabView, P.starPatternChouJiangTabView,
-  P.mountsActLotteryPanel, P.mountsActGiftPanel, P.wingActLotteryPanel, P.wingActGiftPanel, P.elfActLotteryPanel, P.elfActGiftPanel,
+  P.mountsActLotteryPanel, P.wingActLotteryPanel, P.elfActLotteryPanel, 
   P.accumulatedTreasurePanel,
 ]
 /** Screens that can be listed as ways to get an item. */
-export const ways: readonly PanelMedal[] = [...places, ...tabs.filter(([panel]) => PAYING_TABS.includes(panel))]
+export const ways: readonly PanelMedal[] = [
+  ...places,
+  ...tabs.filter(([panel]) => PAYING_TABS.includes(panel)),
+  ...pageNames.filter(name => activityPages[name].isWay).map(pageMedal),
+]

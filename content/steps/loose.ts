@@ -12,7 +12,9 @@ export default {
   weight: 1,
   after: ['portraits'],
   jobs: ({ root }) => {
-    const named = ['people.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))
+    const named = ['people.ts', 'banners.table.ts', 'activityPages.table.ts'].flatMap(file =>
+      photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root),
+    )
     const counted = [...bondPortraits, ...elfPortraits].map(([figure, shot]) => join(root, portraitFile(figure, shot)))
     const portraits = [...new Set([...named, ...counted.filter(existsSync)])]
     return Object.keys(loose).map(name => ({

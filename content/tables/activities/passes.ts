@@ -4,7 +4,7 @@ import { MINUTE_SEC } from '#core/time/durations'
 import type { OnlineAwardTemplateInfo } from '#features/activities/online/onlineAwardTemplateList'
 import type { ProgressRewardTemplateInfo } from '#features/activities/pass/progressRewardTemplateList'
 import type { ActivityAdventureTemplateInfo } from '#features/activities/trip/activityAdventureTemplateList'
-import { passFamilyOf } from '#features/activities/week/activityTempType'
+import { packFamilyOf } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import type { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
 import type { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
@@ -64,7 +64,7 @@ export const GARDEN_BONUS = 500
 
 let lastLevel = 0
 export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES.flatMap(([act_type, first, last, exp, price, awardsOf, variants = 1]) => {
-  sell(passFamilyOf(act_type), price, '宝典')
+  sell(packFamilyOf(act_type), price, '宝典')
   const keyOf = (goods: Goods[]) => (goods.length > 0 ? prize(act_type, ...goods) : 0)
   const row = (variant: number, level: number) => {
     const [award, ex_award] = level === 0 ? [0, 0] : awardsOf(level).map(keyOf)

@@ -1,14 +1,15 @@
 import { ItemId as I } from '#config/items/itemId.table'
-import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { packPageOf } from '#features/activities/week/activityPages'
 import { packFamilyOf } from '#features/activities/week/activityTempType'
 import { LOOP } from '#features/activities/week/activityTimes'
-import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { ActivityTypeId as A, type ActivityName, activities } from '#features/activities/week/activityTypeId.table'
 import { getIsGift } from '#features/activities/week/packRules'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import type { WeekActivityTargetTemplateInfo } from '#features/activities/week/weekActivityTargetTemplateList'
 import type { FindTemplateInfo } from '#features/shops/draw/findTemplateList'
+import { activityPages, type PageName, pageNames } from '../../loose/activityPages.table'
 import type { Goods } from '../awards'
 import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
@@ -21,6 +22,9 @@ import { prize, prizeAs } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
 
+/** Screens of other kinds with the same packs or targets, by the page behind which the build numbers their awards. */
+type Others<Row> = Partial<Record<ActivityName, Row[]>>
+
 // When activities run. Days are those of the server, unless they count from the character's creation. Loops restart at their end.
 
 const [BY_CHARACTER, BY_SERVER] = [1, 2]
@@ -28,42 +32,31 @@ const open = (actType: number, panelId: number, endValue = 7, openType = BY_SERV
 /** The same row for the second variant. */
 const again = (first: ReturnType<typeof open>) => ({ ...first, id: first.id + 100, value: 2 })
 
+/** How long activities without a page of rows run, if not a week. */
+const RUNS: Partial<Record<ActivityName, [days: number, openType?: number]>> = {
+  ProgressAward_JueDou: [30],           ProgressAward_ShouLing: [30],  ProgressAward_MaoXian: [15, BY_CHARACTER],
+  ProgressAward_DiCheng: [60],          ProgressAward_ShiKong: [60],   ProgressAward_ZhengTu: [60],
+  ProgressAward_Awakening: [60],        ProgressAward_Peerless5: [30], ProgressAward_Garden: [30],
+  ProgressAward_islandwarBaoDian: [14], ProgressAward_ZhuangYuan: [14],
+  Type_GrowthTrain: [7, BY_CHARACTER],  Type_GrowthTrainGift: [7, BY_CHARACTER],
+  DailyDouble_Gift: [1],                Type_OnlineAward: [30],
+}
+const firstRuns = (Object.keys(activities) as ActivityName[]).flatMap(name => {
+  const { kind, type, page } = activities[name]
+  if (kind === 'track') return []
+  if (!(name in activityPages)) return open(type, page, ...(RUNS[name] ?? []))
+  const { days } = activityPages[name as PageName]
+  return open(type, page, days === 'loop' ? LOOP : days)
+})
+const SECOND_RUNS: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.Type_StarPatternActivity, A.Type_ShenBingLiQiActivity]
 export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
-  open(A.Week_WishAchieve, P.weekWishAchievePanel, LOOP),            open(A.Week_WishGift, P.weekWishGiftPanel, LOOP),
-  open(A.Week_BlindBoxAchieve, P.weekBlindBoxAchievePanel),          open(A.Week_BlindBoxGift, P.weekBlindBoxGiftPanel),
-  open(A.Week_InteractAchieve, P.weekInteractAchievePanel),          open(A.Week_InteractGift, P.weekInteractGiftPanel),
-  open(A.Month_EggTarget, P.monthEggTargetPanel, 30),                open(A.Month_DuelTarget, P.monthDuelTargetPanel, 30),
-  open(A.Type_SpecialShop, P.weekSpecialSellPanel, LOOP),            open(A.Type_DouDouCat, P.douDouCatTabView),
-  open(A.Week_WishEasterEgg, P.wishEasterEggTabView),                open(A.Week_boxEasterEgg, P.boxEasterEggTabView),
-  open(A.WitchExpress, P.witchExpressPanel),                         open(A.Type_GrowthTrain, P.growthTrainPanel, 7, BY_CHARACTER),
-  open(A.Type_GrowthTrainGift, P.growthTrainPanel, 7, BY_CHARACTER), open(A.Type_GemGift, P.gemGiftPanel),
-  open(A.Type_MadeGift, P.madeGiftTabView),                          open(A.ProgressAward_JueDou, P.jueDouBaoDianPanel, 30),
-  open(A.ProgressAward_ShouLing, P.shouLingBaoDianPanel, 30),        open(A.ProgressAward_MaoXian, P.riskHandbookPanel, 15, BY_CHARACTER),
-  open(A.ProgressAward_DiCheng, P.diChengBaoDianPanel, 60),          open(A.ProgressAward_ShiKong, P.shiKongBaoDianPanel, 60),
-  open(A.ProgressAward_ZhengTu, P.zhengTuBaoDianPanel, 60),          open(A.ProgressAward_Awakening, P.awakeningBaoDianPanel, 60),
-  open(A.ProgressAward_Peerless5, P.peerlessBaoDianPanel, 30),       open(A.ProgressAward_Garden, P.gardenActivityBaoDianPanel, 30),
-  open(A.Type_StarPatternActivity, P.starPatternActivityPanel),      open(A.Type_StarPatternGift, P.starPatternGiftPanel),
-  open(A.Type_StarPatternTaskActivity, P.starPatternTaskPanel),      open(A.StarPattern_StarLv, P.starPatternStarTargetPanel),
-  open(A.StarPattern_Lottery, P.starPatternLotteryTargetPanel),      open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel),
-  open(A.Type_ShenBingGift, P.shenqiGiftPanel),                      open(A.Type_ShenqiTaskActivity, P.shenqiTaskPanel),
-  open(A.Shenqi_StarLv, P.shenqiStarTargetPanel),                    open(A.Shenqi_Egg, P.shenqiEggTargetPanel),
-  open(A.Type_islandwarTarget, P.zhengBaActivityTargetPanel, 14),    open(A.Type_islandwarGift, P.zhengBaActivityGiftPanel, 14),
-  open(A.ProgressAward_islandwarBaoDian, P.tianYuzhengBaBaoDianPanel, 14), open(A.Type_ZhuanYuangGift, P.farmActivityGiftPanel, 14),
-  open(A.Type_ZhuangYuanTarget, P.farmActivityTargetPanel, 14),      open(A.ProgressAward_ZhuangYuan, P.farmActivityBaoDianPanel, 14),
-  open(A.ProgressAward_MountGift, P.mountGiftAwardPanel),            open(A.CumulativeRecharge_Gift, P.accumulatedRechargePanel),
-  open(A.DailyDouble_Gift, P.dailyDoublePanel, 1),                   open(A.Type_OnlineAward, P.onlineAwardPanel, 30),
-  open(A.Type_MountsGift1, P.mountsActPanel), open(A.Type_MountsGift2, P.mountsActGiftPanel), open(A.Type_MountsTask, P.mountsActTaskPanel), open(A.Type_MountsLotteryTarget, P.mountsActLotteryTargetPanel), open(A.Type_MountTreasure, P.mountsActLotteryPanel),
-  open(A.Type_WingGift1, P.wingActPanel),     open(A.Type_WingGift2, P.wingActGiftPanel),     open(A.Type_WingTask, P.wingActTaskPanel),     open(A.Type_WingLotteryTarget, P.wingActLotteryTargetPanel),     open(A.Type_WingTreasure, P.wingActLotteryPanel),
-  open(A.Type_ElfGift1, P.elfActPanel),       open(A.Type_ElfGift2, P.elfActGiftPanel),       open(A.Type_ElfTask, P.elfActTaskPanel),       open(A.Type_ElfLotteryTarget, P.elfActLotteryTargetPanel),       open(A.Type_ElfTreasure, P.elfActLotteryPanel),
-  open(A.Type_AccumulatedTreasure, P.accumulatedTreasurePanel),
-  again(open(A.ProgressAward_DiCheng, P.diChengBaoDianPanel, 60)),   again(open(A.ProgressAward_ShiKong, P.shiKongBaoDianPanel, 60)),
-  again(open(A.Type_StarPatternActivity, P.starPatternActivityPanel)), again(open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel)),
+  ...firstRuns, ...firstRuns.filter(({ actType }) => SECOND_RUNS.includes(actType)).map(again),
 ]
 
 // Targets: what each progress slot counts in the rounds, and the material given as award.
 
 const targets: StoredRow<typeof WeekActivityTargetTemplateInfo>[] = []
-function target(actType: number, text: string, pop: string, rounds: number, steps: number[], material: number, ...last: Goods[]): void {
+function target(actType: number, text: string, pop: string, rounds: number, steps: readonly number[], material: number, ...last: Goods[]): void {
   const desc = say(text)
   for (let round = 1; round <= rounds; round++)
     steps.forEach((targetValue, i) => {
@@ -71,25 +64,29 @@ function target(actType: number, text: string, pop: string, rounds: number, step
       targets.push({ id: actType * 1000 + round * 20 + i, actType, value: 1, round, targetValue, desc, condition: 0, pop, awardKey })
     })
 }
-target(A.Week_WishAchieve,         '许愿{0}次',         '许愿达标', 3, [10, 20, 40, 60, 80, 100], WISH)
-target(A.Week_BlindBoxAchieve,     '打开{0}个盲盒',     '盲盒达标', 3, [5, 10, 20, 30, 40, 50], 1500001)
-target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [50],              WISH, [universalFragment(5), 5])
-target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003, [Box.gems, 3])
-target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 20, 30, 40, 50, 60], WAND)
-target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 400, 500], EGG)
-// The second progress slot of the month.
-targets.push({ ...targets.at(-1)!, id: A.Month_EggTarget * 1000 + 39, targetValue: 200, desc: say('孵金蛋{0}次'), condition: 1, pop: '金蛋达标' })
-target(A.Month_DuelTarget,         '挑战决斗场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
-target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60, 90, 120], I.STARPATTERN_CHOUJIANG_ID)
-target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 20, 30, 40, 50, 60], I.STARPATTERN_CHOUJIANG_ID)
-target(A.Shenqi_StarLv,            '神器总星级达到{0}', '神器达标', 1, [5, 15, 30, 60, 90, 120], EGG)
-target(A.Shenqi_Egg,               '孵金蛋{0}次',     '金蛋达标', 3, [10, 20, 30, 40, 50, 60], EGG)
-target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60, 90, 120], 1301002)
-target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40, 60, 80], I.FARM_AFK_ITEM_ID)
-target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, [3000, 9800, 19_800, 32_800, 64_800, 100_000], universalFragment(5))
-target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Mount_TreasureLottery_ID)
-target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Wing_TreasureLottery_ID)
-target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Elf_TreasureLottery_ID)
+type Target = Parameters<typeof target>
+const OTHER_TARGETS: Others<Target> = {
+  Week_BlindBoxAchieve: [
+    [A.Week_WishEasterEgg, '再许愿{0}次',     '许愿彩蛋', 3, [50], WISH,    [universalFragment(5), 5]],
+    [A.Week_boxEasterEgg,  '再打开{0}个盲盒', '盲盒彩蛋', 3, [30], 1500003, [Box.gems, 3]],
+  ],
+  Type_ZhuangYuanTarget: [
+    [A.CumulativeRecharge_Gift, '累计充值{0}元', '累充达标', 1, [3000, 9800, 19_800, 32_800, 64_800, 100_000], universalFragment(5)],
+  ],
+}
+/** Given with the last target too. */
+const BONUS: Others<Goods> = { Month_DuelTarget: [[Honour.rich, 1]] }
+for (const name of pageNames) {
+  const page = activityPages[name]
+  if (!('steps' in page)) continue
+  const { text, pop, rounds, steps, material, second } = page
+  target(A[name], text, pop, rounds, steps, material, ...(BONUS[name] ?? []))
+  if (second) {
+    const [text, pop, targetValue] = second
+    targets.push({ ...targets.at(-1)!, id: A[name] * 1000 + 39, targetValue, desc: say(text), condition: 1, pop })
+  }
+  for (const other of OTHER_TARGETS[name] ?? []) target(...other)
+}
 export const targetRows: readonly (typeof targets)[number][] = targets
 
 // Gift packs: free, for gold, for an ad or for money.
@@ -103,21 +100,24 @@ function gift(actType: number, name: string, price: number, limitNum: number, go
   gifts.push({ id: actType * 100 + place, actType, value, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
 }
 
-/** For each page: a free pack with some of a material, packs for gold if the page sells them, and six for money. */
-const pages: [actType: number, word: string, material: number, unit: number][] = [
-  [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
-  [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
-  [A.Type_islandwarGift, '争霸', 1301002, 3],        [A.Type_ZhuanYuangGift, '庄园', I.FARM_AFK_ITEM_ID, 2],  [A.ProgressAward_MountGift, '坐骑', 1310002, 5],
-  [A.Type_MountsGift2, '坐骑', I.Mount_TreasureLottery_ID, 2], [A.Type_WingGift2, '羽翼', I.Wing_TreasureLottery_ID, 2], [A.Type_ElfGift2, '精灵', I.Elf_TreasureLottery_ID, 2],
-  [A.WitchExpress, '魔女', universalFragment(4), 3],
-]
-for (const [actType, word, material, unit] of pages) {
+/** A free pack with some of a material, one for an ad and one for gold if the page has them, and six for money. */
+function packs(actType: number, word: string, material: number, unit: number): void {
   gift(actType, `${word}赠礼`, 0, 1, [[material, unit], [COPPER, 10_000]])
-  if (actType === A.Type_islandwarGift || actType === A.Type_ZhuanYuangGift) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
+  if (packPageOf(actType)?.ad) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
   if (getIsGift(actType)) gift(actType, `${word}钻石礼包`, priceOf([[material, unit * 3]]), 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
   for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5], ['至尊礼包', 12_800, 5], ['传说礼包', 32_800, 5], ['神话礼包', 64_800, 5]] as const)
     gift(actType, word + name, price, times, [[material, boughtFor(price / 100, material)], [GOLD, price / 10], [COPPER, price * 1000]])
 }
+const OTHER_PACKS: Others<Parameters<typeof packs>> = {
+  Type_ShenBingGift: [[A.Type_GemGift, '宝石', Box.gems, 1]],
+  Type_ZhuanYuangGift: [[A.ProgressAward_MountGift, '坐骑', 1310002, 5]],
+}
+for (const name of pageNames) {
+  const page = activityPages[name]
+  if ('packs' in page && page.packs) packs(A[name], ...page.packs)
+  for (const other of OTHER_PACKS[name] ?? []) packs(...other)
+}
+packs(A.WitchExpress, '魔女', universalFragment(4), 3)
 gift(A.DailyDouble_Gift, '每日赠礼', 0, 1, [[COPPER, 20_000]])
 for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍金蛋礼', 1800, EGG], ['双倍英雄礼', 3000, universalFragment(5)]] as const)
   gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])

@@ -6,6 +6,7 @@ import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { PIRATES } from '#features/expeditions/sail/piratePower'
 import { HEROES } from '../../figures/heroes.table'
+import { activityPages, pageNames } from '../../loose/activityPages.table'
 import { award, awards } from '../awards'
 import { ELF_SKILLS, LEADER_SKILLS } from '../battle/kits'
 import { LEADERS, SHARES } from '../battle/roles'
@@ -27,6 +28,8 @@ type Value = string | number | readonly (number | string)[] | readonly (readonly
 
 /** Places of a line-up, from the front; x and z in hundredths. */
 const PLACES = [[-95, 70], [-95, 540], [-270, 20], [-185, 260], [-270, 480]]
+/** Activities that start again at their end. */
+const loops = pageNames.flatMap(name => (activityPages[name].days === 'loop' ? A[name] : [])).sort((a, b) => a - b)
 const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_MaoXian, A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_ZhengTu, A.ProgressAward_Peerless5, A.ProgressAward_Garden, A.ProgressAward_islandwarBaoDian, A.ProgressAward_ZhuangYuan, A.ProgressAward_Awakening]
 
 /** Values by key. A list is written as numbers separated by ",", a list of lists with "|" between the rows. */
@@ -105,7 +108,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ProgressAward_AddCost:      PASSES.map(type => [type, 250, 100]),
   TreasureLottery_Award:      [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, 2]),
   TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say('每次寻宝都会积累幸运值，幸运值满时必得所选大奖。')]),
-  Activity_Loop_Info:         [[A.Week_WishAchieve, 1, 7], [A.Week_WishGift, 1, 7], [A.Type_SpecialShop, 1, 7]],
+  Activity_Loop_Info:         loops.map(type => [type, 1, 7]),
 
   // modes
   AdvanceTicketType:          '0|0|50|1000|20',

@@ -3,7 +3,7 @@ import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Refers } from '#config/templates/fields'
 import type { TemplateListName } from '#config/templates/templateLists.table'
-import { activityPages } from '#features/activities/pages/pages.table'
+import { activityPages } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { ShopType } from '#features/shops/shop/shopType'
@@ -150,7 +150,7 @@ const DRAWS: Record<number, number> = { 9: A.Type_DouDouCat, 11: A.Type_MountTre
 /** The pages of the week and the month are opened through their hosts. */
 function pageOf(actType: number): number {
   const { panelId } = openings.find(row => row.actType === actType)!
-  return activityPages[panelId]?.host ?? panelId
+  return activityPages.get(panelId)?.host ?? panelId
 }
 
 /** The content of boxes, and the results of merging pieces. */

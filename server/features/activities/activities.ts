@@ -1,13 +1,13 @@
 import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
+import { rowsOf } from '#features/activities/week/activityPages'
 import { BY_AD } from '#features/activities/week/activityRecords'
 import { ActivityTempType as A, easterEggs, packFamilyOf, targetsOfEgg } from '#features/activities/week/activityTempType'
-import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { ActivityTypeId, type NamesOf } from '#features/activities/week/activityTypeId.table'
 import { awardSetOf } from '#features/activities/week/awardDays'
 import * as M from '#features/activities/week/messages'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
-import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -21,34 +21,37 @@ import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
-/** What the targets of an activity count. Easter eggs continue the count of their activity. */
-const COUNTS: Readonly<Record<number, number>> = {
-  [A.Week_WishAchieve]: C.wishes,
-  [A.Week_WishEasterEgg]: C.wishes,
-  [A.Week_BlindBoxAchieve]: C.blindBoxes,
-  [A.Week_boxEasterEgg]: C.blindBoxes,
-  [A.Week_InteractAchieve]: C.catWands,
-  [A.Month_EggTarget]: C.eggs,
-  [A.Month_DuelTarget]: C.arenaFights,
-  [A.StarPattern_Lottery]: C.patternDraws,
-  [A.Shenqi_Egg]: C.goldEggs,
-  [A.Type_MountsLotteryTarget]: C.mountHunts,
-  [A.Type_WingLotteryTarget]: C.wingHunts,
-  [A.Type_ElfLotteryTarget]: C.elfHunts,
-  [A.Type_islandwarTarget]: C.islandWins,
-  [A.Type_ZhuangYuanTarget]: C.farmsTaken,
+/** What the targets of an activity count, or the present value of the player that they ask for. */
+const PROGRESS: Readonly<Record<NamesOf<'targets'>, number | ((player: Player) => number)>> = {
+  Week_WishAchieve: C.wishes,
+  Week_BlindBoxAchieve: C.blindBoxes,
+  Week_InteractAchieve: C.catWands,
+  Month_EggTarget: C.eggs,
+  Month_DuelTarget: C.arenaFights,
+  StarPattern_StarLv: starsOf,
+  StarPattern_Lottery: C.patternDraws,
+  Shenqi_StarLv: player =>
+    itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
+  Shenqi_Egg: C.goldEggs,
+  Type_MountsLotteryTarget: C.mountHunts,
+  Type_WingLotteryTarget: C.wingHunts,
+  Type_ElfLotteryTarget: C.elfHunts,
+  Type_islandwarTarget: C.islandWins,
+  Type_ZhuangYuanTarget: C.farmsTaken,
+}
+const COUNTS: Record<number, number> = {}
+const VALUES: Record<number, (player: Player) => number> = {}
+for (const [name, progress] of Object.entries(PROGRESS)) {
+  const type = A[name as keyof typeof PROGRESS]
+  if (typeof progress === 'function') VALUES[type] = progress
+  // Easter eggs continue the count of their activity.
+  else for (const one of [type, easterEggs[type] ?? type]) COUNTS[one] = progress
 }
 /** What the second progress value counts, for activities that have one. */
 const SECOND_COUNTS: Readonly<Record<number, number>> = { [A.Month_EggTarget]: C.goldEggs }
 const EGGS = Object.values(easterEggs)
 /** Task types that are reset when an activity starts. */
-const TASKS: Readonly<Record<number, number>> = {
-  [A.Type_StarPatternTaskActivity]: T.StarPattentTask_Type,
-  [A.Type_ShenqiTaskActivity]: T.ShenqiTask_Type,
-  [A.Type_MountsTask]: T.Mounts_Type,
-  [A.Type_WingTask]: T.Wing_Type,
-  [A.Type_ElfTask]: T.Elf_Type,
-}
+const TASKS: Readonly<Record<number, number>> = Object.fromEntries(rowsOf('tasks').map(({ type, taskType }) => [type, taskType]))
 /** Activities whose packs can be bought again each day. */
 const DAILY_PACKS: readonly number[] = [A.WitchExpress, A.ProgressAward_MountGift]
 /** Promotions whose pack of the day has a red dot. */
@@ -92,13 +95,6 @@ function runOf(player: Player, type: number) {
     if (second) Object.assign(run, { from: run.from - second.targetValue, claimed: [first.id] })
   }
   return run
-}
-
-/** Targets whose progress is a present value of the player, not a count. */
-const VALUES: Readonly<Record<number, (player: Player) => number>> = {
-  [A.StarPattern_StarLv]: starsOf,
-  [A.Shenqi_StarLv]: player =>
-    itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
 }
 
 /** The progress over all rounds. */

@@ -2,7 +2,7 @@ import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#features/activities/pass/messages'
 import { timerOf } from '#features/activities/pass/progressAwardInfo'
-import { ActivityTempType as A, passFamilyOf } from '#features/activities/week/activityTempType'
+import { ActivityTempType as A, packFamilyOf } from '#features/activities/week/activityTempType'
 import { passDayOf } from '#features/activities/week/awardDays'
 import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
@@ -142,7 +142,7 @@ function unlock(player: Player, type: number): void {
 
 /** The gift index is the type of the pass. */
 function bought(player: Player, family: number, price: number, index: number): void {
-  if (passFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return
+  if (packFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return
   for (const type of tracksOf(index)) unlock(player, type)
 }
 
@@ -205,7 +205,7 @@ export const passes: Feature = {
     }),
   ],
   paid: Object.fromEntries(
-    [...new Set(PASSES.map(passFamilyOf))].map(family => [
+    [...new Set(PASSES.map(packFamilyOf))].map(family => [
       family,
       (player, product, index) => bought(player, family, product.price, index),
     ]),

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
+import { activityPages, isKind, promotionOf } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
@@ -16,12 +17,19 @@ const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.w
 
 const hasPass = (type: number) => () => dataHub.progressAwardInfo.isOpen(type)
 const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
-const isFirstRun = (type: number) => () => dataHub.activityInfo.isFirstRun(type)
 const hasOutfitSale = (panelId: number) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(panelId)
 const hasIslandWar = (panelId: number) => dataHub.islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
-const hasFarmWar = (panelId: number) => dataHub.activityInfo.getZhuangyuanPanelOpen(panelId)
 
-/** Whether what a tab offers is running. Tabs without a line always do. */
+/** Whether the page of an activity is a tab now. */
+function hasPage(panelId: number): boolean {
+  const { activityInfo } = dataHub
+  const row = activityPages.get(panelId)
+  if (row?.war === 'island') return hasIslandWar(panelId)
+  if (row?.war === 'farm') return activityInfo.getZhuangyuanPanelOpen(panelId)
+  return !isKind(row, 'targets') || !row.onlyFirstRun || activityInfo.isFirstRun(promotionOf(row)!.type)
+}
+
+/** Whether what a tab offers is running. Tabs without a line always do, but for the pages of activities. */
 const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
   [P.boxEasterEggTabView]: hasEgg(A.Week_boxEasterEgg),
   [P.wishEasterEggTabView]: hasEgg(A.Week_WishEasterEgg),
@@ -42,13 +50,7 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
     const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
     return activity !== undefined && activity.endTime > now()
   },
-  [P.starPatternStarTargetPanel]: isFirstRun(A.Type_StarPatternActivity),
-  [P.shenqiStarTargetPanel]: isFirstRun(A.Type_ShenBingLiQiActivity),
-  [P.zhengBaActivityGiftPanel]: hasIslandWar,
-  [P.zhengBaActivityTargetPanel]: hasIslandWar,
   [P.tianYuzhengBaBaoDianPanel]: hasIslandWar,
-  [P.farmActivityGiftPanel]: hasFarmWar,
-  [P.farmActivityTargetPanel]: hasFarmWar,
   [P.daiBiPanel]: () => dataHub.shopInfo.isOpenDaiBi(),
   [P.accumulatedRechargePanel]: () => dataHub.activityInfo.isAccmulatedRechargeOpen(),
 }
@@ -81,7 +83,7 @@ export class BaseTabPanel extends BasePanel<View> {
   }
 
   isOpen(panelId: number): boolean {
-    return offers[panelId]?.(panelId) ?? true
+    return (offers[panelId] ?? hasPage)(panelId)
   }
 
   private openTabs(groupIds: readonly number[]): number[] {

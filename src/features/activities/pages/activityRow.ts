@@ -8,11 +8,11 @@ import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
+import { packPageOf, targetPageOf } from '../week/activityPages'
 import { GiftState } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
 import { goldPriceOf, paidWith, runPack } from '../week/packRules'
 import type { WeekActivityGiftTemplateInfo } from '../week/weekActivityGiftTemplateList'
-import { titleBands } from './pages.table'
 
 type View = typeof import('./weekBlindBoxGiftPanel.view').default
 
@@ -44,7 +44,8 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
   }
 
   protected drawBand(actType: number): void {
-    if (actType in titleBands) this.ui.MRTHJMhtbtdmanghe.setSkin(`${SHEET}${titleBands[actType]}.png`)
+    const band = (packPageOf(actType) ?? targetPageOf(actType))?.band
+    if (band) this.ui.MRTHJMhtbtdmanghe.setSkin(`${SHEET}${band}.png`)
   }
 
   /** The label may exceed the goal; the bar does not. */

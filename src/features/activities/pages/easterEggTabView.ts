@@ -6,10 +6,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { targetPageOf } from '../week/activityPages'
 import { targetsOfEgg } from '../week/activityTempType'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { addMoneyBar, playFigure } from './decorations'
-import { targetLinks } from './pages.table'
 
 type View = typeof import('./easterEggTabView.view').default
 
@@ -88,7 +88,7 @@ export class EasterEggTabView extends BasePanel<View> {
     const { type } = this.egg
     if (this.state === CLAIM) managerHub.activityMessageSender.requestWeekGetAward(type, this.targetId)
     else if (this.state === GO) {
-      this.showPanel(targetLinks[targetsOfEgg(type)])
+      this.showPanel(targetPageOf(targetsOfEgg(type))!.madeAt)
       this.closePanel()
     }
   }

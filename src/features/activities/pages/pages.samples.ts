@@ -2,41 +2,19 @@ import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
-import { activityPages } from './pages.table'
+import { activityPages, type ListPage } from '../week/activityPages'
+import { ActivityTypeId as A, type activities, type NamesOf } from '../week/activityTypeId.table'
 import type { WeekBasePanel } from './weekBasePanel'
 
-const pages = [
-  'weekBlindBoxGiftPanel',
-  'weekWishGiftPanel',
-  'weekInteractGiftPanel',
-  'weekSpecialSellPanel',
-  'starPatternGiftPanel',
-  'shenqiGiftPanel',
-  'zhengBaActivityGiftPanel',
-  'farmActivityGiftPanel',
-  'mountsActGiftPanel',
-  'wingActGiftPanel',
-  'elfActGiftPanel',
-  'weekBlindBoxAchievePanel',
-  'weekWishAchievePanel',
-  'weekInteractAchievePanel',
-  'monthEggTargetPanel',
-  'monthDuelTargetPanel',
-  'starPatternStarTargetPanel',
-  'starPatternLotteryTargetPanel',
-  'shenqiStarTargetPanel',
-  'shenqiEggTargetPanel',
-  'zhengBaActivityTargetPanel',
-  'farmActivityTargetPanel',
-  'mountsActLotteryTargetPanel',
-  'wingActLotteryTargetPanel',
-  'elfActLotteryTargetPanel',
-] as const
+type Ids = typeof PanelId
+type PageId = (typeof activities)[NamesOf<ListPage['kind']>]['page']
+type PanelName = { [Name in keyof Ids]: Ids[Name] extends PageId ? Name : never }[keyof Ids]
+
+const pages = (Object.keys(PanelId) as PanelName[]).filter(name => activityPages.has(PanelId[name]))
 
 /** The week's and month's pages exist only inside their hosts. */
-async function openPage(hand: Hand, name: (typeof pages)[number]): Promise<void> {
-  const { host } = activityPages[PanelId[name]]
+async function openPage(hand: Hand, name: PanelName): Promise<void> {
+  const { host } = activityPages.get(PanelId[name])!
   if (!host) return hand.open(name)
   await hand.open(host === PanelId.weekBasePanel ? 'weekBasePanel' : 'monthBasePanel')
   const tabs = managerHub.uiManager.getPanel(host) as WeekBasePanel

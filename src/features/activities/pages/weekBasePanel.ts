@@ -1,4 +1,3 @@
-import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import type { Prefab } from '#engine'
 import type { Resource } from '#engine/services'
@@ -7,7 +6,7 @@ import { fillList } from '#ui/kit/listFill'
 import { BasePanel, type PanelClass } from '#ui/panels/basePanel'
 import { SprTabBtn } from '#ui/tabs/sprTabBtn'
 import type { RowOf } from '#view'
-import { activityPages } from './pages.table'
+import { activityPages, pagesIn } from '../week/activityPages'
 import * as targetPages from './weekBlindBoxAchievePanel'
 import * as giftPages from './weekBlindBoxGiftPanel'
 
@@ -41,19 +40,11 @@ export class WeekBasePanel extends BasePanel<View> {
   private shownId = 0
 
   getPanelIdList(): readonly number[] {
-    return [
-      P.weekWishGiftPanel,
-      P.weekWishAchievePanel,
-      P.weekBlindBoxGiftPanel,
-      P.weekBlindBoxAchievePanel,
-      P.weekInteractAchievePanel,
-      P.weekInteractGiftPanel,
-      P.weekSpecialSellPanel,
-    ]
+    return pagesIn(this.getPanelId()).map(({ page }) => page)
   }
 
   isOpen(panelId: number): boolean {
-    const page = activityPages[panelId]
+    const page = activityPages.get(panelId)
     return !page?.host || dataHub.activityInfo.getSysOpen(page.type)
   }
 
@@ -163,8 +154,4 @@ export class WeekBasePanel extends BasePanel<View> {
   }
 }
 
-export class MonthBasePanel extends WeekBasePanel {
-  override getPanelIdList(): readonly number[] {
-    return [P.monthEggTargetPanel, P.monthDuelTargetPanel]
-  }
-}
+export class MonthBasePanel extends WeekBasePanel {}

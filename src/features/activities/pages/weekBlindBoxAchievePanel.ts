@@ -1,12 +1,14 @@
 import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { PackButton } from '#features/shops/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { targetPageOf } from '../week/activityPages'
 import type { ActivityRecord, ActivityTargetRecord } from '../week/activityRecords'
+import type { TargetPage } from '../week/activityTypeId.table'
 import { roundProgress, sortedTargets } from '../week/targetRules'
 import type { WeekActivityTargetTemplateInfo } from '../week/weekActivityTargetTemplateList'
 import { ActivityRow, ButtonText } from './activityRow'
-import { targetLinks } from './pages.table'
 import { WeekBlindBoxGiftPanel } from './weekBlindBoxGiftPanel'
 
 const ROUND_TEXT = 10000453
@@ -33,18 +35,42 @@ class WeekAchieveItemView extends ActivityRow<Target> {
   btnClickHandler(): void {
     const { actType, id } = this.data.row
     if (this.state === 'claim') managerHub.activityMessageSender.requestWeekGetAward(actType, id)
-    else if (this.state === 'buy' && actType in targetLinks) managerHub.uiManager.showPanel(targetLinks[actType])
+    else if (this.state === 'buy') showMaking(actType)
   }
+}
+
+/** Opens the screen where the progress is made. */
+function showMaking(actType: number): void {
+  const row = targetPageOf(actType)
+  if (row) managerHub.uiManager.showPanel(row.madeAt)
 }
 
 /** The targets of an activity's current round. */
 export class WeekBlindBoxAchievePanel extends WeekBlindBoxGiftPanel {
   protected override tabRowHeight = 170
 
-  protected override initView(): void {
-    super.initView()
-    this.ui['topView/tipsLabel'].setString('')
-    this.ui['topView/tipsLabel'].setVisible(!this.member.hidesRound)
+  protected override get member(): TargetPage {
+    return super.member as TargetPage
+  }
+
+  protected override initHead(): void {
+    const { ui } = this
+    const { hidesRound = false, link, madeAt, rules } = this.member
+    ui['topView/tipsLabel'].setString('')
+    ui['topView/tipsLabel'].setVisible(!hidesRound)
+    ui['topView/motto'].setVisible(hidesRound)
+    if (link !== undefined) this.showLink(link, madeAt)
+    if (rules === undefined) return
+    ui['topView/tipBtn'].show()
+    ui['topView/tipBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(rules) }))
+  }
+
+  private showLink(textId: number, panelId: number): void {
+    const { ui } = this
+    ui['topView/link'].show()
+    ui['topView/link'].addTouchCallBack(() => this.showPanel(panelId))
+    ui['topView/link/goLabel'].setStringById(textId)
+    ui['topView/link/QWJDCWZXHX'].setSize(ui['topView/link/goLabel'].getTextWidth())
   }
 
   override initEvent(): void {

@@ -4,56 +4,53 @@ import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { activityPages } from '../week/activityPages'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
+import type { PackPage, TargetPage } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
 import { ActivityListPanel } from './activityListPanel'
 import { PackRow } from './activityRow'
 import { addMoneyBar } from './decorations'
-import { type ActivityPage, activityPages } from './pages.table'
 
 type View = typeof import('./weekBlindBoxGiftPanel.view').default
 
 class WeekGiftItemView extends PackRow {}
 
-/** The gift packs of one activity. What a member shows is its row in `activityPages`. */
+/** The gift packs of one activity. What a member shows is its row in the table of activities. */
 export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
   /** What the list gains where no tab row lies below it. */
   protected tabRowHeight = 190
 
-  protected get member(): ActivityPage {
-    return activityPages[this.getPanelId()]
+  protected get member(): PackPage | TargetPage {
+    return activityPages.get(this.getPanelId()) as PackPage | TargetPage
   }
 
   protected initView(): void {
     const { ui } = this
-    const { type, ground, tint, banner, tip, hidesRound, moneys, link, rules, host } = this.member
+    const { type, ground, tint, banner, host } = this.member
     this._activeType = type
     ui.bg.setSkin(this.getUrlFromPanelAltas(ground))
     ui.bg.setColor(tint)
     ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
-    if (tip !== undefined) ui['topView/tipsLabel'].setString(typeof tip === 'number' ? text(tip) : tip)
-    ui['topView/motto'].setVisible(tip === '' || hidesRound === true)
-    if (moneys) this.addMoney(ui['topView/moneyLayer1'], PayType.Gold, moneys === 'gold' ? undefined : this.clickGold)
-    if (moneys === 'gold and copper') this.addMoney(ui['topView/moneyLayer2'], PayType.Copper)
-    else ui['topView/moneyLayer1'].setPosition(ui['topView/moneyLayer2'].getPosition().x)
-    if (link) this.showLink(...link)
-    ui['topView/tipBtn'].setVisible(rules !== undefined)
-    ui['topView/tipBtn'].addTouchCallBack(this.tipBtnHandler, this)
+    this.initHead()
     if (!host) this.growList(this.tabRowHeight)
+  }
+
+  /** Shows what stands on the banner. Pages that sell packs for gold show the player's money. */
+  protected initHead(): void {
+    const { ui } = this
+    const { tip, forGold } = this.member as PackPage
+    if (tip !== undefined) ui['topView/tipsLabel'].setString(typeof tip === 'number' ? text(tip) : tip)
+    ui['topView/motto'].setVisible(tip === '')
+    if (forGold) this.addMoney(ui['topView/moneyLayer1'], PayType.Gold, forGold === 'all' ? undefined : this.clickGold)
+    if (forGold === 'one') this.addMoney(ui['topView/moneyLayer2'], PayType.Copper)
+    else ui['topView/moneyLayer1'].setPosition(ui['topView/moneyLayer2'].getPosition().x)
   }
 
   /** `inReview` is called by the add button instead of its usual action during an app-store review. */
   private addMoney(place: TUINode, payType: number, inReview = () => {}): void {
     addMoneyBar(place, payType, () => inReview.call(this)).setNormalCallBack()
-  }
-
-  private showLink(textId: number, panelId: number): void {
-    const { ui } = this
-    ui['topView/link'].show()
-    ui['topView/link'].addTouchCallBack(() => this.showPanel(panelId))
-    ui['topView/link/goLabel'].setStringById(textId)
-    ui['topView/link/QWJDCWZXHX'].setSize(ui['topView/link/goLabel'].getTextWidth())
   }
 
   override initEvent(): void {
@@ -72,11 +69,6 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
 
   private clickGold(): void {
     this.showPanel(PanelId.goldShopPanel)
-  }
-
-  private tipBtnHandler(): void {
-    const { rules } = this.member
-    if (rules) this.showPanel(PanelId.playerRullerPanel, { desc: text(rules) })
   }
 }
 

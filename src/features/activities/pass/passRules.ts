@@ -1,7 +1,7 @@
 import { text } from '#core/text/yuyanbaoManager'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
-import { passFamilyOf } from '../week/activityTempType'
+import { packFamilyOf } from '../week/activityTempType'
 import { activityOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
 
@@ -68,7 +68,7 @@ export function levelsGained(type: number, variant: number, gain: number): numbe
 /** The product that buys the paid track; by default that of the running variant. */
 export function passProduct(type: number, variant = activityOf(type)?.value): RechargeTemplateInfo | null {
   const [first] = variant === undefined ? [] : configHub.progressRewardTemplateList.getTempList(type, variant)
-  return first ? configHub.rechargeTemplateList.getTmpByTypePrice(passFamilyOf(type), first.price / 100) : null
+  return first ? configHub.rechargeTemplateList.getTmpByTypePrice(packFamilyOf(type), first.price / 100) : null
 }
 
 export function priceText(type: number): string {

@@ -9,9 +9,10 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ButtonText } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
+import { activityByType, type ListPage, pagesIn } from '../week/activityPages'
 import { GiftState } from '../week/activityRecords'
 import { packFamilyOf } from '../week/activityTempType'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { ActivityTypeId as A, type Promotion } from '../week/activityTypeId.table'
 import { claimPack, productOf, stateOf } from '../week/packRules'
 import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityGiftTemplateList'
 
@@ -42,8 +43,9 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   }
 
   getTabBtnPanelId(): number[] {
-    const stars = this.isFirstRun ? [P.starPatternStarTargetPanel] : []
-    return [P.starPatternGiftPanel, P.starPatternTaskPanel, ...stars, P.starPatternLotteryTargetPanel]
+    const promotion = activityByType(this.getActType()) as Promotion
+    const isOver = (row: ListPage) => row.kind === 'targets' && row.onlyFirstRun && !this.isFirstRun
+    return pagesIn(promotion.group).flatMap(row => (isOver(row) ? [] : row.page))
   }
 
   /** 0 for none. */
@@ -197,10 +199,6 @@ export class StarPatternActivityPanel extends BasePanel<View> {
 export class ShenBingLiQiPanel extends StarPatternActivityPanel {
   override getActType(): number {
     return A.Type_ShenBingLiQiActivity
-  }
-
-  override getTabBtnPanelId(): number[] {
-    return [P.shenqiGiftPanel, P.shenqiTaskPanel, ...(this.isFirstRun ? [P.shenqiStarTargetPanel] : []), P.shenqiEggTargetPanel]
   }
 
   override getNewBagRedDotId(): number {

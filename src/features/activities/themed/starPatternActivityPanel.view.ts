@@ -2,8 +2,10 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import {
   box, button, captionedMedal, closeButton, img, items, pictureButton, series, strip, tabMedal, timePlate, txt, view,
 } from '#view'
+import { pagesIn } from '../week/activityPages'
 
-const TABS = [P.starPatternGiftPanel, P.starPatternTaskPanel, P.starPatternStarTargetPanel, P.starPatternLotteryTargetPanel]
+const medalsIn = (group: number) => pagesIn(group).map(({ page }) => tabMedal(page))
+const TABS = medalsIn(P.starPatternDaBiaoBasePanel)
 
 export default view('starPatternActivityPanel',
   box('', 680, 1080,
@@ -20,15 +22,12 @@ export default view('starPatternActivityPanel',
     pictureButton('rightBtn', 'arrow', 44, 60).at(592, 690).flip(),
     button('buyBtn', 'yellow', '', 280, 'large').cx().top(786),
     series(1, 4, i => img(`tabBase${i}`, 'plate_plain', 144, 140).at(25 + (i - 1) * 162, 922)),
-    series(1, 4, i => pictureButton(`tabBtn${i}`, tabMedal(TABS[i - 1])).at(39 + (i - 1) * 162, 932)),
+    series(1, 4, i => pictureButton(`tabBtn${i}`, TABS[i - 1]).at(39 + (i - 1) * 162, 932)),
     closeButton().right(-12).top(-18),
   ).through(),
   {
     pictures: {
-      tuibiao5: tabMedal(P.shenqiGiftPanel),
-      tuibiao6: tabMedal(P.shenqiTaskPanel),
-      tuibiao7: tabMedal(P.shenqiStarTargetPanel),
-      tuibiao8: tabMedal(P.shenqiEggTargetPanel),
+      ...Object.fromEntries(medalsIn(P.shenqiDaBiaoBasePanel).map((medal, i) => [`tuibiao${TABS.length + i + 1}`, medal])),
       qianwangzadan: captionedMedal('前往孵蛋', 'egg-clutch', 'gold', 'sky', 132),
       qianwangchoujiang: captionedMedal('前往寻宝', 'treasure-map', 'paper', 'fire', 132),
     },

@@ -1,33 +1,14 @@
 import { EventType } from '#config/eventType.table'
-import { PanelId as P } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { type MissionItemInfo, TaskState } from '#features/profile/mission/missionInfoList'
 import { goToTask } from '#features/profile/mission/taskButton'
-import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { dataHub, managerHub } from '#hubs'
 import { ActivityListPanel } from '../pages/activityListPanel'
 import { ActivityRow, ButtonText } from '../pages/activityRow'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { activityPages } from '../week/activityPages'
+import type { TaskPage } from '../week/activityTypeId.table'
 
 type View = typeof import('./starPattrenTaskPanel.view').default
-
-const members: Readonly<Record<number, { type: number; taskType: number; banner: string; tint: string }>> = {
-  [P.starPatternTaskPanel]: {
-    type: A.Type_StarPatternTaskActivity,
-    taskType: T.StarPattentTask_Type,
-    banner: 'starPatternTaskTop',
-    tint: '#0d8a84',
-  },
-  [P.shenqiTaskPanel]: {
-    type: A.Type_ShenqiTaskActivity,
-    taskType: T.ShenqiTask_Type,
-    banner: 'shengqirenwuditu',
-    tint: '#99481a',
-  },
-  [P.mountsActTaskPanel]: { type: A.Type_MountsTask, taskType: T.Mounts_Type, banner: 'activity/top1404', tint: '#24792a' },
-  [P.wingActTaskPanel]: { type: A.Type_WingTask, taskType: T.Wing_Type, banner: 'activity/top1414', tint: '#1d63c4' },
-  [P.elfActTaskPanel]: { type: A.Type_ElfTask, taskType: T.Elf_Type, banner: 'activity/top1424', tint: '#0d8a84' },
-}
 
 class StarPatternTaskItem extends ActivityRow<MissionItemInfo> {
   static override readonly prefab = 'resources/ui/starPattrenTaskPanel/starPattrenTaskPanel_item.lh'
@@ -53,19 +34,23 @@ class StarPatternTaskItem extends ActivityRow<MissionItemInfo> {
 
 /** The tasks of a promotion. */
 export class StarPatternTaskPanel extends ActivityListPanel<View> {
+  private get member(): TaskPage {
+    return activityPages.get(this.getPanelId()) as TaskPage
+  }
+
   getType(): number {
-    return members[this.getPanelId()].type
+    return this.member.type
   }
 
   getTaskType(): number {
-    return members[this.getPanelId()].taskType
+    return this.member.taskType
   }
 
   protected initView(): void {
     this._activeType = this.getType()
-    const { banner, tint } = members[this.getPanelId()]
+    const { banner, tint } = this.member
     this.ui.bg.setColor(tint)
-    this.ui['topView/topBg'].loadOutPic(`resources/ui/outPic/${banner}.jpg`)
+    this.ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
   }
 
   override initEvent(): void {

@@ -5,6 +5,7 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { pagesIn } from './activityPages'
 import { easterEggs, isEgg, targetsOfEgg } from './activityTempType'
 import { EARLY_SEC, endOfActivity } from './activityTimes'
 import { ActivityTypeId as A } from './activityTypeId.table'
@@ -52,15 +53,10 @@ export const BY_AD = -1
 /** The variant of a promotion's second run. */
 const SECOND_RUN = 2
 
-const WEEK_TYPES = [
-  A.Week_WishAchieve,
-  A.Week_BlindBoxAchieve,
-  A.Week_WishGift,
-  A.Week_BlindBoxGift,
-  A.Week_InteractAchieve,
-  A.Week_InteractGift,
-]
-const MONTH_TYPES = [A.Month_EggTarget, A.Month_DuelTarget]
+const typesIn = (host: number) => pagesIn(host).map(({ type }) => type)
+/** The special sale alone does not open the week. */
+const WEEK_TYPES = typesIn(PanelId.weekBasePanel).filter(type => type !== A.Type_SpecialShop)
+const MONTH_TYPES = typesIn(PanelId.monthBasePanel)
 /** Targets whose progress tip needs the host of the week's pages to be open to the player. */
 const WEEK_TIPS: readonly number[] = [A.Week_WishAchieve, A.Week_BlindBoxAchieve]
 const MONTH_TIPS: readonly number[] = [

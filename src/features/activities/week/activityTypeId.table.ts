@@ -1,69 +1,265 @@
-/** Types of timed activities: the same on the wire, in the tables and here. */
-export const ActivityTypeId = {
-  Week_WishAchieve:               1,
-  Week_BlindBoxAchieve:           2,
-  Week_WishGift:                  3,
-  Week_BlindBoxGift:              4,
-  Week_WishEasterEgg:             5,
-  Week_boxEasterEgg:              6,
-  ProgressAward_JueDou:           7,
-  ProgressAward_ShouLing:         8,
-  ProgressAward_MaoXian:          9,
-  Month_EggTarget:                10,
-  Month_DuelTarget:               11,
-  Type_SpecialShop:               12,
-  Week_InteractAchieve:           13,
-  Week_InteractGift:              14,
-  Type_DouDouCat:                 15,
-  WitchExpress:                   16,
-  Type_GrowthTrain:               17,
-  Type_GrowthTrainGift:           18,
-  Type_GemGift:                   19,
-  Type_MadeGift:                  20,
-  ProgressAward_DiCheng:          21,
-  ProgressAward_ShiKong:          22,
-  ProgressAward_ZhengTu:          23,
-  Type_StarPatternActivity:       24,
-  Type_StarPatternGift:           25,
-  Type_StarPatternTaskActivity:   26,
-  StarPattern_StarLv:             27,
-  StarPattern_Lottery:            28,
-  Type_ShenBingLiQiActivity:      29,
-  Type_ShenBingGift:              30,
-  Type_ShenqiTaskActivity:        31,
-  Shenqi_StarLv:                  32,
-  Shenqi_Egg:                     33,
-  ProgressAward_Awakening:        34,
-  ProgressAward_Peerless1:        35,
-  ProgressAward_Peerless2:        36,
-  ProgressAward_Peerless3:        37,
-  ProgressAward_Peerless4:        38,
-  ProgressAward_Peerless5:        39,
-  Type_islandwarTarget:           40,
-  Type_islandwarGift:             41,
-  ProgressAward_islandwarBaoDian: 42,
-  Type_ZhuanYuangGift:            43,
-  Type_ZhuangYuanTarget:          44,
-  ProgressAward_ZhuangYuan:       45,
-  ProgressAward_Garden:           46,
-  ProgressAward_MountGift:        47,
-  CumulativeRecharge_Gift:        48,
-  DailyDouble_Gift:               49,
-  Type_MountsGift1:               50,
-  Type_MountsGift2:               51,
-  Type_MountsTask:                52,
-  Type_MountsLotteryTarget:       53,
-  Type_OnlineAward:               54,
-  Type_WingGift1:                 55,
-  Type_WingGift2:                 56,
-  Type_WingTask:                  57,
-  Type_WingLotteryTarget:         58,
-  Type_ElfGift1:                  59,
-  Type_ElfGift2:                  60,
-  Type_ElfTask:                   61,
-  Type_ElfLotteryTarget:          62,
-  Type_MountTreasure:             63,
-  Type_WingTreasure:              64,
-  Type_ElfTreasure:               65,
-  Type_AccumulatedTreasure:       66,
-} as const
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
+import { TaskType as T } from '#features/profile/mission/taskType.table'
+import { AdType } from '#features/shops/ads/adType.table'
+import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
+
+// A timed activity is one row, with everything that sets it apart. `activityPages.ts` looks the rows up.
+
+export interface Activity {
+  /** The same on the wire, in the tables and here. */
+  readonly type: number
+  /** Its panel, whose system must be open. */
+  readonly page: number
+  /** The payment products that sell its packs or its paid track. */
+  readonly family?: number
+  /** Such a family where `getPayTypeByActType` names none. */
+  readonly ownFamily?: number
+  /**
+   * The day that chooses the awards: today's of the server, its day on which the activity began, that of the activity, or none.
+   * Where a row says nothing it is the day of the role, or else the one on which the activity began.
+   */
+  readonly awardDay?: 'today' | 'start' | 'running' | 'none'
+  /** The war beside which it runs. */
+  readonly war?: 'island' | 'farm'
+}
+
+/** A page with a banner above a list. */
+interface Page extends Activity {
+  readonly dot: number
+  /** Address of the banner below `resources/ui/`, and the colour behind it. */
+  readonly banner: string
+  readonly tint: string
+  /** The host that loads the page and lays its tab row over it. Other pages are tabs of the group in their panel's row. */
+  readonly host?: number
+}
+
+/** What packs and targets share. */
+interface RowsPage extends Page {
+  /** Picture of the view's sheet behind the list. */
+  readonly ground: string
+  /** The band behind the titles of rows. Other pages keep the row's own. */
+  readonly band?: string
+}
+
+export interface PackPage extends RowsPage {
+  readonly kind: 'packs'
+  readonly family: number
+  readonly awardDay: 'today' | 'running'
+  /** Which packs are sold for gold: the one of pay index 0, or all. */
+  readonly forGold?: 'one' | 'all'
+  /** The rewarded ad that pays for the ad gift. */
+  readonly ad?: number
+  /** Words or a text id; an empty text leaves the place to the motto. */
+  readonly tip?: string | number
+}
+
+/** Targets that are reached in rounds. */
+export interface TargetPage extends RowsPage {
+  readonly kind: 'targets'
+  /** Where the progress is made. */
+  readonly madeAt: number
+  /** Text id of a link to that screen. */
+  readonly link?: number
+  readonly hidesRound?: true
+  /** Text id of the rules. */
+  readonly rules?: number
+  /** Only in the first run of its promotion. */
+  readonly onlyFirstRun?: true
+}
+
+export interface TaskPage extends Page {
+  readonly kind: 'tasks'
+  readonly taskType: number
+}
+
+/** One pack for each day, and the ways to the pages in a group of tabs. */
+export interface Promotion extends Activity {
+  readonly kind: 'promotion'
+  readonly dot: number
+  readonly group: number
+}
+
+/** Levels that the player's experience reaches, with a free and a paid track. The tracks of the peerless pass share one activity. */
+export interface Pass extends Activity {
+  readonly kind: 'pass' | 'track'
+  readonly dot: number
+}
+
+interface Other extends Activity {
+  readonly kind: 'other'
+}
+
+export type AnyActivity = PackPage | TargetPage | TaskPage | Promotion | Pass | Other
+
+const [WEEK, MONTH] = [P.weekBasePanel, P.monthBasePanel]
+const OWN = 'weekBlindBoxGiftPanel/'
+
+export const activities = {
+  // the week
+  Week_WishAchieve: {
+    kind: 'targets', type: 1, page: P.weekWishAchievePanel, dot: R.wishTarget, madeAt: P.wishBoxPanel, host: WEEK,
+    tint: '#1d63c4', ground: 'xiadixydb', banner: 'outPic/xuyuandabiaoshangtu.jpg',
+  },
+  Week_WishGift: {
+    kind: 'packs', type: 3, page: P.weekWishGiftPanel, dot: R.wishGift, family: F.Type_Week_Wish, awardDay: 'running', host: WEEK,
+    tint: '#c42f74', ground: 'xiadimhlb', banner: 'outPic/xuyuanlibaoshangtu.jpg',
+  },
+  Week_BlindBoxAchieve: {
+    kind: 'targets', type: 2, page: P.weekBlindBoxAchievePanel, dot: R.blindBoxTarget, madeAt: P.blindBoxPanel, host: WEEK,
+    tint: '#b06a10', ground: 'XJDBxiatu', banner: 'outPic/manghedabiaoshangtu.jpg',
+  },
+  Week_BlindBoxGift: {
+    kind: 'packs', type: 4, page: P.weekBlindBoxGiftPanel, dot: R.blindBoxGift, family: F.Type_Week_BlindBox, awardDay: 'running', host: WEEK,
+    tint: '#7a33d6', ground: 'xiadimhlb', banner: `${OWN}weekBlindBoxGiftPanel-manghelibaoshangtu.png`,
+  },
+  Week_InteractAchieve: {
+    kind: 'targets', type: 13, page: P.weekInteractAchievePanel, dot: R.interactAchieve, madeAt: P.douDouCatTabView, link: 10000861, host: WEEK,
+    tint: '#24792a', ground: 'xiadixydb', banner: 'outPic/hudongdabiaoshangtu.jpg',
+  },
+  Week_InteractGift: {
+    kind: 'packs', type: 14, page: P.weekInteractGiftPanel, dot: R.interacterGift, family: F.Type_InteractGift, awardDay: 'running', host: WEEK,
+    tint: '#0d8a84', ground: 'xiadimhlb', banner: 'outPic/hudonglibaoshangtu.jpg', tip: '快去和猫咪玩耍吧！',
+  },
+  // the month
+  Month_EggTarget: {
+    kind: 'targets', type: 10, page: P.monthEggTargetPanel, dot: R.eggTarget, madeAt: P.eggHousePanel, link: 10000738, hidesRound: true, host: MONTH,
+    tint: '#99481a', ground: 'xiadixydb', banner: `${OWN}monthTargetPanel-bg1.png`,
+  },
+  Month_DuelTarget: {
+    kind: 'targets', type: 11, page: P.monthDuelTargetPanel, dot: R.duelTarget, madeAt: P.arenaMainPanel, link: 10000737, hidesRound: true, host: MONTH,
+    tint: '#a5152a', ground: 'xiadixydb', banner: `${OWN}monthTargetPanel-bg2.png`,
+  },
+  // other pages and offers
+  Type_SpecialShop: {
+    kind: 'packs', type: 12, page: P.weekSpecialSellPanel, dot: R.specialShop, family: F.Type_ProgressAward, awardDay: 'today', forGold: 'all', host: WEEK,
+    tint: '#c8401a', ground: 'xiadimhlb', banner: 'outPic/temailibaoshangtu.jpg', tip: '材料大礼包，限时出售！',
+  },
+  Type_DouDouCat: { kind: 'other', type: 15, page: P.douDouCatTabView },
+  Week_WishEasterEgg: { kind: 'other', type: 5, page: P.wishEasterEggTabView, awardDay: 'running' },
+  Week_boxEasterEgg: { kind: 'other', type: 6, page: P.boxEasterEggTabView, awardDay: 'running' },
+  WitchExpress: { kind: 'other', type: 16, page: P.witchExpressPanel, ownFamily: F.Type_WitchExpress, awardDay: 'none' },
+  Type_GrowthTrain: { kind: 'other', type: 17, page: P.growthTrainPanel },
+  Type_GrowthTrainGift: { kind: 'other', type: 18, page: P.growthTrainPanel, ownFamily: F.Type_GrowthTrain, awardDay: 'today' },
+  Type_GemGift: { kind: 'other', type: 19, page: P.gemGiftPanel, ownFamily: F.Type_GemGift, awardDay: 'start' },
+  Type_MadeGift: { kind: 'other', type: 20, page: P.madeGiftTabView },
+  // passes
+  ProgressAward_JueDou: { kind: 'pass', type: 7, page: P.jueDouBaoDianPanel, dot: R.jueDouBaoDian, family: F.Type_ProgressAward },
+  ProgressAward_ShouLing: { kind: 'pass', type: 8, page: P.shouLingBaoDianPanel, dot: R.shouLingBaoDian, family: F.Type_ShouLingGift },
+  ProgressAward_MaoXian: { kind: 'pass', type: 9, page: P.riskHandbookPanel, dot: R.riskHandbook, family: F.Type_MaoXianGift },
+  ProgressAward_DiCheng: { kind: 'pass', type: 21, page: P.diChengBaoDianPanel, dot: R.diChengBaoDian, family: F.Type_DiChengGift },
+  ProgressAward_ShiKong: { kind: 'pass', type: 22, page: P.shiKongBaoDianPanel, dot: R.shiKongBaoDian, family: F.Type_ShiKongGift },
+  ProgressAward_ZhengTu: { kind: 'pass', type: 23, page: P.zhengTuBaoDianPanel, dot: R.zhengTuBaoDian, family: F.Type_ZhengTuGift },
+  ProgressAward_Awakening: { kind: 'pass', type: 34, page: P.awakeningBaoDianPanel, dot: R.awakeningBaoDian, family: F.Type_AwakeningGift },
+  ProgressAward_Peerless1: { kind: 'track', type: 35, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
+  ProgressAward_Peerless2: { kind: 'track', type: 36, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
+  ProgressAward_Peerless3: { kind: 'track', type: 37, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
+  ProgressAward_Peerless4: { kind: 'track', type: 38, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
+  ProgressAward_Peerless5: { kind: 'pass', type: 39, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
+  ProgressAward_Garden: { kind: 'pass', type: 46, page: P.gardenActivityBaoDianPanel, dot: R.gardenActivityBaoDianRed, ownFamily: F.Type_GardenBaoDian },
+  // star patterns
+  Type_StarPatternActivity: { kind: 'promotion', type: 24, page: P.starPatternActivityPanel, dot: R.starPatternActivity, group: P.starPatternDaBiaoBasePanel, awardDay: 'none', ownFamily: F.Type_StarPatternActivity },
+  Type_StarPatternGift: {
+    kind: 'packs', type: 25, page: P.starPatternGiftPanel, dot: R.starPatternGift, family: F.Type_StarPatternGift, awardDay: 'today', forGold: 'one',
+    tint: '#7a33d6', ground: 'XJDBxiatu', banner: 'outPic/xuyuanlibaoshangtuaaa.jpg', band: 'MRTHJMhtbtdmanghe2', tip: '特价优惠，助力星辰耀四方！',
+  },
+  Type_StarPatternTaskActivity: { kind: 'tasks', type: 26, page: P.starPatternTaskPanel, dot: R.starPatternTaskRed, taskType: T.StarPattentTask_Type, tint: '#0d8a84', banner: 'outPic/starPatternTaskTop.jpg' },
+  StarPattern_StarLv: {
+    kind: 'targets', type: 27, page: P.starPatternStarTargetPanel, dot: R.starPatternTarget, madeAt: P.starPatternTabView, hidesRound: true, onlyFirstRun: true, rules: 10001089,
+    tint: '#3a3aa8', ground: 'XWXJDBxiatu', banner: 'outPic/XWXJDBshangtu.jpg', band: 'CJDBTitleImg',
+  },
+  StarPattern_Lottery: {
+    kind: 'targets', type: 28, page: P.starPatternLotteryTargetPanel, dot: R.starPatternLotteryTarget, madeAt: P.starPatternChouJiangTabView,
+    tint: '#c42f74', ground: 'CJDBxiatu', banner: 'outPic/CJDBshangtu.jpg', band: 'CJDBTitleImg',
+  },
+  // artifacts
+  Type_ShenBingLiQiActivity: { kind: 'promotion', type: 29, page: P.shenBingLiQiPanel, dot: R.shenBingLiQiActivity, group: P.shenqiDaBiaoBasePanel, awardDay: 'none', ownFamily: F.Type_ShenBingLiQiActivity },
+  Type_ShenBingGift: {
+    kind: 'packs', type: 30, page: P.shenqiGiftPanel, dot: R.shenQiGift, family: F.Type_ShenBingGift, awardDay: 'today', forGold: 'one',
+    tint: '#a5152a', ground: 'xiadiXYLB', banner: 'outPic/shenqilibaoshangtu.png', band: 'MRTHJMhtbtdmanghe3', tip: '特价优惠  助力神器展锋芒！',
+  },
+  Type_ShenqiTaskActivity: { kind: 'tasks', type: 31, page: P.shenqiTaskPanel, dot: R.shenQiTaskRed, taskType: T.ShenqiTask_Type, tint: '#99481a', banner: 'outPic/shengqirenwuditu.jpg' },
+  Shenqi_StarLv: {
+    kind: 'targets', type: 32, page: P.shenqiStarTargetPanel, dot: R.shenBingStarTarget, madeAt: P.artifactHandBoxPanel, hidesRound: true, onlyFirstRun: true, rules: 10001103,
+    tint: '#c8401a', ground: 'XJDBxiatu', banner: 'outPic/XJDBshangtu.jpg', band: 'XJDBTitleImg',
+  },
+  Shenqi_Egg: {
+    kind: 'targets', type: 33, page: P.shenqiEggTargetPanel, dot: R.shenBingEggTarget, madeAt: P.eggHousePanel, rules: 10001102,
+    tint: '#b06a10', ground: 'SQZDDBxiatu', banner: 'outPic/SQZDDBshangtu.jpg', band: 'XJDBTitleImg',
+  },
+  // island war
+  Type_islandwarTarget: {
+    kind: 'targets', type: 40, page: P.zhengBaActivityTargetPanel, dot: R.zhengBaActivityTarget, madeAt: P.islandwarMainPanel, hidesRound: true, war: 'island',
+    tint: '#0d8a84', ground: 'ZBDBxiatu', banner: 'outPic/ZBDBshangtu.jpg', band: 'XJDBTitleImg',
+  },
+  Type_islandwarGift: {
+    kind: 'packs', type: 41, page: P.zhengBaActivityGiftPanel, dot: R.zhengBaActivityGift, family: F.Type_TianYuGift, awardDay: 'today', forGold: 'one', war: 'island', ad: AdType.Type_TianYuGift,
+    tint: '#1d63c4', ground: 'xiatuTYLB', banner: 'outPic/TYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: 10001184,
+  },
+  ProgressAward_islandwarBaoDian: { kind: 'pass', type: 42, page: P.tianYuzhengBaBaoDianPanel, dot: R.zhengBaActivityBaodian, family: F.Type_TianYuBaoDian, war: 'island' },
+  // farm war
+  Type_ZhuanYuangGift: {
+    kind: 'packs', type: 43, page: P.farmActivityGiftPanel, dot: R.farmActivityGift, family: F.Type_ZhuangYuanGift, awardDay: 'today', forGold: 'one', war: 'farm', ad: AdType.Type_ZhuangyuanGift,
+    tint: '#24792a', ground: 'ZYLBxiatu', banner: 'outPic/ZYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: 10001184,
+  },
+  Type_ZhuangYuanTarget: {
+    kind: 'targets', type: 44, page: P.farmActivityTargetPanel, dot: R.farmActivityTarget, madeAt: P.farmMainPanel, hidesRound: true, war: 'farm',
+    tint: '#7d4319', ground: 'ZYDBxiatu', banner: 'outPic/ZYDBshangtu.jpg', band: 'XJDBTitleImg',
+  },
+  ProgressAward_ZhuangYuan: { kind: 'pass', type: 45, page: P.farmActivityBaoDianPanel, dot: R.farmActivityBaodian, family: F.Type_ZhuangYuanBaoDian, war: 'farm' },
+  // further offers
+  ProgressAward_MountGift: { kind: 'other', type: 47, page: P.mountGiftAwardPanel, ownFamily: F.Type_MountGift, awardDay: 'none' },
+  CumulativeRecharge_Gift: { kind: 'other', type: 48, page: P.accumulatedRechargePanel, awardDay: 'start' },
+  DailyDouble_Gift: { kind: 'other', type: 49, page: P.dailyDoublePanel, ownFamily: F.Type_DailyDouble, awardDay: 'none' },
+  Type_OnlineAward: { kind: 'other', type: 54, page: P.onlineAwardPanel },
+  // mounts
+  Type_MountsGift1: { kind: 'promotion', type: 50, page: P.mountsActPanel, dot: R.mountsActRed, group: P.mountsActBasePanel, awardDay: 'none', ownFamily: F.Type_MountsGift1 },
+  Type_MountsGift2: {
+    kind: 'packs', type: 51, page: P.mountsActGiftPanel, dot: R.mountsActGiftRed, family: F.Type_MountsGift2, awardDay: 'today', forGold: 'one',
+    tint: '#c8401a', ground: 'xiadiXYLB', banner: 'outPic/activity/top1403.jpg', band: 'MRTHJMhtbtdmanghe3', tip: '',
+  },
+  Type_MountsTask: { kind: 'tasks', type: 52, page: P.mountsActTaskPanel, dot: R.mountsActTaskRed, taskType: T.Mounts_Type, tint: '#24792a', banner: 'outPic/activity/top1404.jpg' },
+  Type_MountsLotteryTarget: {
+    kind: 'targets', type: 53, page: P.mountsActLotteryTargetPanel, dot: R.mountsActLotteryTarget, madeAt: P.mountsActLotteryPanel,
+    tint: '#b06a10', ground: 'SQZDDBxiatu', banner: 'outPic/activity/top1405.jpg', band: 'XJDBTitleImg',
+  },
+  Type_MountTreasure: { kind: 'other', type: 63, page: P.mountsActLotteryPanel },
+  // wings
+  Type_WingGift1: { kind: 'promotion', type: 55, page: P.wingActPanel, dot: R.wingActRed, group: P.wingActBasePanel, awardDay: 'none', ownFamily: F.Type_WingGift1 },
+  Type_WingGift2: {
+    kind: 'packs', type: 56, page: P.wingActGiftPanel, dot: R.wingActGiftRed, family: F.Type_WingGift2, awardDay: 'today', forGold: 'one',
+    tint: '#c42f74', ground: 'xiadiXYLB', banner: 'outPic/activity/top1413.jpg', tip: '',
+  },
+  Type_WingTask: { kind: 'tasks', type: 57, page: P.wingActTaskPanel, dot: R.wingActTaskRed, taskType: T.Wing_Type, tint: '#1d63c4', banner: 'outPic/activity/top1414.jpg' },
+  Type_WingLotteryTarget: {
+    kind: 'targets', type: 58, page: P.wingActLotteryTargetPanel, dot: R.wingActLotteryTarget, madeAt: P.wingActLotteryPanel,
+    tint: '#3a3aa8', ground: 'SQZDDBxiatu', banner: 'outPic/activity/top1415.jpg',
+  },
+  Type_WingTreasure: { kind: 'other', type: 64, page: P.wingActLotteryPanel },
+  // elves
+  Type_ElfGift1: { kind: 'promotion', type: 59, page: P.elfActPanel, dot: R.elfActRed, group: P.elfActBasePanel, awardDay: 'none', ownFamily: F.Type_ElfGift1 },
+  Type_ElfGift2: {
+    kind: 'packs', type: 60, page: P.elfActGiftPanel, dot: R.elfActGiftRed, family: F.Type_ElfGift2, awardDay: 'today', forGold: 'one',
+    tint: '#7a33d6', ground: 'xiadiXYLB', banner: 'outPic/activity/top1423.jpg', tip: '',
+  },
+  Type_ElfTask: { kind: 'tasks', type: 61, page: P.elfActTaskPanel, dot: R.elfActTaskRed, taskType: T.Elf_Type, tint: '#0d8a84', banner: 'outPic/activity/top1424.jpg' },
+  Type_ElfLotteryTarget: {
+    kind: 'targets', type: 62, page: P.elfActLotteryTargetPanel, dot: R.elfActLotteryTarget, madeAt: P.elfActLotteryPanel,
+    tint: '#99481a', ground: 'SQZDDBxiatu', banner: 'outPic/activity/top1425.jpg',
+  },
+  Type_ElfTreasure: { kind: 'other', type: 65, page: P.elfActLotteryPanel },
+  // the treasure bowl
+  Type_AccumulatedTreasure: { kind: 'other', type: 66, page: P.accumulatedTreasurePanel },
+} as const satisfies Readonly<Record<string, AnyActivity>>
+
+type Activities = typeof activities
+export type ActivityName = keyof Activities
+/** The names of the activities of some kinds. */
+export type NamesOf<Kind extends AnyActivity['kind']> = {
+  [Name in ActivityName]: Activities[Name]['kind'] extends Kind ? Name : never
+}[ActivityName]
+
+/** Types of timed activities, by name. */
+export const ActivityTypeId = Object.fromEntries(Object.entries(activities).map(([name, { type }]) => [name, type])) as {
+  readonly [Name in ActivityName]: Activities[Name]['type']
+}

@@ -1,4 +1,5 @@
 import { configHub } from '#hubs'
+import { activityByType } from './activityPages'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityAwardTemplateInfo } from './weekActivityAwardTemplateList'
 
@@ -14,38 +15,10 @@ export interface AwardDays {
   ofRole: number | null
 }
 
-/** Which day chooses. For other activities it is the day of the role, or else the one on which the activity began. */
-const RULES: Readonly<Record<number, 'today' | 'start' | 'running' | 'none'>> = {
-  [A.Week_WishGift]: 'running',
-  [A.Week_BlindBoxGift]: 'running',
-  [A.Week_InteractGift]: 'running',
-  [A.Week_WishEasterEgg]: 'running',
-  [A.Week_boxEasterEgg]: 'running',
-  [A.CumulativeRecharge_Gift]: 'start',
-  [A.Type_GemGift]: 'start',
-  [A.Type_SpecialShop]: 'today',
-  [A.Type_StarPatternGift]: 'today',
-  [A.Type_ShenBingGift]: 'today',
-  [A.Type_islandwarGift]: 'today',
-  [A.Type_ZhuanYuangGift]: 'today',
-  [A.Type_MountsGift2]: 'today',
-  [A.Type_WingGift2]: 'today',
-  [A.Type_ElfGift2]: 'today',
-  [A.Type_GrowthTrainGift]: 'today',
-  [A.WitchExpress]: 'none',
-  [A.Type_StarPatternActivity]: 'none',
-  [A.Type_ShenBingLiQiActivity]: 'none',
-  [A.Type_MountsGift1]: 'none',
-  [A.Type_WingGift1]: 'none',
-  [A.Type_ElfGift1]: 'none',
-  [A.DailyDouble_Gift]: 'none',
-  [A.ProgressAward_MountGift]: 'none',
-}
-
 /** The awards of a target or pack, the same on its page and when the server gives them. */
 export function awardSetOf(actType: number, awardKey: number, days: AwardDays): WeekActivityAwardTemplateInfo | null {
   const { weekActivityAwardTemplateList: sets } = configHub
-  const rule = RULES[actType]
+  const rule = activityByType(actType)?.awardDay
   if (rule === 'none') return sets.getItemByType2(actType, awardKey)
   return sets.getItemByType(actType, awardKey, rule ? days[rule] : (days.ofRole ?? days.start))
 }

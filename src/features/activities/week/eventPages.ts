@@ -1,14 +1,18 @@
 import { isSystemOpen } from '#config/guide/openRules'
-import { PanelId as P } from '#config/panels/panelId.table'
-import { RedDot as R } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
-import { ActivityTypeId as A } from './activityTypeId.table'
+import { activities as A, type AnyActivity } from './activityTypeId.table'
 
 interface EventPage {
-  panelId: number
+  page: number
   /** The activity behind the page. */
   type: number
-  redDotId: number
+  dot: number
+}
+
+/** Whether the war beside which a page runs is on; always for pages without one. */
+export function isWarOn(war: AnyActivity['war']): boolean {
+  if (war === 'island') return dataHub.islandwarInfo.currentStage !== 1
+  return war !== 'farm' || dataHub.farmInfo.isInActivityRedDotTime()
 }
 
 /** The pages of an event that runs beside a war: its gift packs, its targets and its pass. */
@@ -24,18 +28,18 @@ class EventPages {
   }
 
   isOpen(panelId: number): boolean {
-    const page = this.all.find(one => one.panelId === panelId)
+    const page = this.all.find(one => one.page === panelId)
     return page !== undefined && isSystemOpen(panelId) && dataHub.activityInfo.getLeftTime(page.type) > 0
   }
 
   isSomeOpen(): boolean {
-    return this.all.some(page => this.isOpen(page.panelId))
+    return this.all.some(page => this.isOpen(page.page))
   }
 
   /** The first page with a red dot. */
   panelToOpen(): number {
     const { popCounts } = managerHub.redDotManager
-    return (this.all.find(page => (popCounts.get(page.redDotId) ?? 0) > 0) ?? this.gift).panelId
+    return (this.all.find(page => (popCounts.get(page.dot) ?? 0) > 0) ?? this.gift).page
   }
 
   areAllRunning(): boolean {
@@ -61,16 +65,8 @@ class EventPages {
   }
 }
 
-const show = ({ redDotId }: EventPage, shown: boolean) => managerHub.redDotManager.show(redDotId, shown)
+const show = ({ dot }: EventPage, shown: boolean) => managerHub.redDotManager.show(dot, shown)
 
-export const farmPages = new EventPages(
-  { panelId: P.farmActivityGiftPanel, type: A.Type_ZhuanYuangGift, redDotId: R.farmActivityGift },
-  { panelId: P.farmActivityTargetPanel, type: A.Type_ZhuangYuanTarget, redDotId: R.farmActivityTarget },
-  { panelId: P.farmActivityBaoDianPanel, type: A.ProgressAward_ZhuangYuan, redDotId: R.farmActivityBaodian },
-)
+export const farmPages = new EventPages(A.Type_ZhuanYuangGift, A.Type_ZhuangYuanTarget, A.ProgressAward_ZhuangYuan)
 
-export const islandPages = new EventPages(
-  { panelId: P.zhengBaActivityGiftPanel, type: A.Type_islandwarGift, redDotId: R.zhengBaActivityGift },
-  { panelId: P.zhengBaActivityTargetPanel, type: A.Type_islandwarTarget, redDotId: R.zhengBaActivityTarget },
-  { panelId: P.tianYuzhengBaBaoDianPanel, type: A.ProgressAward_islandwarBaoDian, redDotId: R.zhengBaActivityBaodian },
-)
+export const islandPages = new EventPages(A.Type_islandwarGift, A.Type_islandwarTarget, A.ProgressAward_islandwarBaoDian)

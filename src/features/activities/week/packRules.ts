@@ -1,29 +1,21 @@
 import { PayType } from '#config/items/itemId.table'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { packPageOf } from './activityPages'
 import { BY_AD, GiftState } from './activityRecords'
 import { ActivityTempType, packFamilyOf } from './activityTempType'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Pack } from './weekActivityGiftTemplateList'
 
-/** Activities that sell their pack of pay index 0 for gold. */
-const THEMED_GIFTS: readonly number[] = [
-  A.Type_StarPatternGift,
-  A.Type_ShenBingGift,
-  A.Type_islandwarGift,
-  A.Type_ZhuanYuangGift,
-  A.Type_MountsGift2,
-  A.Type_WingGift2,
-  A.Type_ElfGift2,
-]
 const NOT_ENOUGH_GOLD = 10000457
 
-export const getIsGift = (actType: number): boolean => THEMED_GIFTS.includes(actType)
+/** Whether the activity sells its pack of pay index 0 for gold. */
+export const getIsGift = (actType: number): boolean => packPageOf(actType)?.forGold === 'one'
 
 export function paidWith({ actType, severIndex }: Pack): 'ad' | 'gold' | 'money' {
   if (severIndex === BY_AD) return 'ad'
   const sellsForGold = getIsGift(actType) || actType === A.Type_GrowthTrainGift
-  return actType === A.Type_SpecialShop || (severIndex === 0 && sellsForGold) ? 'gold' : 'money'
+  return packPageOf(actType)?.forGold === 'all' || (severIndex === 0 && sellsForGold) ? 'gold' : 'money'
 }
 
 export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)

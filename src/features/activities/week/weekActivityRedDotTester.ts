@@ -3,53 +3,20 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-import { ActivityTypeId as A } from './activityTypeId.table'
+import { promotionOf, rowsOf } from './activityPages'
+import { ActivityTypeId as A, type TargetPage } from './activityTypeId.table'
+import { isWarOn } from './eventPages'
 
-type Dot = readonly [redDotId: number, panelId: number | null, type: number, isInTime?: () => boolean]
+/** Packs that are offered without a page of their own kind. */
+const OFFERS = [
+  [R.witchExpressRed, A.WitchExpress],
+  [R.gemGift, A.Type_GemGift],
+  [R.mountRankGiftRed, A.ProgressAward_MountGift],
+  [R.dailyDoubleRed, A.DailyDouble_Gift],
+] as const
 
-const isFarmWarOn = () => dataHub.farmInfo.isInActivityRedDotTime()
-const isIslandWarOn = () => dataHub.islandwarInfo.currentStage !== 1
-const isFirstRun = (type: number) => () => dataHub.activityInfo.isFirstRun(type)
-
-/** Dots for claimable packs. */
-const GIFTS: readonly Dot[] = [
-  [R.wishGift, P.weekBasePanel, A.Week_WishGift],
-  [R.blindBoxGift, P.weekBasePanel, A.Week_BlindBoxGift],
-  [R.interacterGift, P.weekBasePanel, A.Week_InteractGift],
-  [R.witchExpressRed, null, A.WitchExpress],
-  [R.gemGift, null, A.Type_GemGift],
-  [R.starPatternGift, null, A.Type_StarPatternGift],
-  [R.shenQiGift, null, A.Type_ShenBingGift],
-  [R.zhengBaActivityGift, null, A.Type_islandwarGift, isIslandWarOn],
-  [R.farmActivityGift, null, A.Type_ZhuanYuangGift, isFarmWarOn],
-  [R.mountRankGiftRed, null, A.ProgressAward_MountGift],
-  [R.dailyDoubleRed, null, A.DailyDouble_Gift],
-  [R.mountsActGiftRed, null, A.Type_MountsGift2],
-  [R.wingActGiftRed, null, A.Type_WingGift2],
-  [R.elfActGiftRed, null, A.Type_ElfGift2],
-]
-
-/** Dots for claimable targets. */
-const TARGETS: readonly Dot[] = [
-  [R.wishTarget, P.weekBasePanel, A.Week_WishAchieve],
-  [R.blindBoxTarget, P.weekBasePanel, A.Week_BlindBoxAchieve],
-  [R.interactAchieve, P.weekBasePanel, A.Week_InteractAchieve],
-  [R.eggTarget, P.monthBasePanel, A.Month_EggTarget],
-  [R.duelTarget, P.monthBasePanel, A.Month_DuelTarget],
-  [R.starPatternTarget, P.starPatternActivityPanel, A.StarPattern_StarLv, isFirstRun(A.Type_StarPatternActivity)],
-  [R.starPatternLotteryTarget, P.starPatternActivityPanel, A.StarPattern_Lottery],
-  [R.shenBingStarTarget, P.shenBingLiQiPanel, A.Shenqi_StarLv, isFirstRun(A.Type_ShenBingLiQiActivity)],
-  [R.shenBingEggTarget, P.shenBingLiQiPanel, A.Shenqi_Egg],
-  [R.zhengBaActivityTarget, P.zhengBaActivityTargetPanel, A.Type_islandwarTarget, isIslandWarOn],
-  [
-    ...([R.accumulatedRechargeRed, P.accumulatedRechargePanel, A.CumulativeRecharge_Gift] as const),
-    () => dataHub.activityInfo.isAccmulatedRechargeOpen(),
-  ],
-  [R.farmActivityTarget, P.farmActivityTargetPanel, A.Type_ZhuangYuanTarget, isFarmWarOn],
-  [R.mountsActLotteryTarget, P.mountsActPanel, A.Type_MountsLotteryTarget],
-  [R.wingActLotteryTarget, P.wingActPanel, A.Type_WingLotteryTarget],
-  [R.elfActLotteryTarget, P.elfActPanel, A.Type_ElfLotteryTarget],
-]
+/** The panel that must be open for the dot of a page: its host, or the promotion whose tab it is. */
+const leaderOf = (row: TargetPage): number => row.host ?? promotionOf(row)?.page ?? row.page
 
 /** Gift packs and targets of the timed activities, their easter eggs and the function preview. */
 export class WeekActivityRedDotTester extends RedDotTester {
@@ -59,10 +26,15 @@ export class WeekActivityRedDotTester extends RedDotTester {
     const targets = [activities, E.WeekActivity_TargetInfo] as const
     const hasPack = (type: number) => activities.getSysOpen(type) && activities.getGiftRed(type)
     const hasTarget = (type: number) => activities.getTargetRed(type, activities.getTargetInfoByType(type)?.[0])
-    for (const [redDotId, panelId, type, isInTime] of GIFTS)
-      this.rule(redDotId, panelId, () => (isInTime?.() ?? true) && hasPack(type), gifts)
-    for (const [redDotId, panelId, type, isInTime] of TARGETS)
-      this.rule(redDotId, panelId, () => (isInTime?.() ?? true) && hasTarget(type), targets)
+    for (const { dot, type, host, war } of rowsOf('packs'))
+      if (type !== A.Type_SpecialShop) this.rule(dot, host ?? null, () => isWarOn(war) && hasPack(type), gifts)
+    for (const [dot, type] of OFFERS) this.rule(dot, null, () => hasPack(type), gifts)
+    for (const row of rowsOf('targets')) {
+      const isInTime = () => isWarOn(row.war) && (!row.onlyFirstRun || activities.isFirstRun(promotionOf(row)!.type))
+      this.rule(row.dot, leaderOf(row), () => isInTime() && hasTarget(row.type), targets)
+    }
+    const hasRecharge = () => activities.isAccmulatedRechargeOpen() && hasTarget(A.CumulativeRecharge_Gift)
+    this.rule(R.accumulatedRechargeRed, P.accumulatedRechargePanel, hasRecharge, targets)
     this.rule(R.specialShop, P.weekBasePanel, () => hasPack(A.Type_SpecialShop) || isSaleNews(), gifts)
     this.rule(R.boxEasterEgg, null, () => activities.getEasterEggRed(A.Week_boxEasterEgg), targets)
     this.rule(R.wishEasterEgg, null, () => activities.getEasterEggRed(A.Week_WishEasterEgg), targets)

@@ -9,7 +9,6 @@ import { ownFigure } from '../../pack/ownFigures'
 
 interface Theme {
   actType: number
-  tabs: readonly [gifts: number, tasks: number, targets: number]
   drawPanel: number
   drawRedDot: number
   figureId(): number
@@ -23,7 +22,6 @@ export class MountsActPanel extends StarPatternActivityPanel {
   private readonly figure = new FigureSlot()
   protected readonly theme: Theme = {
     actType: A.Type_MountsGift1,
-    tabs: [P.mountsActGiftPanel, P.mountsActTaskPanel, P.mountsActLotteryTargetPanel],
     drawPanel: P.mountsActLotteryPanel,
     drawRedDot: RedDot.mountTreasureLottery,
     figureId: ownFigure.mount,
@@ -33,10 +31,6 @@ export class MountsActPanel extends StarPatternActivityPanel {
 
   override getActType(): number {
     return this.theme.actType
-  }
-
-  override getTabBtnPanelId(): number[] {
-    return [...this.theme.tabs]
   }
 
   override getNewBagRedDotId(): number {
@@ -56,7 +50,7 @@ export class MountsActPanel extends StarPatternActivityPanel {
     ui.chouJiangBtn.setSkin(this.getUrlFromPanelAltas('qianwangchoujiang'))
     ui.chouJiangBtn.registerRedDotIds([theme.drawRedDot], true, 93, 29)
     const icons = [ui['tabBtn1/btn'], ui['tabBtn2/btn'], ui['tabBtn4/btn']]
-    for (const [i, icon] of icons.entries()) icon.loadSheetPic(...managerHub.pathManager.getTabIconPath(theme.tabs[i]))
+    for (const [i, icon] of icons.entries()) icon.loadSheetPic(...managerHub.pathManager.getTabIconPath(this.tabPanelIds[i]))
   }
 
   override updateModel(): void {
@@ -67,7 +61,6 @@ export class MountsActPanel extends StarPatternActivityPanel {
 export class WingActPanel extends MountsActPanel {
   protected override readonly theme: Theme = {
     actType: A.Type_WingGift1,
-    tabs: [P.wingActGiftPanel, P.wingActTaskPanel, P.wingActLotteryTargetPanel],
     drawPanel: P.wingActLotteryPanel,
     drawRedDot: RedDot.wingtTreasureLottery,
     figureId: ownFigure.wing,
@@ -79,7 +72,6 @@ export class WingActPanel extends MountsActPanel {
 export class ElfActPanel extends MountsActPanel {
   protected override readonly theme: Theme = {
     actType: A.Type_ElfGift1,
-    tabs: [P.elfActGiftPanel, P.elfActTaskPanel, P.elfActLotteryTargetPanel],
     drawPanel: P.elfActLotteryPanel,
     drawRedDot: RedDot.elfTreasureLottery,
     figureId: ownFigure.elf,

@@ -4,6 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { addMoneyBar } from '#features/activities/pages/decorations'
+import { pagesIn } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -26,7 +27,6 @@ interface Theme {
   activityType: number
   findTempType: 'Type_MountTreasure' | 'Type_WingTreasure' | 'Type_ElfTreasure'
   ticket: number
-  giftPanel: number
   /** Pictures: a file of `outPic`, one of the view's sheet, and a file beside the view. */
   pictures: readonly [title: string, middle: string, scene: string]
 }
@@ -132,7 +132,8 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
   }
 
   private onAddBtnClick(): void {
-    if (dataHub.activityInfo.getSysOpen(this.theme.activityType)) this.showPanel(this.theme.giftPanel)
+    const gifts = pagesIn(this.panelInfo!.groupId!).find(({ kind }) => kind === 'packs')
+    if (gifts && dataHub.activityInfo.getSysOpen(this.theme.activityType)) this.showPanel(gifts.page)
   }
 }
 
@@ -141,7 +142,6 @@ export class MountsActLotteryPanel extends TreasureLotteryPanel {
     activityType: A.Type_MountTreasure,
     findTempType: 'Type_MountTreasure',
     ticket: I.Mount_TreasureLottery_ID,
-    giftPanel: P.mountsActGiftPanel,
     pictures: ['JLBKJMBT03', 'middle3', 'mount'],
   }
 }
@@ -151,7 +151,6 @@ export class WingActLotteryPanel extends TreasureLotteryPanel {
     activityType: A.Type_WingTreasure,
     findTempType: 'Type_WingTreasure',
     ticket: I.Wing_TreasureLottery_ID,
-    giftPanel: P.wingActGiftPanel,
     pictures: ['JLBKJMBT02', 'middle3', 'wing'],
   }
 }
@@ -161,7 +160,6 @@ export class ElfActLotteryPanel extends TreasureLotteryPanel {
     activityType: A.Type_ElfTreasure,
     findTempType: 'Type_ElfTreasure',
     ticket: I.Elf_TreasureLottery_ID,
-    giftPanel: P.elfActGiftPanel,
     pictures: ['JLBKJMBT01', 'middle1', 'elf'],
   }
 }
