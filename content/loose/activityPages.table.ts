@@ -1,5 +1,6 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { NamesOf } from '#features/activities/week/activityTypeId.table'
+import type { Medal } from '../paint/objects'
 import { photo } from '../paint/photos'
 import type { Material } from '../paint/theme'
 
@@ -8,8 +9,8 @@ import type { Material } from '../paint/theme'
 
 interface Pictures {
   title: string
-  /** Glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
-  medal: readonly [glyph: string, of: Material, disc: Material, inner?: string]
+  /** On the tab and on buttons that lead there. */
+  medal: Medal
   /** Without an emblem, the view fills its place. */
   banner: readonly [colour: Material, emblem: string, figure: () => string]
   /** How long the activity runs, if not a week; a loop starts again after its week. */

@@ -1,3 +1,5 @@
+import type { NamesOf } from '#features/activities/week/activityTypeId.table'
+import type { Medal } from '../paint/objects'
 import type { PassLook } from '../paint/passes'
 import { photo } from '../paint/photos'
 import type { RacePlace } from '../paint/races'
@@ -18,33 +20,27 @@ export const raceBanners: readonly [name: string, title: string, place: RacePlac
   ['jinglingchongbang.jpg',      '精灵冲榜', 'elves',  () => photo(9106, 'full', 400, 12, 310, 288)],
 ]
 
-/** The passes: the page's head below `resources/ui/`, and the poster in `outPic`. The last two are windows of their own. */
-export const passPictures: readonly (PassLook & { head: string; poster: string; isWindow?: true })[] = [
-  { title: '决斗宝典', colour: 'ruby', emblem: 'crossed-swords', figure: () => photo(20126, 'full', 0, 0, 390, 348),
-    head: 'progressRewardsPanel/progressRewardsPanel-juedoubaodianditu', poster: 'juedoubaodianwenzi' },
-  { title: '首领宝典', colour: 'night', emblem: 'dragon-head', figure: () => photo(20114, 'full', 0, 0, 390, 348),
-    head: 'progressRewardsPanel/progressRewardsPanel-shoulingbaodianditu', poster: 'shoulingbaodianwenzi' },
-  { title: '冒险宝典', colour: 'leaf', emblem: 'ribbon-medal', figure: () => photo(20153, 'full', 0, 8, 390, 340),
-    head: 'progressRewardsPanel/progressRewardsPanel-maoxiantopbg', poster: 'maoxianbaodianwenzi' },
-  { title: '迷宫宝典', colour: 'violet', emblem: 'dungeon-gate', figure: () => photo(20168, 'full', 0, 0, 390, 348),
-    head: 'outPic/dichengbaodianBANNER', poster: 'dichengbaodianwenzi' },
-  { title: '时空宝典', colour: 'teal', emblem: 'portal', figure: () => photo(20139, 'full', 0, 0, 390, 348),
-    head: 'outPic/shikongbaodianBANNER', poster: 'shikongbaodianwenzi' },
-  { title: '征途宝典', colour: 'copper', emblem: 'compass', figure: () => photo(20129, 'full', 0, 0, 390, 348),
-    head: 'outPic/zhengtubaodianBANNER', poster: 'zhengtubaodianwenzi' },
-  { title: '觉醒宝典', colour: 'pink', emblem: 'sunbeams', figure: () => photo(20152, 'full', 0, 0, 390, 348),
-    head: 'outPic/juxingbaodianditu', poster: 'juexingbaodianxiaoditu' },
-  { title: '争霸宝典', colour: 'sky', emblem: 'floating-crystal', figure: () => photo(20148, 'full', 0, 0, 390, 348),
-    head: 'outPic/tianyubaodianditu', poster: 'tianyubaodianxiaoditu' },
-  { title: '庄园宝典', colour: 'wood', emblem: 'wheat', figure: () => photo(20159, 'full', 0, 0, 390, 348),
-    head: 'outPic/zhuangyuanbaodianditu', poster: 'zhuangyuanbaodianwenzi' },
-  { title: '绝世宝典', colour: 'fire', emblem: 'crown', figure: () => photo(20149, 'full', 0, 0, 390, 348),
-    head: 'outPic/jsbdpanelJSBDdaditu', poster: 'jueshibaodianxiaoditu', isWindow: true },
-  { title: '花园宝典', colour: 'leaf', emblem: 'flower-pot', figure: () => photo(20147, 'full', 0, 0, 390, 348),
-    head: 'outPic/HYBDBGditu', poster: 'HYBDdadituxiao01', isWindow: true },
-]
+/** The passes: the medal on their tab, if they are one, and what stands on their page and posters. */
+export const passPictures: Readonly<Record<NamesOf<'pass' | 'window'>, PassLook & { medal: Medal | null }>> = {
+  ProgressAward_JueDou: { title: '决斗宝典', medal: ['crossed-swords', 'steel', 'fire'], colour: 'ruby', emblem: 'crossed-swords', figure: () => photo(20126, 'full', 0, 0, 390, 348) },
+  ProgressAward_ShouLing: { title: '首领宝典', medal: ['dragon-head', 'ruby', 'night'], colour: 'night', emblem: 'dragon-head', figure: () => photo(20114, 'full', 0, 0, 390, 348) },
+  ProgressAward_MaoXian: { title: '冒险宝典', medal: null, colour: 'leaf', emblem: 'ribbon-medal', figure: () => photo(20153, 'full', 0, 8, 390, 340) },
+  ProgressAward_DiCheng: { title: '迷宫宝典', medal: ['dungeon-gate', 'bone', 'violet'], colour: 'violet', emblem: 'dungeon-gate', figure: () => photo(20168, 'full', 0, 0, 390, 348) },
+  ProgressAward_ShiKong: { title: '时空宝典', medal: ['portal', 'teal', 'night'], colour: 'teal', emblem: 'portal', figure: () => photo(20139, 'full', 0, 0, 390, 348) },
+  ProgressAward_ZhengTu: { title: '征途宝典', medal: ['compass', 'gold', 'leaf'], colour: 'copper', emblem: 'compass', figure: () => photo(20129, 'full', 0, 0, 390, 348) },
+  ProgressAward_Awakening: { title: '觉醒宝典', medal: ['sunbeams', 'gold', 'violet'], colour: 'pink', emblem: 'sunbeams', figure: () => photo(20152, 'full', 0, 0, 390, 348) },
+  ProgressAward_islandwarBaoDian: { title: '争霸宝典', medal: ['floating-crystal', 'sky', 'violet'], colour: 'sky', emblem: 'floating-crystal', figure: () => photo(20148, 'full', 0, 0, 390, 348) },
+  ProgressAward_ZhuangYuan: { title: '庄园宝典', medal: ['wheat', 'gold', 'sky'], colour: 'wood', emblem: 'wheat', figure: () => photo(20159, 'full', 0, 0, 390, 348) },
+  ProgressAward_Peerless5: { title: '绝世宝典', medal: null, colour: 'fire', emblem: 'crown', figure: () => photo(20149, 'full', 0, 0, 390, 348) },
+  ProgressAward_Garden: { title: '花园宝典', medal: null, colour: 'leaf', emblem: 'flower-pot', figure: () => photo(20147, 'full', 0, 0, 390, 348) },
+}
 
-/** Heads of offers on pages of their own, by address below `resources/ui/`; see `activityBanner`. The last two have their figure in their view, and a button in place of the emblems. */
+export const passNames = Object.keys(passPictures) as (keyof typeof passPictures)[]
+
+/**
+ * Heads of offers on pages of their own, by address below `resources/ui/`; see `activityBanner`. The last two have their figure
+ * in their view, and a button in place of the emblems.
+ */
 export const offerBanners: readonly [address: string, title: string, colour: Material, emblem: string, figure: Front][] = [
   ['outPic/gemGiftTop.jpg',             '宝石礼包', 'teal',   'cut-diamond',         () => photo(20163, 'full', 372, -10, 390, 348)],
   ['outPic/witchExpressTop.jpg',        '魔女快递', 'violet', '',                    () => ''],

@@ -3,7 +3,7 @@ import { activityBanner } from '../paint/activities'
 import { passBanner, passPoster, passWindow } from '../paint/passes'
 import type { Picture } from '../paint/svg'
 import { activityPages, pageNames } from './activityPages.table'
-import { offerBanners, passPictures } from './banners.table'
+import { offerBanners, passNames, passPictures } from './banners.table'
 import { digits } from './digits'
 import { outPic } from './outPic'
 import { people } from './people'
@@ -21,10 +21,14 @@ export const withPeople = {
     }),
   ),
   ...Object.fromEntries(
-    passPictures.flatMap(look => [
-      [`${look.head}.png`, () => (look.isWindow ? passWindow(look) : passBanner(look))],
-      [`outPic/${look.poster}.png`, () => passPoster(look)],
-    ]),
+    passNames.flatMap(name => {
+      const { kind, banner, poster } = activities[name]
+      const look = passPictures[name]
+      return [
+        [banner, () => (kind === 'window' ? passWindow(look) : passBanner(look))],
+        [`outPic/${poster}.png`, () => passPoster(look)],
+      ]
+    }),
   ),
 }
 

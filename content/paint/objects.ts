@@ -228,6 +228,8 @@ export const captionedMedal = (caption: string, glyphName: string, of: Matter, d
       `<text ${text} ${line} fill="#fff8e0">${caption}</text>`
     )
   })
+/** Glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
+export type Medal = readonly [glyph: string, of: Material, disc: Material, inner?: string]
 export const medal = (glyphName: string, of: Matter, disc: Matter, size = 96, inner?: string) =>
   picture(size, size, () =>
     medalBody(size, disc, object(glyphName, of, size * 0.18, size * 0.13, size * 0.64, { ink: size * 0.03, inner })),

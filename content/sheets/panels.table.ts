@@ -1,10 +1,11 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { activities } from '#features/activities/week/activityTypeId.table'
 import { activityPages, type PageName, pageNames } from '../loose/activityPages.table'
-import type { Material } from '../paint/theme'
+import { passNames, passPictures } from '../loose/banners.table'
+import type { Medal } from '../paint/objects'
 
-/** Medals that represent screens: caption, glyph, its material, the disc behind it, and the colour of the glyph's gaps. */
-type PanelMedal = readonly [panel: number, caption: string, glyph: string, of: Material, disc: Material, inner?: string]
+/** Medals that represent screens. */
+type PanelMedal = readonly [panel: number, caption: string, ...medal: Medal]
 
 /** Screens that tabs, jump links and previews lead to. */
 export const places: readonly PanelMedal[] = [
@@ -84,6 +85,10 @@ const pageMedal = (name: PageName): PanelMedal => [activities[name].page, activi
 /** Pages of activities, gifts and passes that can only be opened by the tabs of their hosts. */
 export const tabs: readonly PanelMedal[] = [
   ...pageNames.map(pageMedal),
+  ...passNames.flatMap((name): PanelMedal[] => {
+    const { title, medal } = passPictures[name]
+    return medal ? [[activities[name].page, title, ...medal]] : []
+  }),
   [P.dailyDealTabView,                    '每日特惠', 'price-tag',          'ruby',   'leaf'],
   [P.limitStorePanel,                     '限时商店', 'pocket-watch',       'gold',   'teal'],
   [P.xinshouTehuiPanel,                   '新手特惠', 'sprout',             'leaf',   'sky'],
@@ -98,12 +103,6 @@ export const tabs: readonly PanelMedal[] = [
   [P.supremePrivilegePanel,               '至尊特权', 'queen-crown',        'gold',   'night'],
   [P.gemPerksPanel,                       '宝石特权', 'gems',               'ruby',   'teal'],
   [P.tongGuanZhanLingPanel,               '通关战令', 'flying-flag',        'gold',   'ruby'],
-  [P.jueDouBaoDianPanel,                  '决斗宝典', 'crossed-swords',     'steel',  'fire'],
-  [P.shouLingBaoDianPanel,                '首领宝典', 'dragon-head',        'ruby',   'night'],
-  [P.diChengBaoDianPanel,                 '迷宫宝典', 'dungeon-gate',       'bone',   'violet'],
-  [P.shiKongBaoDianPanel,                 '时空宝典', 'portal',             'teal',   'night'],
-  [P.zhengTuBaoDianPanel,                 '征途宝典', 'compass',            'gold',   'leaf'],
-  [P.awakeningBaoDianPanel,               '觉醒宝典', 'sunbeams',           'gold',   'violet'],
   [P.weekBasePanel,                       '每周活动', 'party-popper',       'gold',   'violet'],
   [P.monthBasePanel,                      '每月活动', 'moon',               'gold',   'night'],
   [P.wishEasterEggTabView,                '许愿彩蛋', 'easter-egg',         'sky',    'pink'],
@@ -123,8 +122,6 @@ export const tabs: readonly PanelMedal[] = [
   [P.xuanZhuangTeMaiRoleJingLingTabView,  '精灵特卖', 'fairy',              'gold',   'leaf'],
   [P.xuanZhuangTeMaiRoleBulletTabView,    '弹道特卖', 'flaming-arrow',      'fire',   'sky'],
   [P.starPatternChouJiangTabView,         '星纹召唤', 'crystal-ball',       'violet', 'night'],
-  [P.tianYuzhengBaBaoDianPanel,           '争霸宝典', 'floating-crystal',   'sky',    'violet'],
-  [P.farmActivityBaoDianPanel,            '庄园宝典', 'wheat',              'gold',   'sky'],
   [P.mountsActLotteryPanel,               '坐骑寻宝', 'whistle',            'steel',  'leaf'],
   [P.wingActLotteryPanel,                 '羽翼寻宝', 'feather',            'gold',   'sky'],
   [P.elfActLotteryPanel,                  '精灵寻宝', 'ringing-bell',       'gold',   'teal'],

@@ -1,4 +1,5 @@
 import { RedDot as R } from '#config/redDots/redDotId.table'
+import { activitiesOf } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { dataHub } from '#hubs'
 import type { RedDotManager } from './redDotManager'
@@ -39,6 +40,7 @@ const turnOn =
 
 /** What the server's pairs mean. Types without a line mean nothing to this client. */
 export const serverRedDots: Readonly<Record<number, Effect>> = {
+  ...Object.fromEntries(activitiesOf('pass', 'window', 'track').flatMap(({ pair, type }) => (pair ? [[pair, pass(type)]] : []))),
   [Pair.blindBox]: count(R.blindBox),
   [Pair.dailyAttendance]: (value, dots) => {
     if (value === 1) dots.changePopCount(R.dailyAttendance, 1)
@@ -50,9 +52,6 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   },
   [Pair.catHouse]: bits(R.catHouseGuaJi, R.playCat, R.catHouseInviteInfo),
   [Pair.openingRace]: flag(isRed => dataHub.rankInfo.updateKaifuRankRed(isRed)),
-  [Pair.bossPass]: pass(A.ProgressAward_ShouLing),
-  [Pair.duelPass]: pass(A.ProgressAward_JueDou),
-  [Pair.adventurePass]: pass(A.ProgressAward_MaoXian),
   [Pair.clubApply]: turnOn(R.clubApply),
   [Pair.eggHouse]: value => {
     if (bit(value, 0)) dataHub.eggHouseInfo.setRedDot(true)
@@ -74,9 +73,6 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   },
   [Pair.robbedCatFood]: bits(R.robCatFootBeiQiang),
   [Pair.artifactHandBook]: count(R.artifactHandBook),
-  [Pair.towerPass]: pass(A.ProgressAward_DiCheng),
-  [Pair.realmPass]: pass(A.ProgressAward_ShiKong),
-  [Pair.roadPass]: pass(A.ProgressAward_ZhengTu),
   [Pair.shopAutoList]: count(R.shopAutoListVipFourRed),
   [Pair.starPatternDraw]: (value, dots) => {
     dots.changePopCount(R.starPatternChouJiangAd, bit(value, 1))
@@ -86,11 +82,6 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   [Pair.starPatternPacks]: count(R.starPatternActivityNewBagRed),
   [Pair.artifactPacks]: count(R.shenBingLiQiActivityNewBagRed),
   [Pair.islandWar]: bits(R.islandwar, R.islandwarLog),
-  [Pair.awakeningPass]: pass(A.ProgressAward_Awakening),
-  [Pair.peerlessPass1]: pass(A.ProgressAward_Peerless1),
-  [Pair.peerlessPass2]: pass(A.ProgressAward_Peerless2),
-  [Pair.peerlessPass3]: pass(A.ProgressAward_Peerless3),
-  [Pair.peerlessPass4]: pass(A.ProgressAward_Peerless4),
   [Pair.islandPass]: flag(isRed => {
     dataHub.islandwarInfo.baodianRedDot = isRed
     dataHub.progressAwardInfo.setRedDot(A.ProgressAward_islandwarBaoDian, isRed)
@@ -100,6 +91,5 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
     dataHub.farmInfo.baodianRedDot = isRed
     dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed)
   }),
-  [Pair.minePass]: pass(A.ProgressAward_Garden),
   [Pair.shopAutoList2]: count(R.shopAutoListVipFourRed2),
 }

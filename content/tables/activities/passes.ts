@@ -5,7 +5,7 @@ import type { OnlineAwardTemplateInfo } from '#features/activities/online/online
 import type { ProgressRewardTemplateInfo } from '#features/activities/pass/progressRewardTemplateList'
 import type { ActivityAdventureTemplateInfo } from '#features/activities/trip/activityAdventureTemplateList'
 import { packFamilyOf } from '#features/activities/week/activityTempType'
-import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { ActivityTypeId as A, type NamesOf } from '#features/activities/week/activityTypeId.table'
 import type { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
 import type { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
 import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
@@ -41,29 +41,31 @@ const bundle: Awards = level => [PEERLESS.flatMap(one => one(level)[0]), PEERLES
 const trainBoxes: Awards = level => [[[GOLD, 30 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
 
 /** `first` is the lowest level. A level 0 has no awards; the player starts there. `exp` is the experience for one level. */
-const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number][] = [
-  [A.ProgressAward_JueDou,           0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID, 2)],
-  [A.ProgressAward_ShouLing,         0, 30, 100, 6800,   around(EQUIP, 500)],
-  [A.ProgressAward_MaoXian,          0, 30, 100, 6800,   around(STAGE, 50)],
-  [A.ProgressAward_DiCheng,          0, 30, 10,  9800,   around(STAGE, 80), 2],
-  [A.ProgressAward_ShiKong,          0, 30, 10,  9800,   around(Box.gems, 1), 2],
-  [A.ProgressAward_ZhengTu,          0, 30, 100, 9800,   around(COPPER, 100_000)],
-  [A.ProgressAward_Awakening,        0, 20, 750, 9800,   around(STAGE, 200)],
-  [A.ProgressAward_islandwarBaoDian, 0, 15, 100, 6800,   around(1301002, 3)],
-  [A.ProgressAward_ZhuangYuan,       0, 15, 100, 6800,   around(I.FARM_AFK_ITEM_ID, 2)],
-  [A.ProgressAward_Garden,           0, 30, 100, 6800,   around(EQUIP, 300)],
-  [A.ProgressAward_Peerless1,        1, 20, 1,   3000,   PEERLESS[0]],
-  [A.ProgressAward_Peerless2,        1, 20, 1,   6800,   PEERLESS[1]],
-  [A.ProgressAward_Peerless3,        1, 20, 1,   9800,   PEERLESS[2]],
-  [A.ProgressAward_Peerless4,        1, 20, 1,   12_800, PEERLESS[3]],
-  [A.ProgressAward_Peerless5,        1, 20, 1,   19_800, bundle],
-  [A.Type_GrowthTrain,               1, 5,  120, 0,      trainBoxes],
-]
+type PassRow = [first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number]
+const PASSES: Record<NamesOf<'pass' | 'window' | 'track'> | 'Type_GrowthTrain', PassRow> = {
+  ProgressAward_JueDou:           [0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID, 2)],
+  ProgressAward_ShouLing:         [0, 30, 100, 6800,   around(EQUIP, 500)],
+  ProgressAward_MaoXian:          [0, 30, 100, 6800,   around(STAGE, 50)],
+  ProgressAward_DiCheng:          [0, 30, 10,  9800,   around(STAGE, 80), 2],
+  ProgressAward_ShiKong:          [0, 30, 10,  9800,   around(Box.gems, 1), 2],
+  ProgressAward_ZhengTu:          [0, 30, 100, 9800,   around(COPPER, 100_000)],
+  ProgressAward_Awakening:        [0, 20, 750, 9800,   around(STAGE, 200)],
+  ProgressAward_islandwarBaoDian: [0, 15, 100, 6800,   around(1301002, 3)],
+  ProgressAward_ZhuangYuan:       [0, 15, 100, 6800,   around(I.FARM_AFK_ITEM_ID, 2)],
+  ProgressAward_Garden:           [0, 30, 100, 6800,   around(EQUIP, 300)],
+  ProgressAward_Peerless1:        [1, 20, 1,   3000,   PEERLESS[0]],
+  ProgressAward_Peerless2:        [1, 20, 1,   6800,   PEERLESS[1]],
+  ProgressAward_Peerless3:        [1, 20, 1,   9800,   PEERLESS[2]],
+  ProgressAward_Peerless4:        [1, 20, 1,   12_800, PEERLESS[3]],
+  ProgressAward_Peerless5:        [1, 20, 1,   19_800, bundle],
+  Type_GrowthTrain:               [1, 5,  120, 0,      trainBoxes],
+}
 /** Experience added by buying the garden pass. */
 export const GARDEN_BONUS = 500
 
 let lastLevel = 0
-export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES.flatMap(([act_type, first, last, exp, price, awardsOf, variants = 1]) => {
+export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = Object.entries(PASSES).flatMap(([name, [first, last, exp, price, awardsOf, variants = 1]]) => {
+  const act_type = A[name as keyof typeof PASSES]
   sell(packFamilyOf(act_type), price, '宝典')
   const keyOf = (goods: Goods[]) => (goods.length > 0 ? prize(act_type, ...goods) : 0)
   const row = (variant: number, level: number) => {

@@ -3,7 +3,7 @@ import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { ItemId as I } from '#config/items/itemId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { HOUR_SEC } from '#core/time/durations'
-import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { ActivityTypeId as A, type NamesOf } from '#features/activities/week/activityTypeId.table'
 import { PIRATES } from '#features/expeditions/sail/piratePower'
 import { HEROES } from '../../figures/heroes.table'
 import { activityPages, pageNames } from '../../loose/activityPages.table'
@@ -30,7 +30,20 @@ type Value = string | number | readonly (number | string)[] | readonly (readonly
 const PLACES = [[-95, 70], [-95, 540], [-270, 20], [-185, 260], [-270, 480]]
 /** Activities that start again at their end. */
 const loops = pageNames.flatMap(name => (activityPages[name].days === 'loop' ? A[name] : [])).sort((a, b) => a - b)
-const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_MaoXian, A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_ZhengTu, A.ProgressAward_Peerless5, A.ProgressAward_Garden, A.ProgressAward_islandwarBaoDian, A.ProgressAward_ZhuangYuan, A.ProgressAward_Awakening]
+/** Passes whose levels can be bought: the price in gold, and the experience for it. */
+const LEVELS: Record<NamesOf<'pass' | 'window'>, readonly [gold: number, exp: number]> = {
+  ProgressAward_JueDou: [250, 100],
+  ProgressAward_ShouLing: [250, 100],
+  ProgressAward_MaoXian: [250, 100],
+  ProgressAward_DiCheng: [250, 100],
+  ProgressAward_ShiKong: [250, 100],
+  ProgressAward_ZhengTu: [250, 100],
+  ProgressAward_Peerless5: [250, 100],
+  ProgressAward_Garden: [250, 100],
+  ProgressAward_islandwarBaoDian: [250, 100],
+  ProgressAward_ZhuangYuan: [250, 100],
+  ProgressAward_Awakening: [250, 100],
+}
 
 /** Values by key. A list is written as numbers separated by ",", a list of lists with "|" between the rows. */
 const values: { [Key in keyof typeof K]?: Value } = {
@@ -105,7 +118,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   EggMaxCount:                EGG_RINGS,
   MakeGift_Day:               [7],
   DaiBi_BeiLv:                2,
-  ProgressAward_AddCost:      PASSES.map(type => [type, 250, 100]),
+  ProgressAward_AddCost:      Object.entries(LEVELS).map(([name, cost]) => [A[name as keyof typeof LEVELS], ...cost]),
   TreasureLottery_Award:      [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, 2]),
   TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say('每次寻宝都会积累幸运值，幸运值满时必得所选大奖。')]),
   Activity_Loop_Info:         loops.map(type => [type, 1, 7]),

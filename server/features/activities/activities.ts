@@ -1,6 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
-import { rowsOf } from '#features/activities/week/activityPages'
+import { activitiesOf } from '#features/activities/week/activityPages'
 import { BY_AD } from '#features/activities/week/activityRecords'
 import { ActivityTempType as A, easterEggs, packFamilyOf, targetsOfEgg } from '#features/activities/week/activityTempType'
 import { ActivityTypeId, type NamesOf } from '#features/activities/week/activityTypeId.table'
@@ -51,7 +51,9 @@ for (const [name, progress] of Object.entries(PROGRESS)) {
 const SECOND_COUNTS: Readonly<Record<number, number>> = { [A.Month_EggTarget]: C.goldEggs }
 const EGGS = Object.values(easterEggs)
 /** Task types that are reset when an activity starts. */
-const TASKS: Readonly<Record<number, number>> = Object.fromEntries(rowsOf('tasks').map(({ type, taskType }) => [type, taskType]))
+const TASKS: Readonly<Record<number, number>> = Object.fromEntries(
+  activitiesOf('tasks').map(({ type, taskType }) => [type, taskType]),
+)
 /** Activities whose packs can be bought again each day. */
 const DAILY_PACKS: readonly number[] = [A.WitchExpress, A.ProgressAward_MountGift]
 /** Promotions whose pack of the day has a red dot. */

@@ -2,13 +2,14 @@ import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#features/activities/pass/messages'
 import { timerOf } from '#features/activities/pass/progressAwardInfo'
+import { activitiesOf } from '#features/activities/week/activityPages'
 import { ActivityTempType as A, packFamilyOf } from '#features/activities/week/activityTempType'
+import type { NamesOf } from '#features/activities/week/activityTypeId.table'
 import { passDayOf } from '#features/activities/week/awardDays'
 import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { RedDotPair } from '#state/redDotPair.table'
 import { PassExp } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
@@ -26,38 +27,39 @@ function peerlessDay(player: Player): number {
   return start === undefined ? 0 : Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
 }
 
-/** Passes whose experience is a value that the player has reached. */
-const reached: Readonly<Record<number, (player: Player) => number>> = {
-  [A.ProgressAward_DiCheng]: player => towerFloor(player),
-  [A.ProgressAward_ShiKong]: player => realmFloor(player),
-  [A.ProgressAward_Awakening]: player => profile(player).level,
-  ...Object.fromEntries(A.ProgressAward_PeerlessList.map(type => [type, peerlessDay])),
+type Earned = readonly [condition: number, exp: number] | ((player: Player) => number) | 'tasks'
+
+/**
+ * How the experience of a pass is earned: by actions since it started (the action, and the experience for each), by tasks, or it
+ * is a value that the player has reached.
+ */
+const EARNED: Readonly<Record<Exclude<NamesOf<'pass' | 'window' | 'track'>, 'ProgressAward_Peerless5'>, Earned>> = {
+  ProgressAward_JueDou: [C.arenaFights, PassExp.fight],
+  ProgressAward_ShouLing: [C.bossFights, PassExp.fight],
+  ProgressAward_MaoXian: 'tasks',
+  ProgressAward_DiCheng: player => towerFloor(player),
+  ProgressAward_ShiKong: player => realmFloor(player),
+  ProgressAward_ZhengTu: [C.dailyPoints, PassExp.dailyPoint],
+  ProgressAward_Awakening: player => profile(player).level,
+  ProgressAward_Peerless1: peerlessDay,
+  ProgressAward_Peerless2: peerlessDay,
+  ProgressAward_Peerless3: peerlessDay,
+  ProgressAward_Peerless4: peerlessDay,
+  ProgressAward_islandwarBaoDian: [C.dailyPoints, PassExp.dailyPoint],
+  ProgressAward_ZhuangYuan: [C.dailyPoints, PassExp.dailyPoint],
+  ProgressAward_Garden: [C.mineDigs, PassExp.mineTool],
 }
-/** Passes whose experience is earned by actions since the pass started: the action, and the experience for each. */
-const done: Readonly<Record<number, [condition: number, exp: number]>> = {
-  [A.ProgressAward_JueDou]: [C.arenaFights, PassExp.fight],
-  [A.ProgressAward_ShouLing]: [C.bossFights, PassExp.fight],
-  [A.ProgressAward_ZhengTu]: [C.dailyPoints, PassExp.dailyPoint],
-  [A.ProgressAward_islandwarBaoDian]: [C.dailyPoints, PassExp.dailyPoint],
-  [A.ProgressAward_ZhuangYuan]: [C.dailyPoints, PassExp.dailyPoint],
-  [A.ProgressAward_Garden]: [C.mineDigs, PassExp.mineTool],
+const reached: Record<number, (player: Player) => number> = {}
+const done: Record<number, readonly [condition: number, exp: number]> = {}
+for (const [name, earned] of Object.entries(EARNED)) {
+  const type = A[name as keyof typeof EARNED]
+  if (typeof earned === 'function') reached[type] = earned
+  else if (earned !== 'tasks') done[type] = earned
 }
-/** The handbook and the train, whose experience comes from tasks, and all passes listed above. */
-const PASSES = [A.ProgressAward_MaoXian, A.Type_GrowthTrain, ...Object.keys({ ...reached, ...done }).map(Number)]
+/** The levels of the growth train are earned by tasks too. */
+const PASSES: readonly number[] = [A.Type_GrowthTrain, ...Object.keys(EARNED).map(name => A[name as keyof typeof EARNED])]
 /** The red-dot pairs of the passes. They are sent last, since clients ignore them until they know the player's gate. */
-const DOTS: readonly (readonly [type: number, pair: number])[] = [
-  [A.ProgressAward_ShouLing, RedDotPair.bossPass],
-  [A.ProgressAward_JueDou, RedDotPair.duelPass],
-  [A.ProgressAward_MaoXian, RedDotPair.adventurePass],
-  [A.ProgressAward_DiCheng, RedDotPair.towerPass],
-  [A.ProgressAward_ShiKong, RedDotPair.realmPass],
-  [A.ProgressAward_ZhengTu, RedDotPair.roadPass],
-  [A.ProgressAward_Awakening, RedDotPair.awakeningPass],
-  ...A.ProgressAward_PeerlessList.map((type, i) => [type, RedDotPair.peerlessPass1 + i] as const),
-  [A.ProgressAward_islandwarBaoDian, RedDotPair.islandPass],
-  [A.ProgressAward_ZhuangYuan, RedDotPair.farmPass],
-  [A.ProgressAward_Garden, RedDotPair.minePass],
-]
+const DOTS = activitiesOf('pass', 'window', 'track').flatMap(({ type, pair }) => (pair ? [[type, pair] as const] : []))
 /** Passes that are advertised in turn after the log-in. */
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
 const SHOWCASE_EXP = 1040

@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
-import { activityPages, isKind, promotionOf } from '#features/activities/week/activityPages'
+import { activityPages, isKind, passAt, promotionOf } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
@@ -15,17 +15,18 @@ const TAB = { width: 147, height: 116 }
 /** Hosts whose offers change often: their tabs are made anew at each opening. */
 const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
 
-const hasPass = (type: number) => () => dataHub.progressAwardInfo.isOpen(type)
 const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
 const hasOutfitSale = (panelId: number) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(panelId)
-const hasIslandWar = (panelId: number) => dataHub.islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
 
 /** Whether the page of an activity is a tab now. */
 function hasPage(panelId: number): boolean {
-  const { activityInfo } = dataHub
-  const row = activityPages.get(panelId)
-  if (row?.war === 'island') return hasIslandWar(panelId)
-  if (row?.war === 'farm') return activityInfo.getZhuangyuanPanelOpen(panelId)
+  const { activityInfo, islandwarInfo, progressAwardInfo } = dataHub
+  const pass = passAt(panelId)
+  const row = pass ?? activityPages.get(panelId)
+  if (row?.war === 'island') return islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
+  // For the farm's pass the open system is enough.
+  if (row?.war === 'farm') return pass !== undefined || activityInfo.getZhuangyuanPanelOpen(panelId)
+  if (pass) return progressAwardInfo.isOpen(pass.type)
   return !isKind(row, 'targets') || !row.onlyFirstRun || activityInfo.isFirstRun(promotionOf(row)!.type)
 }
 
@@ -34,12 +35,6 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
   [P.boxEasterEggTabView]: hasEgg(A.Week_boxEasterEgg),
   [P.wishEasterEggTabView]: hasEgg(A.Week_WishEasterEgg),
   [P.xinshouTehuiPanel]: () => dataHub.xinshouTehuiInfo.getIsOpen(),
-  [P.jueDouBaoDianPanel]: hasPass(A.ProgressAward_JueDou),
-  [P.shouLingBaoDianPanel]: hasPass(A.ProgressAward_ShouLing),
-  [P.zhengTuBaoDianPanel]: hasPass(A.ProgressAward_ZhengTu),
-  [P.shiKongBaoDianPanel]: hasPass(A.ProgressAward_ShiKong),
-  [P.diChengBaoDianPanel]: hasPass(A.ProgressAward_DiCheng),
-  [P.awakeningBaoDianPanel]: hasPass(A.ProgressAward_Awakening),
   [P.douDouCatTabView]: () => dataHub.wishBoxInfo.isDouMaoOpen(),
   [P.xuanZhuangTeMaiRoleShapeTabView]: hasOutfitSale,
   [P.xuanZhuangTeMaiRoleBulletTabView]: hasOutfitSale,
@@ -50,7 +45,6 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
     const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
     return activity !== undefined && activity.endTime > now()
   },
-  [P.tianYuzhengBaBaoDianPanel]: hasIslandWar,
   [P.daiBiPanel]: () => dataHub.shopInfo.isOpenDaiBi(),
   [P.accumulatedRechargePanel]: () => dataHub.activityInfo.isAccmulatedRechargeOpen(),
 }

@@ -7,8 +7,8 @@ import { tapIcon } from '#testing/screen/menuIcons'
 import { claimAt, grantPayments, moneyOf, passMidnight } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { counted } from '../../../../server/features/profile/taskCounts'
+import { activitiesOf } from '../week/activityPages'
 import { ActivityTempType as A } from '../week/activityTempType'
-import { passAdverts } from './passPages.table'
 import { levelProgress, levelsGained } from './passRules'
 import { activityOf } from './progressAwardInfo'
 
@@ -120,7 +120,8 @@ test('passes earn experience in play, and one is advertised at the first log-in 
   expect(await earned(A.ProgressAward_Garden, 'mineDigs')).toBe(10)
 
   const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
-  const adverts = () => queued.mock.calls.filter(([panelId]) => panelId in passAdverts).length
+  const adverts = () =>
+    queued.mock.calls.filter(([panelId]) => activitiesOf('pass', 'window').some(({ advert }) => advert === panelId)).length
   await passMidnight(client)
   await client.loseConnection(async () => {})
   expect(adverts()).toBe(1)

@@ -8,7 +8,7 @@ import { type RowClass, rowsIn } from '#ui/kit/listRow'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { activityByType, isKind } from '../week/activityPages'
 import { canClaim, filledLength, isClaimed, isReached, levelProgress, PassText, rowToShow } from './passRules'
 import { timerOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
@@ -22,10 +22,11 @@ type LevelPath = `progress/${'levelLabel' | 'bar' | 'barLabel'}`
 const rows = rowsIn<View>('progressRewardsPanel')
 const ROW_GAP = 6
 const CLAIMABLE_EFFECT = { id: 510004, x: 44, y: 53, scale: 1.1 }
-/** Passes whose experience is a floor or a level of the player. They show it instead of the pass level. */
-const SHOW_EXP: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_Awakening]
-
-export const showsExp = (type: number): boolean => SHOW_EXP.includes(type)
+/** Whether the experience is shown instead of the level. */
+export function showsExp(type: number): boolean {
+  const row = activityByType(type)
+  return isKind(row, 'pass') && row.showsExp === true
+}
 
 interface Award {
   level: Level

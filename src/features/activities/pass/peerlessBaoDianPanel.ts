@@ -7,6 +7,7 @@ import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { ActivityTempType as A } from '../week/activityTempType'
+import { activities } from '../week/activityTypeId.table'
 import { PassText, passProduct } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsCell, ProgressRewardsItem } from './passTrack'
 import { activityOf } from './progressAwardInfo'
@@ -18,8 +19,7 @@ const FOLDER = 'resources/ui/peerlessBaoDianPanel/peerlessBaoDianPanel'
 const TABS = [1, 2, 3, 4] as const
 const TRACKS = A.ProgressAward_PeerlessList
 const Text = { price: 10000159, bundle: 10001166, fullPrice: 10001167, offerLeft: 10001165, timeLeft: 10000970 }
-const PEERLESS = { type: A.ProgressAward_Peerless5, titles: [10001168, 10000968, 10000991], ground: 'jsbdpanelJSBDdaditu' }
-const GARDEN = { type: A.ProgressAward_Garden, titles: [10000824, 10000825, 10000826], ground: 'HYBDBGditu' }
+const { ProgressAward_Peerless5: PEERLESS, ProgressAward_Garden: GARDEN } = activities
 const GARDEN_LIST_HEIGHT = 580
 /** Left edge of the main button, alone and beside the offer. */
 const BUTTON_X = { alone: 200, beside: 28 }
@@ -60,11 +60,11 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui, isGarden } = this
-    const { titles, ground } = isGarden ? GARDEN : PEERLESS
+    const { titles, banner } = isGarden ? GARDEN : PEERLESS
     this.track = new PassTrack(ui.itemList, PeerlessBaoDianItem)
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     this.initFrame('jsbdpanelJSBDdaditu', 'closeBtn')
-    ui.jsbdpanelJSBDdaditu.loadOutPic(`resources/ui/outPic/${ground}.png`)
+    ui.jsbdpanelJSBDdaditu.loadOutPic(`resources/ui/${banner}`)
     ui.btnLayer.addTouchCallBack(this.buyBtnClick, this)
     for (const i of [1, 2, 3] as const) ui[`titles/title${i}`].setStringById(titles[i - 1])
     for (const node of [ui.btn, ui.slogan]) node.setVisible(!isGarden)

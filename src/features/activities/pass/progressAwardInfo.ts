@@ -1,9 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
-import { PanelId as P } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { activityByType, isKind } from '../week/activityPages'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType as A } from '../week/activityTempType'
 
@@ -19,17 +19,6 @@ interface ProgressAwardRecord {
   exRewardLevel: number
 }
 
-/** Passes that open with the system of their page. */
-const PAGES: Readonly<Record<number, number>> = {
-  [A.ProgressAward_JueDou]: P.jueDouBaoDianPanel,
-  [A.ProgressAward_ShouLing]: P.shouLingBaoDianPanel,
-  [A.ProgressAward_MaoXian]: P.riskHandbookPanel,
-  [A.ProgressAward_DiCheng]: P.diChengBaoDianPanel,
-  [A.ProgressAward_ShiKong]: P.shiKongBaoDianPanel,
-  [A.ProgressAward_ZhengTu]: P.zhengTuBaoDianPanel,
-  [A.ProgressAward_islandwarBaoDian]: P.tianYuzhengBaBaoDianPanel,
-}
-
 /** Passes that open at a floor of a dungeon: the floor reached and the floor needed. */
 const FLOORS: Readonly<Record<number, () => [reached: number, needed: number]>> = {
   [A.ProgressAward_DiCheng]: () => [
@@ -41,9 +30,6 @@ const FLOORS: Readonly<Record<number, () => [reached: number, needed: number]>> 
     configHub.conditionTemplateList.getShiKongBaoDianOpenLevel(),
   ],
 }
-
-/** Passes that close once everything was claimed. */
-const CLOSE_WHEN_DONE: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_Awakening]
 
 export class ProgressAwardInfo extends EventDispatcherBase {
   private readonly _dataMap = new Map<number, ProgressAwardRecord>()
@@ -105,10 +91,12 @@ export class ProgressAwardInfo extends EventDispatcherBase {
 
   isOpen(type: number, showTip = false): boolean {
     if (isInIosReview() || dataHub.activityInfo.activityEndList.includes(type)) return false
-    if (PAGES[type] && !isSystemOpen(PAGES[type], showTip)) return false
+    const row = activityByType(type)
+    const pass = isKind(row, 'pass') ? row : undefined
+    if (pass && !pass.ignoresSystem && !isSystemOpen(pass.page, showTip)) return false
     const [reached, needed] = FLOORS[type]?.() ?? [0, 0]
     if (needed > reached) return refuse(showTip)
-    if (CLOSE_WHEN_DONE.includes(type) && this.isCurProgressRewardAllBuy(type)) return false
+    if (pass?.showsExp && this.isCurProgressRewardAllBuy(type)) return false
     // A player who has bought the awakening pass keeps it.
     if (type === A.ProgressAward_Awakening && this.isBuyAward(type)) return true
     const activity = activityOf(type)

@@ -2,18 +2,9 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
+import { activityByType, isKind } from '../week/activityPages'
 import { ActivityTempType as A } from '../week/activityTempType'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from './messages'
-
-const ADVERTS: Readonly<Record<number, number>> = {
-  [A.ProgressAward_JueDou]: P.jueDouBaoDianLoginPanel,
-  [A.ProgressAward_ShouLing]: P.shouLingBaoDianLoginPanel,
-  [A.ProgressAward_MaoXian]: P.maoXianBaoDianLoginPanel,
-  [A.ProgressAward_DiCheng]: P.diChengBaoDianLoginPanel,
-  [A.ProgressAward_ShiKong]: P.shiKongBaoDianLoginPanel,
-  [A.ProgressAward_Awakening]: P.awkeningBaoDianLoginPanel,
-  [A.ProgressAward_Peerless1]: P.peerlessBaoDianLoginPanel,
-}
 
 export class ProgressAwardMessageSender extends MessageSender {
   constructor() {
@@ -40,7 +31,8 @@ export class ProgressAwardMessageSender extends MessageSender {
     if (popsUp !== 1) return
     if (!(actType === A.ProgressAward_Peerless1 ? passes.getPeerlessIsOpen() : passes.isOpen(actType))) return
     const { uiManager } = managerHub
-    if (ADVERTS[actType]) uiManager.addLoginOpenPanel(ADVERTS[actType])
+    const row = activityByType(actType)
+    if (isKind(row, 'pass', 'track') && row.advert && !('hidesAdvert' in row)) uiManager.addLoginOpenPanel(row.advert)
     for (const panelId of [P.progressRewardsBuyPanel, P.peerlessBaoDianBuyPanel])
       if (uiManager.hasShowPanel(panelId)) uiManager.closePanel(panelId)
   }

@@ -3,8 +3,8 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
-import { passAdverts, passPosters } from './passPages.table'
+import { activitiesOf, activityByType, isKind } from '../week/activityPages'
+import { ActivityTypeId as A, type Activity } from '../week/activityTypeId.table'
 import { passProduct, priceText } from './passRules'
 import { drawPassButton } from './passTrack'
 import { timerOf } from './progressAwardInfo'
@@ -19,12 +19,13 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   /** The id under which this class sells. */
   protected readonly buyPanelId: number = P.progressRewardsBuyPanel
 
-  private get advert(): (typeof passAdverts)[number] | undefined {
-    return passAdverts[this.getPanelId()]
+  /** The pass that this panel advertises. */
+  private get advert(): Activity | undefined {
+    return activitiesOf('pass', 'window').find(({ advert }) => advert === this.getPanelId())
   }
 
   private get type(): number {
-    return this.advert?.[0] ?? this.params
+    return this.advert?.type ?? this.params
   }
 
   override initUI(): void {
@@ -43,8 +44,8 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   override setParams(type?: number | null): void {
     super.setParams(type)
     const { uiManager, progressAwardMessageSender } = managerHub
-    const poster = passPosters[timerOf(this.type)]
-    if (poster) this.ui.bg.loadOutPic(`resources/ui/outPic/${poster}.png`)
+    const pass = activityByType(timerOf(this.type))
+    if (isKind(pass, 'pass', 'window')) this.ui.bg.loadOutPic(`resources/ui/outPic/${pass.poster}.png`)
     if (this.advert) {
       progressAwardMessageSender.sendOpenPanel(this.type)
       this.ui.buyBtn.setString(text(Text.go))
@@ -79,7 +80,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   private buyBtnClick(): void {
     const { type, advert } = this
     if (advert) {
-      managerHub.uiManager.showPanel(advert[1])
+      managerHub.uiManager.showPanel(advert.page)
       this.closePanel()
     } else if (!dataHub.progressAwardInfo.isBuyAward(progressTypeOf(type))) {
       const product = passProduct(type)

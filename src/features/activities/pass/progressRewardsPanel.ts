@@ -7,9 +7,9 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { passAt } from '../week/activityPages'
+import { ActivityTypeId as A, type Pass } from '../week/activityTypeId.table'
 import { offerLevels } from './levelPurchase'
-import { type PassPage, passPages } from './passPages.table'
 import { PassText, priceText } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsItem, showsExp } from './passTrack'
 import { activityOf } from './progressAwardInfo'
@@ -20,14 +20,14 @@ type View = typeof import('./progressRewardsPanel.view').default
 const SHEET = 'resources/ui/progressRewardsPanel/progressRewardsPanel/'
 const Text = { buy: 10000122 }
 
-/** The page of all passes without a page of their own; `passPages` holds the differences. */
+/** The page of all passes without a page of their own; the rows of the activities hold the differences. */
 export class ProgressRewardsPanel extends BasePanel<View> {
   private track!: PassTrack
   private countDown!: CountDownUtil
   private isEnded = true
 
-  private get page(): PassPage {
-    return passPages[this.getPanelId()]
+  private get page(): Pass {
+    return passAt(this.getPanelId())!
   }
 
   private get type(): number {

@@ -3,7 +3,7 @@ import { RedDot as R } from '#config/redDots/redDotId.table'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-import { pagesIn, rowsOf } from './activityPages'
+import { activitiesOf, pagesIn } from './activityPages'
 import { GiftState } from './activityRecords'
 
 /** Tasks and day packs of the promotions for star patterns, artifacts, mounts, wings and elves. */
@@ -13,7 +13,7 @@ export class ActivityTaskRedDotTester extends RedDotTester {
     // Called when the player opens a promotion's page. The id is 0 if the page has no dot for new packs.
     this.hear(activityInfo, [E.StarPatternActivity_NewBagClose], redDotId => this.show(redDotId, false))
     const lookAtTasks = new Map<number, () => void>()
-    for (const { group, page, dot, type } of rowsOf('promotion')) {
+    for (const { group, page, dot, type } of activitiesOf('promotion')) {
       for (const tab of pagesIn(group)) {
         if (tab.kind !== 'tasks') continue
         const { taskType } = tab

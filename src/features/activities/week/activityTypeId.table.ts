@@ -3,6 +3,7 @@ import { RedDot as R } from '#config/redDots/redDotId.table'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { AdType } from '#features/shops/ads/adType.table'
 import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
+import { RedDotPair as Pair } from '#state/redDotPair.table'
 
 // A timed activity is one row, with everything that sets it apart. `activityPages.ts` looks the rows up.
 
@@ -80,20 +81,73 @@ export interface Promotion extends Activity {
   readonly group: number
 }
 
-/** Levels that the player's experience reaches, with a free and a paid track. The tracks of the peerless pass share one activity. */
-export interface Pass extends Activity {
-  readonly kind: 'pass' | 'track'
+/** Levels that the player's experience reaches, with a free and a paid track. */
+interface AnyPass extends Activity {
   readonly dot: number
+  /** The pair by which the server lights the dot. */
+  readonly pair?: number
+  /** The panel that advertises it after a log-in. */
+  readonly advert?: number
+}
+
+/** A pass with a page, on which its own numbers are text ids. */
+interface PassPage extends AnyPass {
+  /** Addresses of the page's head below `resources/ui/`, and of the poster above purchases and adverts in `outPic`. */
+  readonly banner: string
+  readonly poster: string
+  readonly titles: readonly [number, number, number]
+}
+
+/** One whose page is the common list of levels. */
+export interface Pass extends PassPage {
+  readonly kind: 'pass'
+  readonly pair: number
+  /** The panel of the list, where it is not the page itself. */
+  readonly list?: number
+  /** Opens without the system of its page. */
+  readonly ignoresSystem?: true
+  /** Its experience is a floor or a level of the player. It is shown in place of the level, and the pass ends when all is claimed. */
+  readonly showsExp?: true
+  /** Nothing queues the advert. */
+  readonly hidesAdvert?: true
+  /** The advert also greets the opening of the system. */
+  readonly greets?: true
+  /** The colour of the ground behind the list. */
+  readonly ground: string
+  readonly desc?: number
+  readonly rules: readonly [desc: number, title?: number]
+  /** The pass's name in the question before levels are bought. Only these pages show money and the plus. */
+  readonly levelName?: number
+  /** A picture of the money sheet by its number, or one of the page's own sheet. */
+  readonly icon?: number | string
+  /** The panel that the go button opens. */
+  readonly go?: number
+  /** Text for the floor that was reached. Passes with this text have no countdown. */
+  readonly floorText?: number
+}
+
+/** One with a window of its own. */
+interface PassWindow extends PassPage {
+  readonly kind: 'window'
+}
+
+/** A track of the peerless pass. The tracks share one activity. */
+interface PassTrack extends AnyPass {
+  readonly kind: 'track'
+  readonly pair: number
 }
 
 interface Other extends Activity {
   readonly kind: 'other'
 }
 
-export type AnyActivity = PackPage | TargetPage | TaskPage | Promotion | Pass | Other
+export type AnyActivity = PackPage | TargetPage | TaskPage | Promotion | Pass | PassWindow | PassTrack | Other
 
 const [WEEK, MONTH] = [P.weekBasePanel, P.monthBasePanel]
 const OWN = 'weekBlindBoxGiftPanel/'
+const PASS = 'progressRewardsPanel/progressRewardsPanel-'
+const LEVELS = [10000824, 10000825, 10000826] as const
+const EVENT = [10001238, 10001239, 10001240] as const
 
 export const activities = {
   // the week
@@ -144,19 +198,60 @@ export const activities = {
   Type_GemGift: { kind: 'other', type: 19, page: P.gemGiftPanel, ownFamily: F.Type_GemGift, awardDay: 'start' },
   Type_MadeGift: { kind: 'other', type: 20, page: P.madeGiftTabView },
   // passes
-  ProgressAward_JueDou: { kind: 'pass', type: 7, page: P.jueDouBaoDianPanel, dot: R.jueDouBaoDian, family: F.Type_ProgressAward },
-  ProgressAward_ShouLing: { kind: 'pass', type: 8, page: P.shouLingBaoDianPanel, dot: R.shouLingBaoDian, family: F.Type_ShouLingGift },
-  ProgressAward_MaoXian: { kind: 'pass', type: 9, page: P.riskHandbookPanel, dot: R.riskHandbook, family: F.Type_MaoXianGift },
-  ProgressAward_DiCheng: { kind: 'pass', type: 21, page: P.diChengBaoDianPanel, dot: R.diChengBaoDian, family: F.Type_DiChengGift },
-  ProgressAward_ShiKong: { kind: 'pass', type: 22, page: P.shiKongBaoDianPanel, dot: R.shiKongBaoDian, family: F.Type_ShiKongGift },
-  ProgressAward_ZhengTu: { kind: 'pass', type: 23, page: P.zhengTuBaoDianPanel, dot: R.zhengTuBaoDian, family: F.Type_ZhengTuGift },
-  ProgressAward_Awakening: { kind: 'pass', type: 34, page: P.awakeningBaoDianPanel, dot: R.awakeningBaoDian, family: F.Type_AwakeningGift },
-  ProgressAward_Peerless1: { kind: 'track', type: 35, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
-  ProgressAward_Peerless2: { kind: 'track', type: 36, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
-  ProgressAward_Peerless3: { kind: 'track', type: 37, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
-  ProgressAward_Peerless4: { kind: 'track', type: 38, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
-  ProgressAward_Peerless5: { kind: 'pass', type: 39, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift },
-  ProgressAward_Garden: { kind: 'pass', type: 46, page: P.gardenActivityBaoDianPanel, dot: R.gardenActivityBaoDianRed, ownFamily: F.Type_GardenBaoDian },
+  ProgressAward_JueDou: {
+    kind: 'pass', type: 7, page: P.jueDouBaoDianPanel, dot: R.jueDouBaoDian, family: F.Type_ProgressAward, pair: Pair.duelPass,
+    advert: P.jueDouBaoDianLoginPanel, greets: true,
+    ground: 'ruby', banner: `${PASS}juedoubaodianditu.png`, poster: 'juedoubaodianwenzi',
+    titles: LEVELS, desc: 10000858, rules: [10000821, 10000823], levelName: 10000731, icon: 1201010, go: P.arenaMainPanel,
+  },
+  ProgressAward_ShouLing: {
+    kind: 'pass', type: 8, page: P.shouLingBaoDianPanel, dot: R.shouLingBaoDian, family: F.Type_ShouLingGift, pair: Pair.bossPass,
+    advert: P.shouLingBaoDianLoginPanel, greets: true,
+    ground: 'night', banner: `${PASS}shoulingbaodianditu.png`, poster: 'shoulingbaodianwenzi',
+    titles: LEVELS, desc: 10000858, rules: [10000820, 10000822], levelName: 10000730, icon: 1201011, go: P.bossMainPanel,
+  },
+  ProgressAward_MaoXian: {
+    kind: 'pass', type: 9, page: P.riskHandbookPanel, list: P.riskHandbookPassPanel, dot: R.riskHandbook, family: F.Type_MaoXianGift, pair: Pair.adventurePass,
+    advert: P.maoXianBaoDianLoginPanel, greets: true,
+    ground: 'leaf', banner: `${PASS}maoxiantopbg.png`, poster: 'maoxianbaodianwenzi',
+    titles: [10000967, 10000968, 10000969], rules: [10000772], levelName: 10000769, icon: 'maoxianxunzhang',
+  },
+  ProgressAward_DiCheng: {
+    kind: 'pass', type: 21, page: P.diChengBaoDianPanel, dot: R.diChengBaoDian, family: F.Type_DiChengGift, pair: Pair.towerPass,
+    showsExp: true, advert: P.diChengBaoDianLoginPanel,
+    ground: 'violet', banner: 'outPic/dichengbaodianBANNER.png', poster: 'dichengbaodianwenzi',
+    titles: [10000834, 10000825, 10000826], desc: 10000981, rules: [10000983], go: P.advancePrisonMainPanel, floorText: 10000980,
+  },
+  ProgressAward_ShiKong: {
+    kind: 'pass', type: 22, page: P.shiKongBaoDianPanel, dot: R.shiKongBaoDian, family: F.Type_ShiKongGift, pair: Pair.realmPass,
+    showsExp: true, advert: P.shiKongBaoDianLoginPanel,
+    ground: 'teal', banner: 'outPic/shikongbaodianBANNER.png', poster: 'shikongbaodianwenzi',
+    titles: [10001021, 10000825, 10000826], desc: 10000988, rules: [10000986], go: P.ShiKongMiJingPanel, floorText: 10000401,
+  },
+  ProgressAward_ZhengTu: {
+    kind: 'pass', type: 23, page: P.zhengTuBaoDianPanel, dot: R.zhengTuBaoDian, family: F.Type_ZhengTuGift, pair: Pair.roadPass,
+    advert: P.zhengTuBaoDianLoginPanel, hidesAdvert: true,
+    ground: 'copper', banner: 'outPic/zhengtubaodianBANNER.png', poster: 'zhengtubaodianwenzi',
+    titles: [10000989, 10000990, 10000991], desc: 10000992, rules: [10000994, 10000993], levelName: 10000993, go: P.missionDailyPanel,
+  },
+  ProgressAward_Awakening: {
+    kind: 'pass', type: 34, page: P.awakeningBaoDianPanel, dot: R.awakeningBaoDian, family: F.Type_AwakeningGift, pair: Pair.awakeningPass,
+    ignoresSystem: true, showsExp: true, advert: P.awkeningBaoDianLoginPanel,
+    ground: 'pink', banner: 'outPic/juxingbaodianditu.png', poster: 'juexingbaodianxiaoditu',
+    titles: [10001157, 10000990, 10000991], rules: [10001156, 10001155],
+  },
+  ProgressAward_Peerless1: { kind: 'track', type: 35, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass1, advert: P.peerlessBaoDianLoginPanel },
+  ProgressAward_Peerless2: { kind: 'track', type: 36, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass2 },
+  ProgressAward_Peerless3: { kind: 'track', type: 37, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass3 },
+  ProgressAward_Peerless4: { kind: 'track', type: 38, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass4 },
+  ProgressAward_Peerless5: {
+    kind: 'window', type: 39, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, advert: P.peerlessBaoDianLoginPanel,
+    banner: 'outPic/jsbdpanelJSBDdaditu.png', poster: 'jueshibaodianxiaoditu', titles: [10001168, 10000968, 10000991],
+  },
+  ProgressAward_Garden: {
+    kind: 'window', type: 46, page: P.gardenActivityBaoDianPanel, dot: R.gardenActivityBaoDianRed, ownFamily: F.Type_GardenBaoDian, pair: Pair.minePass,
+    banner: 'outPic/HYBDBGditu.png', poster: 'HYBDdadituxiao01', titles: LEVELS,
+  },
   // star patterns
   Type_StarPatternActivity: { kind: 'promotion', type: 24, page: P.starPatternActivityPanel, dot: R.starPatternActivity, group: P.starPatternDaBiaoBasePanel, awardDay: 'none', ownFamily: F.Type_StarPatternActivity },
   Type_StarPatternGift: {
@@ -196,7 +291,11 @@ export const activities = {
     kind: 'packs', type: 41, page: P.zhengBaActivityGiftPanel, dot: R.zhengBaActivityGift, family: F.Type_TianYuGift, awardDay: 'today', forGold: 'one', war: 'island', ad: AdType.Type_TianYuGift,
     tint: '#1d63c4', ground: 'xiatuTYLB', banner: 'outPic/TYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: 10001184,
   },
-  ProgressAward_islandwarBaoDian: { kind: 'pass', type: 42, page: P.tianYuzhengBaBaoDianPanel, dot: R.zhengBaActivityBaodian, family: F.Type_TianYuBaoDian, war: 'island' },
+  ProgressAward_islandwarBaoDian: {
+    kind: 'pass', type: 42, page: P.tianYuzhengBaBaoDianPanel, dot: R.zhengBaActivityBaodian, family: F.Type_TianYuBaoDian, war: 'island', pair: Pair.islandPass,
+    ground: 'sky', banner: 'outPic/tianyubaodianditu.png', poster: 'tianyubaodianxiaoditu',
+    titles: EVENT, rules: [10001248, 10001247], icon: 'tianyubaodianXTB', go: P.missionDailyPanel,
+  },
   // farm war
   Type_ZhuanYuangGift: {
     kind: 'packs', type: 43, page: P.farmActivityGiftPanel, dot: R.farmActivityGift, family: F.Type_ZhuangYuanGift, awardDay: 'today', forGold: 'one', war: 'farm', ad: AdType.Type_ZhuangyuanGift,
@@ -206,7 +305,12 @@ export const activities = {
     kind: 'targets', type: 44, page: P.farmActivityTargetPanel, dot: R.farmActivityTarget, madeAt: P.farmMainPanel, hidesRound: true, war: 'farm',
     tint: '#7d4319', ground: 'ZYDBxiatu', banner: 'outPic/ZYDBshangtu.jpg', band: 'XJDBTitleImg',
   },
-  ProgressAward_ZhuangYuan: { kind: 'pass', type: 45, page: P.farmActivityBaoDianPanel, dot: R.farmActivityBaodian, family: F.Type_ZhuangYuanBaoDian, war: 'farm' },
+  ProgressAward_ZhuangYuan: {
+    kind: 'pass', type: 45, page: P.farmActivityBaoDianPanel, dot: R.farmActivityBaodian, family: F.Type_ZhuangYuanBaoDian, war: 'farm', pair: Pair.farmPass,
+    ignoresSystem: true,
+    ground: 'wood', banner: 'outPic/zhuangyuanbaodianditu.png', poster: 'zhuangyuanbaodianwenzi',
+    titles: EVENT, desc: 10001261, rules: [10001259, 10001260], icon: 'zhuangyuanbaodianXTB', go: P.missionDailyPanel,
+  },
   // further offers
   ProgressAward_MountGift: { kind: 'other', type: 47, page: P.mountGiftAwardPanel, ownFamily: F.Type_MountGift, awardDay: 'none' },
   CumulativeRecharge_Gift: { kind: 'other', type: 48, page: P.accumulatedRechargePanel, awardDay: 'start' },

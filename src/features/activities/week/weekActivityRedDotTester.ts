@@ -3,7 +3,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-import { promotionOf, rowsOf } from './activityPages'
+import { activitiesOf, promotionOf } from './activityPages'
 import { ActivityTypeId as A, type TargetPage } from './activityTypeId.table'
 import { isWarOn } from './eventPages'
 
@@ -26,10 +26,10 @@ export class WeekActivityRedDotTester extends RedDotTester {
     const targets = [activities, E.WeekActivity_TargetInfo] as const
     const hasPack = (type: number) => activities.getSysOpen(type) && activities.getGiftRed(type)
     const hasTarget = (type: number) => activities.getTargetRed(type, activities.getTargetInfoByType(type)?.[0])
-    for (const { dot, type, host, war } of rowsOf('packs'))
+    for (const { dot, type, host, war } of activitiesOf('packs'))
       if (type !== A.Type_SpecialShop) this.rule(dot, host ?? null, () => isWarOn(war) && hasPack(type), gifts)
     for (const [dot, type] of OFFERS) this.rule(dot, null, () => hasPack(type), gifts)
-    for (const row of rowsOf('targets')) {
+    for (const row of activitiesOf('targets')) {
       const isInTime = () => isWarOn(row.war) && (!row.onlyFirstRun || activities.isFirstRun(promotionOf(row)!.type))
       this.rule(row.dot, leaderOf(row), () => isInTime() && hasTarget(row.type), targets)
     }

@@ -8,6 +8,7 @@ import { now } from '#core/time/systemDateInfo'
 import { byState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { passesIn } from '../week/activityPages'
 import { EARLY_SEC } from '../week/activityTimes'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import type * as M from './messages'
@@ -15,14 +16,6 @@ import { Privileges } from './privileges'
 import { CumulativeRechargeInfo, daysOf, hasUnclaimedDay, type JiTianGiftRecord } from './welfareRecords'
 
 const LOGIN_DAYS = 7
-const PASSES = [
-  A.ProgressAward_JueDou,
-  A.ProgressAward_ShouLing,
-  A.ProgressAward_DiCheng,
-  A.ProgressAward_ShiKong,
-  A.ProgressAward_ZhengTu,
-  A.ProgressAward_Awakening,
-]
 
 const age = () => dataHub.selfPlayerInfo.createRoleDay ?? 0
 
@@ -287,7 +280,7 @@ export class WonderActivityInfo extends Privileges {
   }
 
   isShowProgressReward(): boolean {
-    return PASSES.some(type => dataHub.progressAwardInfo.isOpen(type))
+    return passesIn(P.welfareBasePanel).some(({ type }) => dataHub.progressAwardInfo.isOpen(type))
   }
 
   isShowWelfareIcon(): boolean {

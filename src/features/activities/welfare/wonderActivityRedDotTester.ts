@@ -3,30 +3,20 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
-import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { activitiesOf } from '../week/activityPages'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { isWarOn } from '../week/eventPages'
 import { isAwardOpen } from './privileges'
 
 /** The tracks of the gate pass. */
 const [FREE, PAID] = [0, 1]
 
-const isIslandWarOn = () => dataHub.islandwarInfo.currentStage !== 1
-const isFarmWarOn = () => dataHub.farmInfo.isInActivityRedDotTime()
-
-const BOOKS: readonly (readonly [redDotId: number, panelId: number, type: number, isInTime?: () => boolean])[] = [
-  [R.jueDouBaoDian, P.jueDouBaoDianPanel, A.ProgressAward_JueDou],
-  [R.shouLingBaoDian, P.shouLingBaoDianPanel, A.ProgressAward_ShouLing],
-  [R.zhengTuBaoDian, P.zhengTuBaoDianPanel, A.ProgressAward_ZhengTu],
-  [R.shiKongBaoDian, P.shiKongBaoDianPanel, A.ProgressAward_ShiKong],
-  [R.diChengBaoDian, P.diChengBaoDianPanel, A.ProgressAward_DiCheng],
-  [R.awakeningBaoDian, P.awakeningBaoDianPanel, A.ProgressAward_Awakening],
-  [R.zhengBaActivityBaodian, P.tianYuzhengBaBaoDianPanel, A.ProgressAward_islandwarBaoDian, isIslandWarOn],
-  [R.farmActivityBaodian, P.farmActivityBaoDianPanel, A.ProgressAward_ZhuangYuan, isFarmWarOn],
-  [R.gardenActivityBaoDianRed, P.gardenActivityBaoDianPanel, A.ProgressAward_Garden],
-]
+/** Passes whose dots ask for more than the awards of their levels. */
+const OWN_DOTS: readonly number[] = [A.ProgressAward_MaoXian, A.ProgressAward_Peerless5]
 
 /** Passes, attendance, privilege cards and the gifts of the welfare pages. */
 export class WonderActivityRedDotTester extends RedDotTester {
@@ -47,8 +37,8 @@ export class WonderActivityRedDotTester extends RedDotTester {
     ] as const
     this.rule(R.riskHandbook, P.riskHandbookPanel, hasHandbookAward, passNews, ...handbook)
     this.rule(R.peerlessBaoDian, P.peerlessBaoDianPanel, hasPeerlessAward, passNews)
-    for (const [redDotId, panelId, type, isInTime] of BOOKS)
-      this.rule(redDotId, panelId, () => passes.getRedDot(type) && (isInTime?.() ?? true), passNews)
+    for (const { dot, page, type, war } of activitiesOf('pass', 'window'))
+      if (!OWN_DOTS.includes(type)) this.rule(dot, page, () => passes.getRedDot(type) && isWarOn(war), passNews)
 
     const cards = [welfare, E.Privilege_Info_Update] as const
     this.rule(R.exclusivePrivilege, P.exclusivePrivilegePanel, () => welfare.getPrivilegeRed(), cards)
