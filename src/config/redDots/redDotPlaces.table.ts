@@ -1,5 +1,7 @@
 import { activitiesOf, dotsIn } from '#features/activities/week/activityPages'
+import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { IconId as I } from '#features/home/icons/iconId.table'
+import { dailySales } from '#features/shops/deals/dailySales.table'
 import { PanelId as P } from '../panels/panelId.table'
 import { RedDot as R } from './redDotId.table'
 
@@ -66,11 +68,6 @@ export const panelPops: readonly (readonly [panelId: number, redDotIds: readonly
   [P.functionPreviewPanel,               [R.funcPreview]],
   [P.touxiangTabView,                    [R.head]],
   [P.touxiangKuangTabView,               [R.headKuang]],
-  [P.xuanZhuangTeMaiRoleShapeTabView,    [R.xuanZhangTeMaiShape, R.xuanZhangTeMaiShapeClick]],
-  [P.xuanZhuangTeMaiRoleBulletTabView,   [R.xuanZhangTeMaiBullet, R.xuanZhangTeMaiBulletClick]],
-  [P.xuanZhuangTeMaiRoleWingTabView,     [R.xuanZhangTeMaiWing, R.xuanZhangTeMaiWingClick]],
-  [P.xuanZhuangTeMaiRoleMountTabView,    [R.xuanZhangTeMaiMount, R.xuanZhangTeMaiMountClick]],
-  [P.xuanZhuangTeMaiRoleJingLingTabView, [R.xuanZhangTeMaiJingLing, R.xuanZhangTeMaiJingLingClick]],
   [P.valorBattleMainPanel,               [R.valorBattle]],
   [P.starPatternChouJiangTabView,        [R.starPatternChouJiang10, R.starPatternChouJiangAd, R.starPattrenLucky]],
   [P.handBookRushRankPanel,              [R.handBookRushRank]],
@@ -100,6 +97,7 @@ export const panelPops: readonly (readonly [panelId: number, redDotIds: readonly
   [P.leaderCopyShop2Panel,               [R.leaderShop2]],
   [P.leaderCopyShop3Panel,               [R.leaderShop3]],
   ...activitiesOf('packs', 'targets', 'tasks', 'pass').map(({ page, dot }) => [page, [dot]] as const),
+  ...saleKinds.map(({ page, dots }) => [page, dots] as const),
   [P.weekBasePanel,                      dotsIn(P.weekBasePanel)],
   [P.monthBasePanel,                     dotsIn(P.monthBasePanel)],
 ]
@@ -139,7 +137,7 @@ export const iconPops: readonly (readonly [iconId: number, redDotIds: readonly n
   [I.madeGift,                [R.madeGiftFree]],
   [I.privilegeIcon,           [R.exclusivePrivilege]],
   [I.funcPreview,             [R.funcPreview]],
-  [I.xuanZhangTeMai,          [R.xuanZhangTeMaiShape, R.xuanZhangTeMaiBullet, R.xuanZhangTeMaiWing, R.xuanZhangTeMaiMount, R.xuanZhangTeMaiJingLing, R.xuanZhangTeMaiMountClick, R.xuanZhangTeMaiJingLingClick, R.xuanZhangTeMaiShapeClick, R.xuanZhangTeMaiBulletClick, R.xuanZhangTeMaiWingClick]],
+  [I.xuanZhangTeMai,          saleKinds.flatMap(({ dots }) => dots)],
   [I.limitTimeSkin,           [R.limitTimeSkin]],
   [I.handBookRushRank,        [R.handBookRushRank]],
   [I.advancePrisonRushRank,   [R.advancePrisonRushRank]],
@@ -157,7 +155,7 @@ export const iconPops: readonly (readonly [iconId: number, redDotIds: readonly n
   [I.createRoleGift,          [R.roleCreateGift]],
   [I.jingLing,                [R.jinglingLvDanRed, R.jinglingActiveRed, R.jinglingUpStarRed, R.JinglingEquipUpRedDot]],
   [I.mountsActIcon,           [R.mountsActRed, ...dotsIn(P.mountsActBasePanel), R.mountTreasureLottery]],
-  [I.dailySaleIcon,           [R.dailysSaleHeroEquipRed, R.dailysSaleElfEquipRed, R.dailysSaleMountEquipRed, R.dailysSaleWingEquipRed]],
+  [I.dailySaleIcon,           Object.values(dailySales).map(({ dot }) => dot)],
   [I.wingActIcon,             [R.wingActRed, ...dotsIn(P.wingActBasePanel), R.wingtTreasureLottery]],
   [I.elfActIcon,              [R.elfActRed, ...dotsIn(P.elfActBasePanel), R.elfTreasureLottery]],
   [I.onlineAwardIcon,         [R.onlineAward]],

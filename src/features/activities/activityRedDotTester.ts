@@ -3,26 +3,13 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
+import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
+import { dailySales } from '#features/shops/deals/dailySales.table'
 import { PackState } from '#features/shops/pack/messages'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import type { XuanZhangTeMaiRecord } from './offers/outfitSales'
-
-const OUTFIT_SALES = [
-  ['shape', P.xuanZhuangTeMaiRoleShapeTabView, R.xuanZhangTeMaiShape, R.xuanZhangTeMaiShapeClick],
-  ['bullet', P.xuanZhuangTeMaiRoleBulletTabView, R.xuanZhangTeMaiBullet, R.xuanZhangTeMaiBulletClick],
-  ['wing', P.xuanZhuangTeMaiRoleWingTabView, R.xuanZhangTeMaiWing, R.xuanZhangTeMaiWingClick],
-  ['mount', P.xuanZhuangTeMaiRoleMountTabView, R.xuanZhangTeMaiMount, R.xuanZhangTeMaiMountClick],
-  ['jingling', P.xuanZhuangTeMaiRoleJingLingTabView, R.xuanZhangTeMaiJingLing, R.xuanZhangTeMaiJingLingClick],
-] as const
-
-const DAILY_SALES = [
-  ['HeroEquipSaleGift', R.dailysSaleHeroEquipRed, AlertType.DailysSaleHeroEquip_Red],
-  ['MountSaleGift', R.dailysSaleMountEquipRed, AlertType.DailysSaleMountEquip_Red],
-  ['wingSaleGift', R.dailysSaleWingEquipRed, AlertType.DailysSaleWingEquip_Red],
-  ['ElfSaleGift', R.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
-] as const
 
 /** Log-in and recharge gifts, draws, the online award, and the outfit and daily sales. */
 export class ActivityRedDotTester extends RedDotTester {
@@ -62,19 +49,20 @@ export class ActivityRedDotTester extends RedDotTester {
     this.hear(activities, [E.XuanZhangTeMai_Info], () => (isOver = false))
     this.hear(activities, [E.XuanZhangTeMai_Finish], () => (isOver = true))
     const offers = [activities, E.XuanZhangTeMai_Info, E.XuanZhangTeMai_Finish, E.XuanZhangTeMai_Click] as const
-    for (const [kind, panelId, claimableId, unseenId] of OUTFIT_SALES) {
+    for (const { type, page, dots } of saleKinds) {
+      const [claimableId, unseenId] = dots
       const has = (test: (offer: XuanZhangTeMaiRecord) => boolean) => () =>
-        [...(activities.getXuanZhangTeMaiList(configHub.roleShapeShopTemplateList[kind])?.values() ?? [])].some(test)
-      this.rule(unseenId, panelId, has(isUnseen), offers)
-      this.rule(claimableId, panelId, () => !isOver && has(isClaimable)(), offers)
+        [...(activities.getXuanZhangTeMaiList(type)?.values() ?? [])].some(test)
+      this.rule(unseenId, page, has(isUnseen), offers)
+      this.rule(claimableId, page, () => !isOver && has(isClaimable)(), offers)
     }
     const sales = [activities, E.DailySale_AllInfo, E.DailysSale_AlertRed_Update] as const
-    for (const [gift, redDotId, alert] of DAILY_SALES) {
+    for (const { type, dot, seenAlert } of Object.values(dailySales)) {
       const calls = () => {
-        const sale = activities.getDailySaleInfoByType(configHub.payGiftTemplateList[gift])
-        return !!sale && (sale.isget === PackState.toClaim || AlertType.getnoHadKey(alert))
+        const sale = activities.getDailySaleInfoByType(type)
+        return !!sale && (sale.isget === PackState.toClaim || AlertType.getnoHadKey(seenAlert))
       }
-      this.rule(redDotId, P.dailySalePanel, calls, sales)
+      this.rule(dot, P.dailySalePanel, calls, sales)
     }
   }
 }

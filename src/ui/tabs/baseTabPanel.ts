@@ -3,6 +3,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
 import { activityPages, isKind, passAt, promotionOf } from '#features/activities/week/activityPages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
@@ -16,7 +17,6 @@ const TAB = { width: 147, height: 116 }
 const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
 
 const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
-const hasOutfitSale = (panelId: number) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(panelId)
 
 /** Whether the page of an activity is a tab now. */
 function hasPage(panelId: number): boolean {
@@ -32,15 +32,11 @@ function hasPage(panelId: number): boolean {
 
 /** Whether what a tab offers is running. Tabs without a line always do, but for the pages of activities. */
 const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
+  ...Object.fromEntries(saleKinds.map(({ page }) => [page, () => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(page)])),
   [P.boxEasterEggTabView]: hasEgg(A.Week_boxEasterEgg),
   [P.wishEasterEggTabView]: hasEgg(A.Week_WishEasterEgg),
   [P.xinshouTehuiPanel]: () => dataHub.xinshouTehuiInfo.getIsOpen(),
   [P.douDouCatTabView]: () => dataHub.wishBoxInfo.isDouMaoOpen(),
-  [P.xuanZhuangTeMaiRoleShapeTabView]: hasOutfitSale,
-  [P.xuanZhuangTeMaiRoleBulletTabView]: hasOutfitSale,
-  [P.xuanZhuangTeMaiRoleWingTabView]: hasOutfitSale,
-  [P.xuanZhuangTeMaiRoleMountTabView]: hasOutfitSale,
-  [P.xuanZhuangTeMaiRoleJingLingTabView]: hasOutfitSale,
   [P.starPatternTaskPanel]() {
     const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
     return activity !== undefined && activity.endTime > now()

@@ -2,6 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { TriggerType } from '#config/panels/triggerType.table'
 import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
+import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
@@ -10,14 +11,6 @@ const TAB_WITH_DOT = 100
 /** Tells the sailing panel that it was opened by a link. */
 const BY_LINK = 99
 const RESTING = 1
-
-const outfitSales = [
-  P.xuanZhuangTeMaiRoleShapeTabView,
-  P.xuanZhuangTeMaiRoleMountTabView,
-  P.xuanZhuangTeMaiRoleWingTabView,
-  P.xuanZhuangTeMaiRoleJingLingTabView,
-  P.xuanZhuangTeMaiRoleBulletTabView,
-]
 
 // Both lists answer with the panel that opens instead, 0 for none.
 
@@ -48,7 +41,8 @@ const redirects: Readonly<Record<number, () => number>> = {
   [P.dailyAttendancePanel]: () =>
     managerHub.systemOpenTester.isCanShow(P.dailyAttendancePanel) ? P.dailyAttendancePanel : P.supremePrivilegePanel,
   [P.xuanZhuangTeMaiRoleShapeTabView]: () =>
-    outfitSales.find(id => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(id)) ?? P.xuanZhuangTeMaiRoleShapeTabView,
+    saleKinds.find(({ page }) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(page))?.page ??
+    P.xuanZhuangTeMaiRoleShapeTabView,
 }
 
 /** Panels that are entered by way of another one, or with a word to the server. */

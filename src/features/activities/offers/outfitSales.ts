@@ -1,11 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
-import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
 import { now } from '#core/time/systemDateInfo'
 import type { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
+import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { SaleType } from '#features/growth/outfit/saleType.table'
 import type { ElfTemplateInfo } from '#features/leader/elf/elfTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -25,14 +25,6 @@ export interface XuanZhangTeMaiRecord {
   roleShapeTemp: RoleShapeTemplateInfo | ElfTemplateInfo | null
 }
 
-/** Kinds of the sale with their tabs: outfits, bullets, wings, mounts, elves. */
-export const SALE_TABS: readonly (readonly [type: number, panelId: number])[] = [
-  [SaleType.shape, P.xuanZhuangTeMaiRoleShapeTabView],
-  [SaleType.bullet, P.xuanZhuangTeMaiRoleBulletTabView],
-  [SaleType.wing, P.xuanZhuangTeMaiRoleWingTabView],
-  [SaleType.mount, P.xuanZhuangTeMaiRoleMountTabView],
-  [SaleType.jingling, P.xuanZhuangTeMaiRoleJingLingTabView],
-]
 const SEEN = 'true'
 const LOOKED_AT = 'xuanZhangTeMai'
 const OFFERED = 'xuanZhangTeMaiOpenPanel'
@@ -92,12 +84,12 @@ export class OutfitSales extends ActivityRecords {
   }
 
   getXuanZhangTeMaiPanelOpen(panelId: number): boolean {
-    const tab = SALE_TABS.find(([, id]) => id === panelId)
-    return tab !== undefined && this.offersOf(tab[0]).some(offer => this.getXuanZhangTeMaiOneOpen(offer))
+    const kind = saleKinds.find(({ page }) => page === panelId)
+    return kind !== undefined && this.offersOf(kind.type).some(offer => this.getXuanZhangTeMaiOneOpen(offer))
   }
 
   xuanZhangTeMaiIsOpen(): boolean {
-    return SALE_TABS.some(([, panelId]) => isSystemOpen(panelId) && this.getXuanZhangTeMaiPanelOpen(panelId))
+    return saleKinds.some(({ page }) => isSystemOpen(page) && this.getXuanZhangTeMaiPanelOpen(page))
   }
 
   setXuanZhangTeMaiKeyClick(offer: XuanZhangTeMaiRecord | undefined): void {
@@ -110,7 +102,7 @@ export class OutfitSales extends ActivityRecords {
   checkOpenXuanZhangTeMaiPanel(): void {
     let candidate: { offer: XuanZhangTeMaiRecord; panelId: number } | undefined
     for (const type of this.xuanZhangTeMaiList.keys()) {
-      const panelId = SALE_TABS.find(([one]) => one === type)?.[1]
+      const panelId = saleKinds.find(kind => kind.type === type)?.page
       if (!panelId || !isSystemOpen(panelId)) continue
       for (const offer of this.offersOf(type)) {
         const { preId, openDayMin } = offer.roleShapeShopTempInfo

@@ -5,6 +5,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { now } from '#core/time/systemDateInfo'
 import type { FuncPreviewMessage } from '#features/home/preview/messages'
+import { dailySales } from '#features/shops/deals/dailySales.table'
 import { PackState } from '#features/shops/pack/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -22,10 +23,7 @@ interface OnlineAwardRecord {
   receiveArray: number[]
 }
 
-/** Types of the daily sales: hero equipment, mount, wing, elf. */
-const SALES = [13, 12, 14, 15]
-/** The order in which they are offered. */
-const SALES_OFFERED = [15, 14, 12, 13]
+const SALES: readonly number[] = Object.values(dailySales).map(({ type }) => type)
 const PREVIEWS = 32
 const TWINS = ActivityTempType.Shuangzi_Gift_Index
 
@@ -71,7 +69,9 @@ export class SideOffers extends OutfitSales {
   getOpenFirstView(): number | undefined {
     const inState = (types: readonly number[], state: number) =>
       isSystemOpen(P.dailySalePanel) ? types.find(type => this.getDailySaleInfoByType(type)?.isget === state) : undefined
-    return inState(SALES, PackState.toClaim) ?? inState(SALES_OFFERED, PackState.toBuy) ?? [...this._dailySaleInfoList.keys()][0]
+    return (
+      inState(SALES, PackState.toClaim) ?? inState(SALES.toReversed(), PackState.toBuy) ?? [...this._dailySaleInfoList.keys()][0]
+    )
   }
 
   setDailySaleInfoRed(alert: number): void {

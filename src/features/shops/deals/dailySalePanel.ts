@@ -8,6 +8,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { productOf } from '../card/cardOffer'
 import { PackState } from '../pack/messages'
 import { productOfPack } from '../pack/packProduct'
+import { dailySaleLooks } from './dailySaleLooks'
 import { type DailySale, dailySales } from './dailySales.table'
 
 type View = typeof import('./dailySalePanel.view').default
@@ -16,13 +17,16 @@ const TAB_WIDTH = 143
 const MODEL_X = 360
 const PLACES = 'resources/ui/dailySalePanel/dailySalePanel'
 
+const names = Object.keys(dailySales) as (keyof typeof dailySales)[]
+type Sale = DailySale & (typeof dailySaleLooks)[(typeof names)[number]]
+
 const packOf = ({ type, index }: DailySaleRecord) => configHub.payGiftTemplateList.getTempListByGetIndex(type, index)
 
 /** A paid pack for each kind of gear, below the player's figure of that kind. */
 export class DailySalePanel extends BasePanel<View> {
-  private readonly sales = dailySales()
+  private readonly sales = names.map(name => ({ ...dailySales[name], ...dailySaleLooks[name] }))
   private readonly model = new FigureSlot({ greet: true })
-  private sale: DailySale | undefined
+  private sale: Sale | undefined
 
   override initUI(): void {
     const { ui } = this
@@ -34,11 +38,11 @@ export class DailySalePanel extends BasePanel<View> {
       const tab = ui[`tabLayer/${sale.tab}`]
       tab.setVisible(open.includes(sale))
       tab.setPosition(left + TAB_WIDTH * open.indexOf(sale))
-      tab.registerRedDotIds([sale.redDot], true, 120, 30)
+      tab.registerRedDotIds([sale.dot], true, 120, 30)
       tab.addTouchCallBack(() => this.select(sale))
     }
     // The first page may belong to a sale that is over.
-    const isUnfinished = ({ type }: DailySale) => activityInfo.getDailySaleInfoByType(type)?.isget !== PackState.done
+    const isUnfinished = ({ type }: Sale) => activityInfo.getDailySaleInfoByType(type)?.isget !== PackState.done
     this.sale = open.find(({ type }) => type === activityInfo.getOpenFirstView()) ?? open.find(isUnfinished) ?? open[0]
     for (const button of [ui.buyBtn, ui.wearBtn]) button.setVisible(!!this.sale)
     ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
@@ -58,7 +62,7 @@ export class DailySalePanel extends BasePanel<View> {
     return this.sale && dataHub.activityInfo.getDailySaleInfoByType(this.sale.type)
   }
 
-  private select(sale: DailySale): void {
+  private select(sale: Sale): void {
     this.sale = sale
     this.updateView()
   }
@@ -77,7 +81,7 @@ export class DailySalePanel extends BasePanel<View> {
     dataHub.activityInfo.setDailySaleInfoRed(sale.seenAlert)
   }
 
-  private updateBtn({ family }: DailySale, { isget, index }: DailySaleRecord): void {
+  private updateBtn({ family }: Sale, { isget, index }: DailySaleRecord): void {
     const { buyBtn } = this.ui
     buyBtn.setGray(isget === PackState.done)
     buyBtn.setReddot(isget === PackState.toClaim)
@@ -91,10 +95,10 @@ export class DailySalePanel extends BasePanel<View> {
     }
   }
 
-  private updateModel({ place, figure, top, pose }: DailySale): void {
+  private updateModel({ place, figure, top, pose }: Sale): void {
     this.ui.panelBg.loadOutPic(`${PLACES}-${place}.jpg`)
     this.ui['stand/modelLayer'].setPosition(MODEL_X, top)
-    this.model.show(this.ui['stand/modelLayer'], figure, pose)
+    this.model.show(this.ui['stand/modelLayer'], figure(), pose)
   }
 
   private onBuyClick(): void {

@@ -3,6 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16, int32, string } from '#core/binary/layout'
 import { dataHub } from '#hubs'
+import { PackType } from './packType.table'
 
 const key = { id: int32, type: int16, minOpenDay: int16, maxOpenDay: int16 }
 
@@ -32,20 +33,20 @@ export class PayGiftTemplateInfo extends rowOf(key, detail) {
 }
 
 export class PayGiftTemplateList extends listOf(PayGiftTemplateInfo) {
-  readonly DailyDeal = 1
-  readonly Day_LimitGift = 2
-  readonly Week_LimitGift = 3
-  readonly Month_ayLimitGift = 4
-  readonly First_Recharge = 5
-  readonly Chaozhi_GIft = 6
-  readonly Pig_Gift = 7
-  readonly HeroTehui_Gift = 8
-  readonly NewHero_Gift = 9
-  readonly GardenGift = 10
-  readonly MountSaleGift = 12
-  readonly HeroEquipSaleGift = 13
-  readonly wingSaleGift = 14
-  readonly ElfSaleGift = 15
+  readonly DailyDeal = PackType.DailyDeal
+  readonly Day_LimitGift = PackType.Day_LimitGift
+  readonly Week_LimitGift = PackType.Week_LimitGift
+  readonly Month_ayLimitGift = PackType.Month_ayLimitGift
+  readonly First_Recharge = PackType.First_Recharge
+  readonly Chaozhi_GIft = PackType.Chaozhi_GIft
+  readonly Pig_Gift = PackType.Pig_Gift
+  readonly HeroTehui_Gift = PackType.HeroTehui_Gift
+  readonly NewHero_Gift = PackType.NewHero_Gift
+  readonly GardenGift = PackType.GardenGift
+  readonly MountSaleGift = PackType.MountSaleGift
+  readonly HeroEquipSaleGift = PackType.HeroEquipSaleGift
+  readonly wingSaleGift = PackType.wingSaleGift
+  readonly ElfSaleGift = PackType.ElfSaleGift
   private readonly byType = this.groupBy(row => row.type)
 
   /** The packs of a day, sorted by id. */

@@ -2,7 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { type XuanZhangTeMaiRecord as Offer, SALE_TABS } from '#features/activities/offers/outfitSales'
+import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -65,8 +65,12 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   private headIndex = -1
   private offerId = 0
 
+  private get kind(): (typeof saleKinds)[number] {
+    return saleKinds.find(({ page }) => page === this.getPanelId())!
+  }
+
   private getType(): number {
-    return SALE_TABS.find(([, panelId]) => panelId === this.getPanelId())?.[0] ?? SaleType.shape
+    return this.kind.type
   }
 
   private get offer(): Offer | undefined {
@@ -84,7 +88,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     ui.scene.loadOutPic(`${FOLDER}-scene${type}.jpg`)
     ui['centerLayer/MHJMJTzuo01'].addTouchCallBack(() => this.turn(-1))
     ui['centerLayer/MHJMJTyou01'].addTouchCallBack(() => this.turn(1))
-    ui['centerLayer/MHJMJTyou01'].registerRedDotIds([saleKinds[type].clickRed], true)
+    ui['centerLayer/MHJMJTyou01'].registerRedDotIds([this.kind.dots[1]], true)
     ui['centerLayer/buyBtn'].addTouchCallBack(this.onBuy, this)
     ui['centerLayer/yulan'].addTouchCallBack(this.onPreview, this)
     this.display = new LookDisplay(ui['centerLayer/look'])
@@ -170,7 +174,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   private drawFigure({ type, roleShapeTemp: sold }: Offer): void {
     if (!sold) return
-    const { shapeType, scale } = saleKinds[type]
+    const { shapeType, scale } = this.kind
     if (type === SaleType.bullet && sold instanceof RoleShapeTemplateInfo) this.display.showBullet(sold, BULLET_EFFECT)
     else if (sold.getShowFigureId() !== this.display.figureId)
       this.display.showFigure(shapeType, sold.getShowFigureId(), scale, true)
@@ -224,6 +228,6 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const sold = this.offer?.roleShapeTemp
     if (!sold) return
     const itemId = sold instanceof RoleShapeTemplateInfo ? sold.getNeedItemInfo()?.[0] : undefined
-    this.showPanel(saleKinds[this.getType()].previewPanel, itemId)
+    this.showPanel(this.kind.previewPanel, itemId)
   }
 }
