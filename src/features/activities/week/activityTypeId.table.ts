@@ -79,6 +79,7 @@ export interface Promotion extends Activity {
   readonly kind: 'promotion'
   readonly dot: number
   readonly group: number
+  readonly ownFamily: number
 }
 
 /** Levels that the player's experience reaches, with a free and a paid track. */

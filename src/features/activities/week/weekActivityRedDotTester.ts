@@ -4,7 +4,7 @@ import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { activitiesOf, promotionOf } from './activityPages'
-import { ActivityTypeId as A, type TargetPage } from './activityTypeId.table'
+import { ActivityTypeId as A } from './activityTypeId.table'
 import { isWarOn } from './eventPages'
 
 /** Packs that are offered without a page of their own kind. */
@@ -14,9 +14,6 @@ const OFFERS = [
   [R.mountRankGiftRed, A.ProgressAward_MountGift],
   [R.dailyDoubleRed, A.DailyDouble_Gift],
 ] as const
-
-/** The panel that must be open for the dot of a page: its host, or the promotion whose tab it is. */
-const leaderOf = (row: TargetPage): number => row.host ?? promotionOf(row)?.page ?? row.page
 
 /** Gift packs and targets of the timed activities, their easter eggs and the function preview. */
 export class WeekActivityRedDotTester extends RedDotTester {
@@ -30,8 +27,10 @@ export class WeekActivityRedDotTester extends RedDotTester {
       if (type !== A.Type_SpecialShop) this.rule(dot, host ?? null, () => isWarOn(war) && hasPack(type), gifts)
     for (const [dot, type] of OFFERS) this.rule(dot, null, () => hasPack(type), gifts)
     for (const row of activitiesOf('targets')) {
-      const isInTime = () => isWarOn(row.war) && (!row.onlyFirstRun || activities.isFirstRun(promotionOf(row)!.type))
-      this.rule(row.dot, leaderOf(row), () => isInTime() && hasTarget(row.type), targets)
+      const { type, dot, war, host, page, onlyFirstRun } = row
+      const promotion = promotionOf(row)
+      const isInTime = () => isWarOn(war) && (!onlyFirstRun || activities.isFirstRun(promotion!.type))
+      this.rule(dot, host ?? promotion?.page ?? page, () => isInTime() && hasTarget(type), targets)
     }
     const hasRecharge = () => activities.isAccmulatedRechargeOpen() && hasTarget(A.CumulativeRecharge_Gift)
     this.rule(R.accumulatedRechargeRed, P.accumulatedRechargePanel, hasRecharge, targets)
