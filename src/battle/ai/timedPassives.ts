@@ -1,5 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, hasBuff, type TriggerTest, WHOLE } from '../damage/entries'
+import { firePassives, hasBuff, matesOf, sideOf, type TriggerTest, WHOLE } from '../damage/entries'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from '../skill/skillItem'
@@ -15,8 +15,8 @@ const HP_SUMS = [
 
 /** Uses the skill itself, on every team mate whose HP has moved enough, without cool-down or use count. */
 const reactToTeamHp: TriggerTest = ([, rate, includesSelf, pause], fighter, skill) => {
-  const { battleTimeSec: now, sceneObjList } = fighter.sceneInfo
-  for (const mate of sceneObjList.getTeamList(fighter, !includesSelf, true)) {
+  const { battleTimeSec: now } = fighter.sceneInfo
+  for (const mate of (includesSelf ? sideOf : matesOf)(fighter)) {
     for (const [sum, time] of HP_SUMS) {
       const last = mate[time]
       if (mate[sum] < rate / WHOLE || (last !== null && now - last < pause)) continue

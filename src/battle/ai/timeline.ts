@@ -1,5 +1,5 @@
-import { giveBuff } from '../damage/entries'
-import { parseHpStateToUpdateBlood } from '../damage/hpChange'
+import { giveBuff, matesAndSummonsOf, matesOf } from '../damage/entries'
+import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 
@@ -18,7 +18,7 @@ function giveStagnantBuffs(fighter: RoleInfo, list: EffectEntry, clock: number):
     fighter.addBuffByTimeIndex = i + STAGNANT_STEP
     giveBuff(fighter, fighter, list[i + 1])
     if (!(list[i + 2] > 0)) continue
-    for (const mate of fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true)) giveBuff(fighter, mate, list[i + 2])
+    for (const mate of matesOf(fighter)) giveBuff(fighter, mate, list[i + 2])
   }
 }
 
@@ -29,7 +29,7 @@ function giveBackTimeBuffs(fighter: RoleInfo, list: EffectEntry, clock: number):
     fighter.addBuffByTimeIndex = i + BACK_TIME_STEP
     const [ownBuff, teamBuff, summonBuff, summonRole] = list.slice(i + 2)
     giveBuff(fighter, fighter, ownBuff)
-    for (const mate of fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true, false)) {
+    for (const mate of matesAndSummonsOf(fighter)) {
       if (!mate.isCallMonster) giveBuff(fighter, mate, teamBuff)
       else if (mate.callerId === fighter.objId && (!summonRole || mate.isSelfTemp(summonRole)))
         giveBuff(fighter, mate, summonBuff)
@@ -51,6 +51,6 @@ export function bleed(fighter: RoleInfo): void {
   for (let i = parts.length - 1; i >= 0; i--) {
     if (sceneInfo.battleTimeSec < parts[i].showTime) continue
     const [{ blood, attackId }] = parts.splice(i, 1)
-    parseHpStateToUpdateBlood(blood, fighter, sceneInfo.getAttackableInfo(attackId), true, false, true)
+    changeHp(blood, fighter, sceneInfo.getAttackableInfo(attackId), { noRedirect: true })
   }
 }

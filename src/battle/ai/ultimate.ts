@@ -1,5 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, isBoss, showEffectOn, UNIT, WHOLE } from '../damage/entries'
+import { firePassives, isBoss, showEffectOn, sideOf, UNIT, WHOLE } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from '../skill/skillItem'
 
@@ -30,7 +30,7 @@ export const isUltimateDenied = (fighter: RoleInfo, ultimate: SkillItem): boolea
 
 /** The passive skills of the user's side that react to its ultimate. */
 export function doCheckTriggerByTeamUltimate(user: RoleInfo): void {
-  for (const mate of user.sceneInfo.sceneObjList.getTeamList(user, false, true)) {
+  for (const mate of sideOf(user)) {
     firePassives(mate, S.passive_active_by_team_ultimate, user, args => mate.distanceTo(user) <= args[1] / UNIT)
     firePassives(mate, S.passive_active_by_ownside_bigskill, user)
   }

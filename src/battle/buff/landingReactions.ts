@@ -1,6 +1,6 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { EVEN_IF_UNUSABLE, firePassives, hasBuff, type TriggerTest } from '../damage/entries'
+import { EVEN_IF_UNUSABLE, firePassives, foesOf, hasBuff, matesOf, sideOf, type TriggerTest } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
 import type { BuffItemInfo } from './buffItemInfo'
@@ -29,7 +29,7 @@ export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing:
 /** The holder's enemies count the landing for their passive skills that wait for a number of buffs of one group. */
 function countLanding(holder: RoleInfo, group: number): void {
   const isEnough: TriggerTest = ([, count, counted], enemy) => counted === group && ++enemy.spcBuffAddTimes >= count
-  for (const enemy of holder.sceneInfo.sceneObjList.getEnemyList(holder, true, true)) {
+  for (const enemy of foesOf(holder)) {
     firePassives(enemy, S.passive_active_by_has_counter, holder, isEnough, EVEN_IF_UNUSABLE)
   }
 }
@@ -41,14 +41,14 @@ function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo):
   const move = [row.behitBackArr ? BehitSpecial.knockBack : BehitSpecial.pull, 0, row.activeTotalTime, entry[1]]
   holder.createSpecialEffectAction(S.skillData_behit_special, move, releaser, holder)
   if (!row.behitBackArr || !holder.buffInfo.getCanBeSelectedByEnemy()) return
-  for (const mate of holder.sceneInfo.sceneObjList.getTeamList(releaser, false, true)) {
+  for (const mate of sideOf(releaser)) {
     firePassives(mate, S.passive_active_by_hitback_board, holder, ([, group]) => !hasBuff(holder, group))
   }
 }
 
 /** The releaser's teammates strike at an enemy that it has brought under control. */
 function followUpControl(holder: RoleInfo, releaser: RoleInfo): void {
-  const { needCheckCutBuff, battleTimeSec: now, sceneObjList } = holder.sceneInfo
+  const { needCheckCutBuff, battleTimeSec: now } = holder.sceneInfo
   if (!needCheckCutBuff || releaser.isCallMonster || releaser.isEnemy === holder.isEnemy) return
   // The mark is on the controlled fighter, so all the teammates share one interval.
   const isDue: TriggerTest = ([, interval]) => {
@@ -56,7 +56,7 @@ function followUpControl(holder: RoleInfo, releaser: RoleInfo): void {
     holder.passiveActiveInTime = now
     return true
   }
-  for (const mate of sceneObjList.getTeamList(releaser, true, true)) {
+  for (const mate of matesOf(releaser)) {
     firePassives(mate, S.passive_active_by_enemy_in_control, holder, isDue)
   }
 }

@@ -1,10 +1,13 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { shareOf } from '../damage/entries'
+import { exactShare, shareOf } from '../damage/entries'
+import { changeHp } from '../damage/hpChange'
+import { doShieldAction } from '../damage/hpUpdate'
+import { checkimmunityTypeByBehit } from '../damage/immunity'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import type { ShieldEntry } from './buffInfo'
 import type { BuffItemInfo } from './buffItemInfo'
-import { type BuffEffect, exactShare, sourceOf } from './effects/common'
+import { type BuffEffect, sourceOf } from './effects/common'
 
 /** Computes the shield's amount. Null keeps the amount that earlier entries of the buff gave. */
 type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | null]) => number | null
@@ -20,21 +23,21 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     holder.immunityByShieldValue = 0
     return shareOf(avoided, rate)
   },
-  [S.buff_effect_shield_mix_hp]: ([, currentRate, totalRate], _holder, buff, scene) => {
+  [S.buff_effect_shield_mix_hp]: ([, currentRate, totalRate], _holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return null
     const paid = shareOf(releaser.getCurrentHp(), currentRate)
     const amount = Math.floor(paid + exactShare(releaser.getTotalHp(), totalRate))
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, releaser, releaser, true)
+    changeHp(-paid, releaser, releaser)
     return amount
   },
-  [S.buff_effect_sneak_shield_by_releaser_hp]: ([, rate], holder, buff, scene) => {
+  [S.buff_effect_sneak_shield_by_releaser_hp]: ([, rate], holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return null
-    if (scene.battleFormulaUtil.checkimmunityTypeByBehit(releaser, holder)) return 1
+    if (checkimmunityTypeByBehit(releaser, holder)) return 1
     const amount = Math.min(shareOf(releaser.getTotalHp(), rate), Math.floor(releaser.getCurrentHp() - 1))
     if (amount < 1) return 1
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-amount, holder, releaser, true)
+    changeHp(-amount, holder, releaser)
     return amount
   },
   [S.buff_effect_shield_new_type]: ([, count, max], holder, buff) => {
@@ -66,7 +69,7 @@ export function makeShield(
   if (!amount) return
   buff.isShieldBuff = true
   holder.buffInfo.addShield(buff.buffTemplateId, buff.releaserId, amount + (carried?.[2] ?? 0), amount + (carried?.[3] ?? 0))
-  scene.battleFormulaUtil.doShieldAction(holder, amount)
+  doShieldAction(holder, amount)
 }
 
 /** Lets the shields absorb a positive amount of damage, removes the buffs of those used up and returns what is left. */

@@ -6,14 +6,15 @@ import { doAngerAction } from './anger'
 import { calculateHurt } from './attack'
 import { getFinalOwner } from './entries'
 import { checkIsHitTarget } from './hitTest'
-import { parseHpStateToUpdateBlood, toDoKill } from './hpChange'
+import { changeHp, stealLife, toDoKill } from './hpChange'
 import { doCheckUseSkillByFearValue } from './hpLoss'
 import { doBloodAction, doShieldAction } from './hpUpdate'
 import { checkimmunityTypeByBehit } from './immunity'
 import { addBloodList, checkBloodType } from './records'
 
 /**
- * The combat rules, as skills, buffs and the AI call them. All their state is on the fighters.
+ * The combat rules under the names by which a scene has them. The rules themselves import each other's functions. All their
+ * state is on the fighters.
  *
  * A damage is negative and passes `attack` (hit test, `hurtFormula`) or `hpChange` (everything else) → `immunity` → `defences`
  * (`guards`, shields, `redirection`) → `hpUpdate` → `deathCheck` and `death`, or `hpLoss` → `records`.
@@ -23,7 +24,6 @@ export class BattleFormulaUtil {
   readonly checkIsHitTarget = checkIsHitTarget
   readonly calculateHurt = calculateHurt
   readonly checkimmunityTypeByBehit = checkimmunityTypeByBehit
-  readonly parseHpStateToUpdateBlood = parseHpStateToUpdateBlood
   readonly doBloodAction = doBloodAction
   readonly doShieldAction = doShieldAction
   readonly toDoKill = toDoKill
@@ -33,6 +33,20 @@ export class BattleFormulaUtil {
   readonly doCheckUseSkillByFearValue = doCheckUseSkillByFearValue
 
   constructor(readonly sceneInfo: SceneInfo) {}
+
+  parseHpStateToUpdateBlood(
+    amount: number,
+    target: RoleInfo,
+    source: RoleInfo | null,
+    isShown = true,
+    isLifeSteal = false,
+    noRedirect = false,
+    isSelfKill = false,
+  ): number {
+    return isLifeSteal
+      ? stealLife(amount, target)
+      : changeHp(amount, target, source, { isHidden: !isShown, noRedirect, isSelfKill })
+  }
 
   /** Shows a phase of an attack. A riding summon copies the motion at half the attacker's rapid. */
   processAttackAction(

@@ -2,7 +2,19 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { doAngerAction } from './anger'
-import { carried, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, hpRate, lasting, type TriggerTest, WHOLE } from './entries'
+import {
+  carried,
+  EVEN_IF_UNUSABLE,
+  firePassives,
+  foesAndSummonsOf,
+  giveBuff,
+  hasBuff,
+  hpRate,
+  lasting,
+  matesAndSummonsOf,
+  type TriggerTest,
+  WHOLE,
+} from './entries'
 import { changesHp, IMMUNE } from './records'
 
 /** What happens to a fighter whose HP a change would bring to 0. */
@@ -75,7 +87,7 @@ const sacrificesAnger: Save = target =>
 function getMostMarkedEnemy(target: RoleInfo, specialState: number): RoleInfo | null {
   let best: RoleInfo | null = null
   let bestLevel = 0
-  for (const enemy of target.sceneInfo.sceneObjList.getEnemyList(target, true)) {
+  for (const enemy of foesAndSummonsOf(target)) {
     const level = enemy.buffInfo.getTotalStateLv(specialState)
     if (level <= bestLevel) continue
     best = enemy
@@ -128,7 +140,7 @@ const SAVES: readonly (readonly [Save, Fate])[] = [
 /** Decides a lethal change. When it is cancelled, an immune record takes the place of the HP changes in `records`. */
 export function doCheckImmunityDie(source: RoleInfo | null, target: RoleInfo, records: BloodValue[], isSelfKill = false): Fate {
   if (source === target && !isSelfKill) return Fate.survives
-  const mates = target.sceneInfo.sceneObjList.getTeamList(target, true, true, false)
+  const mates = matesAndSummonsOf(target)
   const fate = SAVES.find(([saves]) => saves(target, mates))?.[1] ?? Fate.dies
   if (fate === Fate.cancelled) records.splice(0, records.length, ...records.filter(record => !changesHp(record)), IMMUNE)
   return fate

@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { dropBuff, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, isBoss, lasting } from './entries'
+import { dropBuff, EVEN_IF_UNUSABLE, firePassives, foesAndSummonsOf, giveBuff, hasBuff, isBoss, lasting } from './entries'
 
 /** First argument of the enemy-death trigger; with any other value every death counts. */
 const NO_SUMMONS = 0
@@ -84,7 +84,7 @@ export function checkDieSpecialData(victim: RoleInfo): void {
   else if (victim.szLinkNextInfo) unlink(...victim.szLinkNextInfo)
 
   if (lasting(victim, S.skill_effect_clear_enemy_fear_by_dead).length === 0) return
-  for (const enemy of scene.sceneObjList.getEnemyList(victim, true)) {
+  for (const enemy of foesAndSummonsOf(victim)) {
     enemy.currentFearData = null
     enemy.setFear(0, 0)
   }

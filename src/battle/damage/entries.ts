@@ -24,6 +24,9 @@ export const carried = (role: RoleInfo, code: number): readonly EffectEntry[] =>
 /** Rounded down, so a share of a damage (which is negative) is rounded up in size. */
 export const shareOf = (amount: number, rate: number): number => Math.floor((amount * rate) / WHOLE)
 
+/** Not rounded. */
+export const exactShare = (amount: number, rate: number): number => (amount * rate) / WHOLE
+
 /** Rounds a product of fractions down without losing a point to their binary error (1000 x 1.15 is 1149.99...). */
 export const truncate = (value: number): number => Math.floor(value * (1 + 1e-12))
 
@@ -39,12 +42,24 @@ export const isBoss = (role: RoleInfo): boolean => role.template?.isBoss === tru
 export const isMagic = (role: RoleInfo): boolean => role.template?.magPhyType === RoleType.MAGIC_TYPE
 export const hasBuff = (role: RoleInfo, group: number): boolean => !!role.buffInfo.getBuffByGroupId(group)
 
+/** Whom an object acts for: an area object for its caller, who may be gone; everybody else for himself. */
+export const ownerOf = (object: RoleInfo): RoleInfo | null => (isArea(object) ? object.caller : object)
+
 /** The fighter that is credited with what an object does: the summoner of an area object, else the object itself. */
 export function getFinalOwner(object: RoleInfo): RoleInfo {
   let owner = object
   while (isArea(owner) && owner.caller) owner = owner.caller
   return owner
 }
+
+/** Who lives on a fighter's side, whether it can be selected or not. Summons only where the name says so. */
+export const sideOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getTeamList(fighter, false, true)
+export const matesOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true)
+export const matesAndSummonsOf = (fighter: RoleInfo): RoleInfo[] =>
+  fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true, false)
+/** The same of the other side. */
+export const foesOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getEnemyList(fighter, true, true)
+export const foesAndSummonsOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getEnemyList(fighter, true)
 
 export function giveBuff(releaser: RoleInfo, target: RoleInfo, buffId: number): void {
   target.sceneInfo.buffController.addBuffToRole(releaser, target.objId, buffId, target)

@@ -3,7 +3,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { passDefences } from './defences'
-import { carried, countBuffsFrom, isArea, shareOf, sumOfValues, truncate, WHOLE } from './entries'
+import { carried, countBuffsFrom, isArea, ownerOf, shareOf, sumOfValues, truncate, WHOLE } from './entries'
 import { calculateRealTimeData } from './hitPreparation'
 import { doBloodAction } from './hpUpdate'
 import { checkIsMianyiHurt } from './immunity'
@@ -28,7 +28,7 @@ export interface HurtOptions {
 
 /** The whole heal after the factors of healer and target. With `isLifeSteal` the amount is the damage that the target dealt. */
 function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | null, isLifeSteal = false): number {
-  const healer = source && isArea(source) ? source.caller : source
+  const healer = source && ownerOf(source)
   let bonus = 0
   if (healer) {
     calculateRealTimeData(healer, target)
@@ -76,28 +76,24 @@ export function takeHurt(hurt: number, target: RoleInfo, source: RoleInfo | null
   return left
 }
 
-/** Heals (above 0, or life steal) or hurts the target, and answers the amount after factors and defences. A heal always shows. */
-export function parseHpStateToUpdateBlood(
-  amount: number,
-  target: RoleInfo,
-  source: RoleInfo | null,
-  isShown = true,
-  isLifeSteal = false,
-  noRedirect = false,
-  isSelfKill = false,
-): number {
-  if (isArea(target)) {
-    console.log('########当前更新血量对象为aoe###########')
-    return 0
-  }
-  if (amount === 0 || target.getIsDead()) return 0
-  if (amount > 0 || isLifeSteal) return takeHeal(amount, target, source, isLifeSteal, NO_CHAIN)
-  return takeHurt(amount, target, source, { isHidden: !isShown, noRedirect, isSelfKill })
+function canChange(amount: number, target: RoleInfo): boolean {
+  if (isArea(target)) console.log('########当前更新血量对象为aoe###########')
+  return !isArea(target) && amount !== 0 && !target.getIsDead()
 }
+
+/** Heals (above 0) or hurts the target, and answers the amount after factors and defences. The options are for damage only. */
+export function changeHp(amount: number, target: RoleInfo, source: RoleInfo | null, options: HurtOptions = {}): number {
+  if (!canChange(amount, target)) return 0
+  return amount > 0 ? takeHeal(amount, target, source, false, NO_CHAIN) : takeHurt(amount, target, source, options)
+}
+
+/** Heals a fighter for the damage that it has dealt. */
+export const stealLife = (dealt: number, fighter: RoleInfo): number =>
+  canChange(dealt, fighter) ? takeHeal(dealt, fighter, fighter, true, NO_CHAIN) : 0
 
 /** Heals a share of the target's total HP, given in ten-thousandths. */
 export function healByRate(target: RoleInfo, rate: number, healer: RoleInfo): void {
-  parseHpStateToUpdateBlood(shareOf(target.getTotalHp(), rate), target, healer)
+  changeHp(shareOf(target.getTotalHp(), rate), target, healer)
 }
 
 /** A blow past immunity, guards, shields and redirection. Only the death check can save the target. */

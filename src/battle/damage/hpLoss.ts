@@ -1,14 +1,25 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { doAngerAction } from './anger'
-import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, shareOf, type TriggerTest, truncate, WHOLE } from './entries'
-import { parseHpStateToUpdateBlood } from './hpChange'
+import {
+  carried,
+  EVEN_IF_UNUSABLE,
+  firePassives,
+  hasBuff,
+  hpRate,
+  matesOf,
+  shareOf,
+  type TriggerTest,
+  truncate,
+  WHOLE,
+} from './entries'
+import { changeHp } from './hpChange'
 
 /** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */
 const feedsOnLoss =
   (loss: number): TriggerTest =>
   ([, rate, step, angerPerStep], mate) => {
-    const heal = parseHpStateToUpdateBlood(shareOf(loss, rate), mate, mate)
+    const heal = changeHp(shareOf(loss, rate), mate, mate)
     if (heal > 0 && step > 0)
       doAngerAction(mate, Math.floor(Math.floor((heal * WHOLE) / (mate.getTotalHp() * step)) * angerPerStep))
     return true
@@ -46,7 +57,7 @@ const useForEveryStep =
 export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, change: number): void {
   if (target.isCallMonster) return
   const loss = -change
-  for (const mate of target.sceneInfo.sceneObjList.getTeamList(target, true, true)) {
+  for (const mate of matesOf(target)) {
     firePassives(mate, S.passive_active_by_hp_transfer_meimo, target, feedsOnLoss(loss))
     firePassives(mate, S.passive_active_by_team_hp, target, needsHelp(target))
   }

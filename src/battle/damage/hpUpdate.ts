@@ -6,7 +6,7 @@ import { collect, doAddAngerByLoseHp } from './anger'
 import { checkReliveLogic, die } from './death'
 import { doCheckImmunityDie, Fate } from './deathCheck'
 import { lasting, truncate } from './entries'
-import { parseHpStateToUpdateBlood } from './hpChange'
+import { changeHp } from './hpChange'
 import { checkHpChangeHandler, checkLoseHpUseSkill } from './hpLoss'
 import { addBloodList, recordFightData } from './records'
 
@@ -21,7 +21,7 @@ function completeRescue(target: RoleInfo): void {
   if (!target.beCureDelayUsePassive) return
   const [share, rescuer, skill] = target.beCureDelayUsePassive
   target.beCureDelayUsePassive = null
-  parseHpStateToUpdateBlood(truncate(target.getTotalHp() * share), target, rescuer)
+  changeHp(truncate(target.getTotalHp() * share), target, rescuer)
   rescuer.stateController.useSkillByPassive(skill, target)
 }
 

@@ -21,6 +21,20 @@ type Rows = readonly (readonly number[])[]
 const slotsOf = (key: number): Point2[] =>
   configHub.conditionTemplateList.getValueList2(key).map(([x, z]) => ({ x: x / 100, y: z / 100 }))
 
+/** What a new fighter is made from. Where nothing is said it is 0 or empty. */
+interface FighterSetup {
+  readonly id: number
+  readonly templateId: number
+  readonly isEnemy: boolean
+  readonly stage?: number
+  readonly star?: number
+  readonly place?: number
+  readonly fight?: number
+  readonly properties?: readonly PropertyItem[]
+  readonly skills?: readonly number[]
+  readonly shapeId?: number
+}
+
 /** The fighters of a scene: makes, holds and pools them. Fires `Battle_Obj_Add` and `Battle_Obj_Remove`. */
 export class SceneObjList extends FighterLists {
   /** The id of the next fighter. */
@@ -41,6 +55,34 @@ export class SceneObjList extends FighterLists {
   // Creation
 
   /** Sets a fighter up at full HP. Its position, its entry into a list and its start are left to the caller. */
+  createFighter(setup: FighterSetup): RoleInfo {
+    const {
+      id,
+      templateId,
+      isEnemy,
+      stage = 0,
+      star = 0,
+      place = 0,
+      fight = 0,
+      properties = [],
+      skills = [],
+      shapeId = 0,
+    } = setup
+    const fighter = this.getObj(id) ?? this.pool.getFromPool()
+    fighter.objId = id
+    fighter.objType = id === LeaderObjId ? S.LEADER_TYPE : S.OBJ_TYPE
+    if (id !== LeaderObjId) this.countId()
+    fighter.setTemplate(templateId, stage, star, shapeId)
+    fighter.setPlace(place)
+    fighter.setIsEnemy(isEnemy)
+    fighter.setPropertys(fight, properties)
+    fighter.setOtherSkills(skills)
+    fighter.setPassiveSkill()
+    const { hp } = fighter.getPropertys()
+    fighter.setHp(hp, hp)
+    return fighter
+  }
+
   createOneObj(
     id: number,
     templateId: number,
@@ -50,29 +92,17 @@ export class SceneObjList extends FighterLists {
     isEnemy: boolean,
     fight: number,
     properties: readonly PropertyItem[],
-    otherSkillIds: readonly number[] = [],
-    shapeId = 0,
+    skills?: readonly number[],
+    shapeId?: number,
   ): RoleInfo {
-    const fighter = this.getObj(id) ?? this.pool.getFromPool()
-    fighter.objId = id
-    fighter.objType = id === LeaderObjId ? S.LEADER_TYPE : S.OBJ_TYPE
-    if (id !== LeaderObjId) this.countId()
-    fighter.setTemplate(templateId, stage, star, shapeId)
-    fighter.setPlace(place)
-    fighter.setIsEnemy(isEnemy)
-    fighter.setPropertys(fight, properties)
-    fighter.setOtherSkills(otherSkillIds)
-    fighter.setPassiveSkill()
-    const { hp } = fighter.getPropertys()
-    fighter.setHp(hp, hp)
-    return fighter
+    return this.createFighter({ id, templateId, stage, star, place, isEnemy, fight, properties, skills, shapeId })
   }
 
-  /** `createOneObj` from a record, under the next id. */
-  createHero({ templateId, stage, star, place, fight, properties, skills, skinId }: FighterRecord, isEnemy: boolean): RoleInfo {
-    const list = PropertyType.changeNumArrayToPropertyList(properties)
-    const hero = this.createOneObj(this.objId, templateId, stage, star, place, isEnemy, fight, list, skills, skinId)
-    hero.startPlace = place
+  /** A fighter from a record, under the next id. */
+  createHero({ skinId, ...record }: FighterRecord, isEnemy: boolean): RoleInfo {
+    const properties = PropertyType.changeNumArrayToPropertyList(record.properties)
+    const hero = this.createFighter({ ...record, id: this.objId, isEnemy, properties, shapeId: skinId })
+    hero.startPlace = record.place
     return hero
   }
 
@@ -106,7 +136,7 @@ export class SceneObjList extends FighterLists {
   /** The unseen fighter that uses the skills of a side's elves. */
   createElfList(elfIds: readonly number[] | null, isEnemy = false): RoleInfo | null {
     if (!elfIds?.length) return null
-    const carrier = this.createOneObj(isEnemy ? ELF_ENEMY_ID : ELF_MY_ID, RoleType.Elf_Scene_RoleId, 0, 0, 0, isEnemy, 0, [])
+    const carrier = this.createFighter({ id: isEnemy ? ELF_ENEMY_ID : ELF_MY_ID, templateId: RoleType.Elf_Scene_RoleId, isEnemy })
     carrier.parseElfSkillId(elfIds)
     carrier.setBloodBarVisible(false)
     this.addObj(carrier)
@@ -119,7 +149,9 @@ export class SceneObjList extends FighterLists {
     entries.forEach(([monsterId, walkDelay, x, z], index) => {
       const row = configHub.monsterTemplateList.getInfo(monsterId)
       if (!row) return
-      const monster = this.createOneObj(this.objId, row.roleId, row.stage, row.star, index, true, 0, row.getPropertys(level))
+      const { roleId: templateId, stage, star } = row
+      const properties = row.getPropertys(level)
+      const monster = this.createFighter({ id: this.objId, templateId, stage, star, place: index, isEnemy: true, properties })
       monster.setDialog(row.dialogId)
       monster.delayWalkTime = walkDelay
       monster.setPosition(x / 100 + S.CREATE_OFFSET_X, z / 100)
@@ -139,7 +171,8 @@ export class SceneObjList extends FighterLists {
     targetId: number,
     position: Point2,
   ): RoleInfo | null {
-    const summon = this.createOneObj(id, templateId, caller.stage, caller.star, caller.place, caller.isEnemy, 0, properties)
+    const { stage, star, place, isEnemy } = caller
+    const summon = this.createFighter({ id, templateId, stage, star, place, isEnemy, properties })
     summon.callerByTargetId = targetId
     summon.setPosition(position.x, position.y)
     if (summon.isBlank || !applyCallEffects(summon, caller)) {

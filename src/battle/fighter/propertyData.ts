@@ -4,6 +4,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { clamp } from '#core/math/geometry'
 import { configHub } from '#hubs'
+import { exactShare } from '../damage/entries'
 import { WALK_SPEED } from '../movement/walkObjInfo'
 import { PropertyFields } from './propertyFields'
 import { PROPERTY_COUNT, PropertyLayer, PropertyTotals } from './propertyTotals'
@@ -86,7 +87,7 @@ export class PropertyData extends PropertyFields {
       } else if (code >= FIRST_EFFECT_CODE) {
         this.fileSpecial(entry, isRemove, isGain)
         if (code !== S.skill_effect_add_attack_by_hp) continue
-        this.updateDynamicList(PropertyId.attack, (this.baseHp * entry[1]) / 10000, isRemove, isGain)
+        this.updateDynamicList(PropertyId.attack, exactShare(this.baseHp, entry[1]), isRemove, isGain)
         hasChanged = true
       }
     }

@@ -1,5 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { WHOLE } from '../damage/entries'
 
 /** Ids from here on do not act in a battle. */
 export const PROPERTY_COUNT = PropertyId.hpRate + 1
@@ -57,7 +58,7 @@ export class PropertyTotals {
   total(id: number): number {
     const hasRate = id >= PropertyId.attack && id <= PropertyId.hp
     const base = this.base.values[id]
-    return (hasRate ? base * (1 + this.change(id + RATE_OFFSET) / 10000) : base) + this.change(id)
+    return (hasRate ? base * (1 + this.change(id + RATE_OFFSET) / WHOLE) : base) + this.change(id)
   }
 
   clear(): void {

@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
+import { exactShare } from '../damage/entries'
 import type { PropertyData } from './propertyData'
 import { RoleMarks } from './roleMarks'
 import { StateInfo } from './stateInfo'
@@ -113,8 +114,8 @@ export abstract class RoleLife extends RoleMarks {
     const fear = Math.min(asked, total)
     this.currentFear = fear
     const data = this.currentFearData
-    this.fearAttackCut = data ? (this.getBaseAttack() * fear * data[3]) / 10000 : 0
-    this.fearDefenceCut = data ? (this.getBaseDefence() * fear * data[2]) / 10000 : 0
+    this.fearAttackCut = data ? exactShare(this.getBaseAttack() * fear, data[3]) : 0
+    this.fearDefenceCut = data ? exactShare(this.getBaseDefence() * fear, data[2]) : 0
     this.event(E.Scene_Update_Fear)
   }
 

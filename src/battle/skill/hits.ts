@@ -2,10 +2,11 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
-import { carried, getFinalOwner, lasting, shareOf } from '../damage/entries'
+import { carried, exactShare, getFinalOwner, lasting, ownerOf, shareOf } from '../damage/entries'
+import { changeHp, stealLife } from '../damage/hpChange'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from './skillItem'
-import { CERTAIN, ownerOf, type SkillPhase } from './skillPhase'
+import { CERTAIN, type SkillPhase } from './skillPhase'
 
 /** A phase without damage: the targets that it does not miss get its buffs. */
 export function touchTargets(phase: SkillPhase): void {
@@ -30,10 +31,10 @@ export function strikeTargets(phase: SkillPhase): void {
   }
 }
 
-function payHpForAttack({ user, scene }: SkillPhase): void {
+function payHpForAttack({ user }: SkillPhase): void {
   for (const [, hpRatio, attackRatio] of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRatio)
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, user, user, true)
+    changeHp(-paid, user, user)
     user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio), false)
   }
 }
@@ -42,8 +43,8 @@ function strike(phase: SkillPhase, target: RoleInfo): void {
   const { user, skill } = phase
   const formula = phase.scene.battleFormulaUtil
   // What one target adds stays in the coefficient for the targets after it.
-  phase.coefficient += ((target.createElementBallFlags?.length ?? 0) * phase.elementCoefficient) / 10000
-  phase.coefficient += (target.getFear() * phase.fearCoefficient) / 10000
+  phase.coefficient += exactShare(target.createElementBallFlags?.length ?? 0, phase.elementCoefficient)
+  phase.coefficient += exactShare(target.getFear(), phase.fearCoefficient)
 
   const values = formula.calculateHurt(user, target, skill, phase.hitCount, phase.coefficient)
   formula.processBehitAction(user, target, skill, values, phase.index)
@@ -127,7 +128,7 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
   if (!owner) return
   if (owner !== user) {
     for (const [, ratio, shareNow] of carried(owner, S.skill_effect_hurt_recover_hp)) {
-      const drained = (hpChange * ratio) / 10000
+      const drained = exactShare(hpChange, ratio)
       const now = shareNow ? shareOf(drained, shareNow) : 0
       if (now) phase.heal(owner, Math.abs(now))
       user.endToAddHpByAoe -= drained - now
@@ -135,7 +136,7 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
   }
   owner.critCumulativeTimes++
   if (phase.hasCrit) owner.doCheckUsePassiveSkill(S.passive_active_by_crit_by_crit_times, spendHitCount, target)
-  phase.scene.battleFormulaUtil.parseHpStateToUpdateBlood(hpChange, owner, owner, false, true)
+  stealLife(hpChange, owner)
 }
 
 function spendHitCount(passive: SkillItem, holder: RoleInfo): boolean {

@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { sideOf, WHOLE } from '../damage/entries'
 import { canSelect } from '../field/fighterLists'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillInfo } from './skillInfo'
@@ -67,7 +68,7 @@ export const PRE_CONDITIONS: Readonly<Record<number, PreCondition | undefined>> 
   },
 
   [S.skill_before_circle_hp_low_no_buff]: nearTeammates(
-    (mate, args) => mate.getHpRatio() < args[2] / 10000 && !mate.buffInfo.getBuffByGroupId(args[3]),
+    (mate, args) => mate.getHpRatio() < args[2] / WHOLE && !mate.buffInfo.getBuffByGroupId(args[3]),
   ),
 
   [S.skill_before_circle_enegy_no_buff]: nearTeammates(
@@ -78,13 +79,13 @@ export const PRE_CONDITIONS: Readonly<Record<number, PreCondition | undefined>> 
 
   [S.skill_before_relive_front_count_one]: (skills, args, skill) => {
     const list = listOf(skills.roleInfo)
-    const side = list.getTeamList(skills.roleInfo, false, true)
+    const side = sideOf(skills.roleInfo)
     return remember(skills, skill, args[1] >= 2 ? list.getFrontLiveCountList(side, args[1]) : null)
   },
 
   [S.skill_before_relive_front_count_two]: (skills, args, skill) => {
     const list = listOf(skills.roleInfo)
-    const side = list.getTeamList(skills.roleInfo, false, true)
+    const side = sideOf(skills.roleInfo)
     return remember(skills, skill, list.getNoTwoFrontLiveList(skills.roleInfo, side, args[1]))
   },
 

@@ -2,6 +2,8 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType } from '#config/eventType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub } from '#hubs'
+import { doAngerAction } from '../damage/anger'
+import { ownerOf } from '../damage/entries'
 import { DelayActionInfo } from '../delayActionInfo'
 import type { AoeInfo } from '../field/aoeInfo'
 import type { EffectEntry } from '../fighter/propertyData'
@@ -11,8 +13,8 @@ import type { SceneInfo } from '../sceneInfo'
 import { applyPhase } from './applyPhase'
 import { type DelayedAction, DelayedActions } from './delayedActions'
 import type { SkillItem } from './skillItem'
-import { ownerOf, SkillPhase } from './skillPhase'
-import { deriveProperties, type Placement, placeSummon } from './summons'
+import { SkillPhase } from './skillPhase'
+import { deriveProperties, placeSummon, type SummonOrder } from './summons'
 import { selectTargets } from './targetTypes'
 
 const Side = { other: 0, same: 1, both: 2 } as const
@@ -267,7 +269,7 @@ export class SkillController {
 
   private gainAnger(role: RoleInfo, ofSkill: number, extra: number, rate: number): void {
     const gain = Math.floor((extra + ofSkill) * (1 + rate))
-    if (ofSkill > 0 && gain > 0) this.scene.battleFormulaUtil.doAngerAction(role, gain)
+    if (ofSkill > 0 && gain > 0) doAngerAction(role, gain)
   }
 
   addAoe(targets: readonly RoleInfo[], aoeTemplateId: number): void {
@@ -275,16 +277,9 @@ export class SkillController {
     if (owner) this.scene.sceneAoeList.callAoeByOutside(owner, targets, aoeTemplateId, null)
   }
 
-  /** `count` summons for each target; then the side keeps the newest `most` of the role. Lengths are in hundredths. */
   addMonster(
     targets: readonly RoleInfo[],
-    roleId: number,
-    count: number,
-    most: number,
-    life: number,
-    offset: number,
-    placement: Placement,
-    depth = 0,
+    { roleId, count, most, life = 0, offset = 0, placement, depth = 0 }: SummonOrder,
   ): void {
     const summoner = ownerOf(this.role)
     if (!summoner || targets.length === 0) return

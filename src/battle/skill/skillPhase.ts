@@ -1,5 +1,6 @@
-import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { doAngerAction } from '../damage/anger'
 import { WHOLE } from '../damage/entries'
+import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
@@ -75,16 +76,13 @@ export class SkillPhase {
   }
 
   heal(role: RoleInfo, amount: number): void {
-    this.scene.battleFormulaUtil.parseHpStateToUpdateBlood(amount, role, this.user, true)
+    changeHp(amount, role, this.user)
   }
 
   addAnger(role: RoleInfo, amount: number): void {
-    this.scene.battleFormulaUtil.doAngerAction(role, amount)
+    doAngerAction(role, amount)
   }
 }
-
-/** An area object acts for its caller. */
-export const ownerOf = (role: RoleInfo): RoleInfo | null => (role.objType === S.AOE_TYPE ? role.caller : role)
 
 /** An effect that does the same to every target that is still on the field. */
 export const eachTarget =

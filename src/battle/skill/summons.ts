@@ -2,6 +2,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { clamp } from '#core/math/geometry'
+import { exactShare, WHOLE } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 
 export const Placement = { fixedPoint: 1, onTarget: 2, behind: 3, inFront: 4 } as const
@@ -9,6 +10,18 @@ export type Placement = (typeof Placement)[keyof typeof Placement]
 
 /** A role's property row with a first number below this gives a property; any other gives a share of the summoner's. */
 const FIRST_DERIVED_ROW = 100
+
+/** `count` summons for each target; then the side keeps the newest `most` of the role. Lengths are in hundredths. */
+export interface SummonOrder {
+  readonly roleId: number
+  readonly count: number
+  readonly most: number
+  /** Milliseconds; 0 has no end. */
+  readonly life?: number
+  readonly offset?: number
+  readonly placement: Placement
+  readonly depth?: number
+}
 
 /** Where a summon appears; `y` is the depth. Offset and depth are in scene units. */
 export function placeSummon(summoner: RoleInfo, target: RoleInfo, placement: Placement, offset: number, depth: number) {
@@ -31,8 +44,8 @@ export function deriveProperties(summoner: RoleInfo, rows: readonly (readonly nu
   for (const [id, value, ratio] of rows) {
     if (id < FIRST_DERIVED_ROW) list.push(PropertyType.createPropertyItem(id, value))
     else if (id === PropertyType.inheritProperty) {
-      list = PropertyType.addPropertysList(list, PropertyType.getPercentList(base.getBaseTotalList(), ratio / 10000))
-    } else list.push(PropertyType.createPropertyItem(id, ((base.getBasePropertyById(value)?.proValue ?? 0) * ratio) / 10000))
+      list = PropertyType.addPropertysList(list, PropertyType.getPercentList(base.getBaseTotalList(), ratio / WHOLE))
+    } else list.push(PropertyType.createPropertyItem(id, exactShare(base.getBasePropertyById(value)?.proValue ?? 0, ratio)))
   }
   return list
 }

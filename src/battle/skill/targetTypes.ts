@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { ownerOf } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { type SkillItem, SkillType } from './skillItem'
@@ -42,7 +43,7 @@ const enemies =
 
 /** Any one of the three permissions is enough. */
 function mayKeepMain({ user }: Selection, main: RoleInfo): boolean {
-  const actor = (user.objType === S.AOE_TYPE && user.caller) || user
+  const actor = ownerOf(user) ?? user
   const buffs = main.buffInfo
   const bySide = main.isEnemy === user.isEnemy ? buffs.getCanBeSelectedByTeamate(actor) : buffs.getCanBeSelectedByEnemy()
   return bySide || buffs.checkIsCanSelectByState(actor)
@@ -54,7 +55,7 @@ const SINGLE_TARGETS: Readonly<Record<number, ((selection: Selection) => RoleInf
     const { main } = selection
     return main && !main.getIsDead() && mayKeepMain(selection, main) ? main : null
   },
-  [S.target_select_type_self]: ({ user }) => (user.objType === S.AOE_TYPE ? user.caller : user),
+  [S.target_select_type_self]: ({ user }) => ownerOf(user),
   [S.target_select_type_ignore_except_hp]: ({ main }) => (main && !main.getIsDead() ? main : null),
   [S.target_select_type_caller]: ({ user }) => user.caller,
 }

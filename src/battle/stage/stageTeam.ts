@@ -44,18 +44,17 @@ export function createSelfTeamList(scene: SceneInfo, team: StageTeam, data: Lead
   const star = team.food || scene.isTesting ? NO_SKILLS : 0
   scene.userSex = sex
 
-  const leader = list.createOneObj(
-    LeaderObjId,
-    data.roleIds[sex - 1],
+  const leader = list.createFighter({
+    id: LeaderObjId,
+    templateId: data.roleIds[sex - 1],
     stage,
     star,
-    LEADER_PLACE,
-    false,
+    place: LEADER_PLACE,
+    isEnemy: false,
     fight,
     properties,
-    [],
     shapeId,
-  )
+  })
   if (isGuided && !scene.isTesting) leader.setLeaderSkillState(data.tapSkillId)
   if (food) leader.setLeaderUsePropSkill(food.skillList)
   const place = data.placeAt(currentGateId)

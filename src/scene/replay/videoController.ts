@@ -122,16 +122,15 @@ export class VideoController {
   private createMember(member: TeamHeroInfo, isEnemy: boolean): void {
     if (!member.getTemplate()) return
     const list = this.scene.sceneInfo.sceneObjList
-    const fighter = list.createOneObj(
-      member.objId,
-      member.templateId,
-      member.stage,
-      member.starCount,
-      member.place,
+    const fighter = list.createFighter({
+      id: member.objId,
+      templateId: member.templateId,
+      stage: member.stage,
+      star: member.starCount,
+      place: member.place,
       isEnemy,
-      1,
-      [],
-    )
+      fight: 1,
+    })
     fighter.setHp(member.currentHp, member.totalHp)
     fighter.setAngerUpdate(member.anger)
     fighter.getPropertys().updateRapid(member.rapid)

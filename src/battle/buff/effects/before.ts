@@ -1,11 +1,11 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { isBoss, shareOf, WHOLE } from '../../damage/entries'
+import { exactShare, isBoss, shareOf, WHOLE } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
-import { type BuffEffect, exactShare, setDynamicList, sourceOf, useOwnSkill } from './common'
+import { type BuffEffect, setDynamicList, sourceOf, useOwnSkill } from './common'
 
 function takeSnapshot(role: RoleInfo) {
   role.lastPropertyInfo = { attack: role.getAttack(), rapid: role.getPropertys().rapid, defence: role.getDefence() }

@@ -1,4 +1,4 @@
-import { WHOLE } from '../../damage/entries'
+import { matesAndSummonsOf } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
@@ -6,9 +6,6 @@ import type { BuffItemInfo } from '../buffItemInfo'
 
 /** One effect code. `entry[0]` is the code; its values follow. */
 export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo) => Result
-
-/** Like `shareOf`, but not rounded. */
-export const exactShare = (value: number, rate: number): number => (value * rate) / WHOLE
 
 /** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
@@ -33,5 +30,5 @@ export function useOwnSkill(user: RoleInfo | null, skillId: number, target: Role
 }
 
 /** The fighters of the holder's side that it has summoned and that are not dead. */
-export const summonsOf = (holder: RoleInfo, scene: SceneInfo): RoleInfo[] =>
-  scene.sceneObjList.getTeamList(holder, true, true, false).filter(mate => mate.callerId === holder.objId)
+export const summonsOf = (holder: RoleInfo): RoleInfo[] =>
+  matesAndSummonsOf(holder).filter(mate => mate.callerId === holder.objId)

@@ -1,7 +1,10 @@
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
+import { doAngerAction } from '../../damage/anger'
 import { dropBuff, isBoss, shareOf } from '../../damage/entries'
+import { changeHp } from '../../damage/hpChange'
+import { doBloodAction } from '../../damage/hpUpdate'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
@@ -23,30 +26,30 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     if (notWhenReplaced === 1 && reason === RemovalReason.replaced) return
     scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
   },
-  [S.buff_effect_add_hp_to_releaser_by_buff]: (_entry, holder, buff, scene) => {
+  [S.buff_effect_add_hp_to_releaser_by_buff]: (_entry, holder, buff) => {
     const heal = payout(holder.addHpReleaserByBuff)
     holder.addHpReleaserByBuff = null
     const releaser = buff.getReleaser()
-    if (releaser && heal) scene.battleFormulaUtil.doBloodAction(releaser, [new BloodValue(NumType.hp, heal)], releaser, true)
+    if (releaser && heal) doBloodAction(releaser, [new BloodValue(NumType.hp, heal)], releaser, true)
   },
   [S.buff_effect_figure_size_change]: (_entry, holder) => holder.changeScale(0),
-  [S.buff_effect_add_anger_to_releaser_by_buff]: (_entry, holder, buff, scene) => {
+  [S.buff_effect_add_anger_to_releaser_by_buff]: (_entry, holder, buff) => {
     const anger = payout(holder.addAngerReleaserByBuff)
     holder.addAngerReleaserByBuff = null
     const releaser = buff.getReleaser()
-    if (releaser && anger > 0) scene.battleFormulaUtil.doAngerAction(releaser, anger)
+    if (releaser && anger > 0) doAngerAction(releaser, anger)
   },
   // Taking one entry out keeps the list sorted.
   [S.buff_effect_relsear_injury_obj]: ([, rate], holder, buff) =>
     removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
-  [S.buff_effect_buff_end_add_hp]: ([, rate], holder, buff, scene) => {
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(shareOf(holder.getTotalHp(), rate), holder, buff.getReleaser(), true)
+  [S.buff_effect_buff_end_add_hp]: ([, rate], holder, buff) => {
+    changeHp(shareOf(holder.getTotalHp(), rate), holder, buff.getReleaser())
   },
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
   [S.buff_effect_add_skill_select_state]: ([, state], holder) => removeLast(holder.specailStateList, one => one === state),
   [S.buff_effect_use_passive_by_end]: ([, skillId], holder) => useOwnSkill(holder, skillId, holder),
   [S.buff_effect_buff_end_remove_monster]: ([, templateId], holder, _buff, scene) => {
-    for (const summon of summonsOf(holder, scene)) if (summon.isSelfTemp(templateId)) scene.sceneObjList.removeObj(summon.objId)
+    for (const summon of summonsOf(holder)) if (summon.isSelfTemp(templateId)) scene.sceneObjList.removeObj(summon.objId)
   },
   [S.buff_effect_clear_shadow_count]: (_entry, holder) => {
     holder.shadowTotalCount = 0

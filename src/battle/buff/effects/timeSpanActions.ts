@@ -1,5 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { doAngerAction } from '../../damage/anger'
 import { shareOf, WHOLE } from '../../damage/entries'
+import { changeHp, type HurtOptions } from '../../damage/hpChange'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
@@ -22,27 +24,26 @@ const rateOfHp =
 const rateOfTotalHp = rateOfHp(source => source.getTotalHp())
 
 /** Heals the holder by a positive amount and hurts it by a negative one, with the releaser as the source. */
-const changeHp =
-  (amountOf: Amount, { noRedirect = false, selfKill = false } = {}): BuffEffect =>
-  (entry, holder, buff, scene) => {
+const changeHpBy =
+  (amountOf: Amount, options?: HurtOptions): BuffEffect =>
+  (entry, holder, buff) => {
     const amount = amountOf(entry, holder, buff)
-    if (amount)
-      scene.battleFormulaUtil.parseHpStateToUpdateBlood(amount, holder, buff.getReleaser(), true, false, noRedirect, selfKill)
+    if (amount) changeHp(amount, holder, buff.getReleaser(), options)
   }
 
 /** Codes that change HP or anger, or land another buff. */
 export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
-  [S.buff_effect_recover_max_hp]: changeHp(rateOfTotalHp),
-  [S.buff_effect_recover_lose_hp]: changeHp(rateOfHp(source => source.getNowLoseHp())),
-  [S.buff_effect_recover_current_hp]: changeHp(rateOfHp(source => source.getCurrentHp())),
-  [S.buff_effect_recover_attack_hp]: changeHp(([, rate, from], holder, buff) =>
+  [S.buff_effect_recover_max_hp]: changeHpBy(rateOfTotalHp),
+  [S.buff_effect_recover_lose_hp]: changeHpBy(rateOfHp(source => source.getNowLoseHp())),
+  [S.buff_effect_recover_current_hp]: changeHpBy(rateOfHp(source => source.getCurrentHp())),
+  [S.buff_effect_recover_attack_hp]: changeHpBy(([, rate, from], holder, buff) =>
     shareOf(sourceOf(from, holder, buff)?.getAttack() ?? 0, rate),
   ),
-  [S.buff_effect_recover_hp_no_to_result]: changeHp(rateOfTotalHp, { selfKill: true }),
-  [S.buff_effect_sub_hp_donot_transform]: changeHp(([, rate], holder) => -shareOf(holder.getTotalHp(), rate), {
+  [S.buff_effect_recover_hp_no_to_result]: changeHpBy(rateOfTotalHp, { isSelfKill: true }),
+  [S.buff_effect_sub_hp_donot_transform]: changeHpBy(([, rate], holder) => -shareOf(holder.getTotalHp(), rate), {
     noRedirect: true,
   }),
-  [S.buff_effect_sub_hp_by_fear]: changeHp(([, rate, cap], holder, buff) => {
+  [S.buff_effect_sub_hp_by_fear]: changeHpBy(([, rate, cap], holder, buff) => {
     const damage = shareOf(holder.getFear() * holder.getCurrentHp(), rate)
     const releaser = buff.getReleaser()
     return -(releaser ? Math.min(damage, shareOf(releaser.getAttack(), cap)) : damage)
@@ -50,16 +51,14 @@ export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_recover_hp_to_anger_buff]: ([, rate, angerFactor, buffId], holder, buff, scene) => {
     const releaser = buff.getReleaser()
     if (!releaser) return
-    const healed = scene.battleFormulaUtil.parseHpStateToUpdateBlood(shareOf(releaser.getTotalHp(), rate), holder, releaser, true)
+    const healed = changeHp(shareOf(releaser.getTotalHp(), rate), holder, releaser)
     const over = healed - releaser.getNowLoseHp()
     if (over <= 0) return
-    scene.battleFormulaUtil.doAngerAction(releaser, Math.floor((over * 100 * angerFactor) / releaser.getTotalHp()))
+    doAngerAction(releaser, Math.floor((over * 100 * angerFactor) / releaser.getTotalHp()))
     scene.buffController.addBuffToRole(releaser, releaser.objId, buffId, releaser, null, over)
   },
-  [S.buff_effect_recover_anger_by_value]: ([, amount], holder, _buff, scene) =>
-    scene.battleFormulaUtil.doAngerAction(holder, amount),
-  [S.buff_effect_recover_anger_by_percent]: ([, rate], holder, _buff, scene) =>
-    scene.battleFormulaUtil.doAngerAction(holder, shareOf(holder.getAnger(), rate)),
+  [S.buff_effect_recover_anger_by_value]: ([, amount], holder) => doAngerAction(holder, amount),
+  [S.buff_effect_recover_anger_by_percent]: ([, rate], holder) => doAngerAction(holder, shareOf(holder.getAnger(), rate)),
   [S.buff_effect_rate_add_buff]: ([, chance, buffId], holder, buff, scene) => {
     if (scene.random() * WHOLE <= chance) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
   },

@@ -1,8 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { shareOf } from '../../damage/entries'
+import { exactShare, matesOf, shareOf } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
-import { type BuffEffect, exactShare } from './common'
+import type { BuffEffect } from './common'
 
 const wholeSeconds = (ms: number): number => Math.floor(ms / 1000)
 
@@ -25,9 +25,9 @@ export const timeSpanProperties: Readonly<Record<number, BuffEffect<EffectEntry[
       [PropertyId.defence, exactShare(hp, defenceFactor)],
     ]
   },
-  [S.buff_effect_range_team_add_property]: ([, rate, maxCount, radius], holder, _buff, scene) => {
+  [S.buff_effect_range_team_add_property]: ([, rate, maxCount, radius], holder) => {
     let count = 0
-    for (const mate of scene.sceneObjList.getTeamList(holder, true, true)) {
+    for (const mate of matesOf(holder)) {
       if (Math.hypot(mate.position.x - holder.position.x, mate.position.z - holder.position.z) <= radius / 100) count++
     }
     return [[PropertyId.attack, exactShare(holder.getAttack(), rate) * Math.min(count, maxCount)]]

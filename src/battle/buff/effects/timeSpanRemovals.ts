@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { getVector3Distance } from '#core/math/geometry'
+import { doAngerAction } from '../../damage/anger'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { applyEntries, type BuffEffect, summonsOf } from './common'
 
@@ -17,10 +18,10 @@ function livingReleaser(buff: BuffItemInfo) {
 /** Codes that end the buff before its time. */
 export const timeSpanRemovals: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_remove_with_release]: removeWhen((_entry, _holder, buff) => buff.getReleaser()?.getIsLowCombat() ?? true),
-  [S.buff_effect_zero_call_monster_remove]: removeWhen((_entry, holder, _buff, scene) => summonsOf(holder, scene).length === 0),
+  [S.buff_effect_zero_call_monster_remove]: removeWhen((_entry, holder) => summonsOf(holder).length === 0),
   [S.buff_effect_over_enegy_remove]: removeWhen(([, anger], holder) => holder.getAnger() >= anger),
-  [S.buff_effect_buff_zero_enegy_remove]: removeWhen(([, drain], holder, _buff, scene) => {
-    scene.battleFormulaUtil.doAngerAction(holder, -drain)
+  [S.buff_effect_buff_zero_enegy_remove]: removeWhen(([, drain], holder) => {
+    doAngerAction(holder, -drain)
     return holder.getAnger() <= 0
   }),
   [S.buff_effect_dispose_by_distance]: removeWhen(([, distance], holder, buff) => {

@@ -1,12 +1,14 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { getVector3Distance } from '#core/math/geometry'
+import { WHOLE } from '../../damage/entries'
+import { toDoKill } from '../../damage/hpChange'
 import { SkillType } from '../skillItem'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
 /** The strength and number of a phase's hits. */
 export const DAMAGE_EFFECTS: SkillEffects = {
   [S.skill_effect_hurt_coffient]: (phase, [, coefficient]) => {
-    phase.coefficient += coefficient / 10000
+    phase.coefficient += coefficient / WHOLE
     phase.hitCount = 1
     phase.skipsRest = coefficient > 0 && phase.skill.skillType === SkillType.normal && phase.user.buffInfo.getIsMeihuo()
   },
@@ -16,16 +18,16 @@ export const DAMAGE_EFFECTS: SkillEffects = {
     const main = phase.getMainTarget()
     if (!main) return
     const steps = Math.round(getVector3Distance(phase.user.position, main.position) / (step / 100))
-    phase.coefficient += Math.min(cap, steps * perStep) / 10000
+    phase.coefficient += Math.min(cap, steps * perStep) / WHOLE
   },
 
   [S.skill_effect_add_coffient_by_enemy_count]: (phase, [, count, coefficient]) => {
     phase.enemyCount ??= phase.scene.sceneObjList.getEnemyALiveCount(phase.user)
-    if (phase.enemyCount === count) phase.coefficient += coefficient / 10000
+    if (phase.enemyCount === count) phase.coefficient += coefficient / WHOLE
   },
 
   [S.skill_effect_add_coffient_by_skill]: (phase, [, skillId, coefficient]) => {
-    if (phase.skill.id === skillId) phase.coefficient += coefficient / 10000
+    if (phase.skill.id === skillId) phase.coefficient += coefficient / WHOLE
   },
 
   [S.skill_effect_add_coffient_by_flag]: (phase, [, coefficient]) => {
@@ -48,7 +50,5 @@ export const DAMAGE_EFFECTS: SkillEffects = {
     phase.showBehit = true
   },
 
-  [S.skill_effect_kill_to_compute_hurt]: eachTarget((target, _, { scene, user }) =>
-    scene.battleFormulaUtil.toDoKill(target, user),
-  ),
+  [S.skill_effect_kill_to_compute_hurt]: eachTarget((target, _, { user }) => toDoKill(target, user)),
 }

@@ -1,4 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { WHOLE } from '../../damage/entries'
+import { doCheckUseSkillByFearValue } from '../../damage/hpLoss'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
 /** Runs after the hits, so that they meet the fear from before the phase. */
@@ -6,7 +8,7 @@ export const changeFear = eachTarget((target, [, chance, change], { user, scene 
   if (scene.random() * 10000 > chance) return
   const rate = user.addFearValueRate
   target.setFear(target.getFear() + (change > 0 && rate > 0 ? Math.floor(change * (1 + rate)) : change))
-  scene.battleFormulaUtil.doCheckUseSkillByFearValue(user, target)
+  doCheckUseSkillByFearValue(user, target)
 })
 
 export const FEAR_EFFECTS: SkillEffects = {
@@ -20,7 +22,7 @@ export const FEAR_EFFECTS: SkillEffects = {
   },
 
   [S.skill_effect_set_target_fear_rate]: ({ user }, [, ratio]) => {
-    user.addFearValueRate = ratio / 10000
+    user.addFearValueRate = ratio / WHOLE
   },
 
   [S.skill_effect_add_coffient_by_fear]: (phase, [, coefficient]) => {

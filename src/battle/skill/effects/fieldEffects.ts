@@ -5,8 +5,8 @@ import { Placement } from '../summons'
 
 const summon =
   (placement: Placement) =>
-  ({ controller, targets }: SkillPhase, [, roleId, count, most, life, offset = 0, depth]: EffectEntry) =>
-    controller.addMonster(targets, roleId, count, most, life, offset, placement, depth)
+  ({ controller, targets }: SkillPhase, [, roleId, count, most, life, offset, depth]: EffectEntry) =>
+    controller.addMonster(targets, { roleId, count, most, life, offset, placement, depth })
 
 /** Effects that put something on the field, take it off or move it. */
 export const FIELD_EFFECTS: SkillEffects = {
@@ -14,7 +14,7 @@ export const FIELD_EFFECTS: SkillEffects = {
   [S.skill_effect_create_monster_ahead]: summon(Placement.behind),
   [S.skill_effect_set_call_mons_default]: summon(Placement.fixedPoint),
   [S.skill_effect_create_monster_at_targetpoint]: ({ controller, targets }, [, roleId, count, most]) =>
-    controller.addMonster(targets, roleId, count, most, 0, 0, Placement.onTarget),
+    controller.addMonster(targets, { roleId, count, most, placement: Placement.onTarget }),
 
   [S.skill_effect_create_aoe]: ({ controller, targets }, [, aoeId]) => controller.addAoe(targets, aoeId),
 

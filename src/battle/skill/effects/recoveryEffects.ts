@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { shareOf } from '../../damage/entries'
+import { exactShare, shareOf } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
@@ -8,7 +8,7 @@ const healBy = (measure: (target: RoleInfo, user: RoleInfo) => number) =>
   eachTarget((target, [, ratio], phase) => phase.heal(target, shareOf(measure(target, phase.user), ratio)))
 
 const healByLastHurt = eachTarget((target, [, ratio], phase) =>
-  phase.heal(target, (Math.abs(phase.user.lastTotalTargetHurt) * ratio) / 10000),
+  phase.heal(target, exactShare(Math.abs(phase.user.lastTotalTargetHurt), ratio)),
 )
 
 /** Heals, anger and lasting gains. */
