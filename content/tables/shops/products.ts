@@ -1,4 +1,5 @@
 import type { StoredRow } from '#config/templates/templateInfo'
+import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
@@ -27,13 +28,11 @@ export function sell(payType: number, price: number, name: string, more: Partial
 
 export const allProducts = (): readonly Row[] => rows
 
-const [GOLD, IDLE_TIME, GATE_PASS, VOUCHERS, RESERVE] = [1, 2, 14, 52, 54]
-
 // Sorted by price, not by id.
 for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900], [1200, 120, 14], [9800, 980, 170]])
-  sell(GOLD, price, `${gold}钻石`, { sort: price / 100, yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `首充赠${gold}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
+  sell(F.Type_Gold, price, `${gold}钻石`, { sort: price / 100, yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `首充赠${gold}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
 for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [64800, 760], [32800, 380]])
-  sell(VOUCHERS, price, `${count}代币券`, { sort: price / 100, useDaiBi: 0, yuanbao: count, first_yuanbao: count, description: `${count}代币券` })
-export const idleSteps = [600, 1200, 3000].map(price => sell(IDLE_TIME, price, '挂机时长提升'))
-export const gatePasses = [3000, 6800, 12800].map((price, i) => sell(GATE_PASS, price, `通关战令·第${i + 1}期`))
-sell(RESERVE, 1200, '预备席位')
+  sell(F.Type_DaiBi, price, `${count}代币券`, { sort: price / 100, useDaiBi: 0, yuanbao: count, first_yuanbao: count, description: `${count}代币券` })
+export const idleSteps = [600, 1200, 3000].map(price => sell(F.Type_UpHookTime, price, '挂机时长提升'))
+export const gatePasses = [3000, 6800, 12800].map((price, i) => sell(F.Type_GatePass, price, `通关战令·第${i + 1}期`))
+sell(F.Type_ReservePlace, 1200, '预备席位')

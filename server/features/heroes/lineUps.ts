@@ -1,3 +1,4 @@
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -12,7 +13,6 @@ import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpT
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
 /** Product family that unlocks the first reserve place. VIP levels unlock the others. */
-const RESERVE_FAMILY = 54
 const FIRST_VIP_PLACE = 7
 
 export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
@@ -127,7 +127,7 @@ export const lineUps: Feature = {
     },
   },
   paid: {
-    [RESERVE_FAMILY](player) {
+    [RechargeFamily.Type_ReservePlace](player) {
       const { reserves } = lineUpsOf(player)
       if (!reserves.includes(FIRST_VIP_PLACE - 1)) reserves.push(FIRST_VIP_PLACE - 1)
       tellReserves(player)

@@ -1,13 +1,12 @@
 import { awardsOfDay } from '#config/templates/fields'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { gateOf } from '../home/gates'
-
-const FAMILY = 14
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
@@ -50,7 +49,7 @@ export const gatePass: Feature = {
   login: { offers: player => tell(player, !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
-    [FAMILY](player) {
+    [RechargeFamily.Type_GatePass](player) {
       state(player).isPaid = true
       tell(player)
     },

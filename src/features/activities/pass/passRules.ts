@@ -1,4 +1,5 @@
 import { text } from '#core/text/yuyanbaoManager'
+import { productAtPrice } from '#features/shops/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
 import { packFamilyOf } from '../week/activityTempType'
@@ -68,7 +69,7 @@ export function levelsGained(type: number, variant: number, gain: number): numbe
 /** The product that buys the paid track; by default that of the running variant. */
 export function passProduct(type: number, variant = activityOf(type)?.value): RechargeTemplateInfo | null {
   const [first] = variant === undefined ? [] : configHub.progressRewardTemplateList.getTempList(type, variant)
-  return first ? configHub.rechargeTemplateList.getTmpByTypePrice(packFamilyOf(type), first.price / 100) : null
+  return first ? productAtPrice(packFamilyOf(type), first.price) : null
 }
 
 export function priceText(type: number): string {

@@ -4,9 +4,9 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { strSplitToInt } from '#core/text/numberText'
 import { text } from '#core/text/yuyanbaoManager'
 import { PackState } from '#features/shops/pack/messages'
+import { productOfPack } from '#features/shops/pack/packProduct'
 import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -75,11 +75,6 @@ export class ShuangziActivityPanel extends BasePanel<View> {
     return SIDES.every(side => this.stageOf(side) === stage)
   }
 
-  private productOf(gift: Gift): RechargeTemplateInfo | null {
-    const row = this.rows[gift]
-    return row ? configHub.rechargeTemplateList.getTmpByTypePrice(row.payType, row.needRecharge / 100) : null
-  }
-
   /** The role that carries the look of the shown side. */
   private get roleId(): number {
     const template = this.rows[this.side]?.awardList[0]?.template
@@ -122,12 +117,12 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   }
 
   private priceOf(gift: Gift): string {
-    const product = this.productOf(gift)
+    const product = productOfPack(this.rows[gift])
     return product ? text(OFFERS[gift].priceText, product.currencyStr + product.showPrice) : ''
   }
 
   private pay(gift: Gift): void {
-    const product = this.productOf(gift)
+    const product = productOfPack(this.rows[gift])
     if (product) managerHub.rechargeManager.showPay(product, TWINS)
   }
 

@@ -3,6 +3,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
+import { productOfActivityPack } from '#features/shops/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -13,7 +14,7 @@ import { activityByType, type ListPage, pagesIn } from '../week/activityPages'
 import { GiftState } from '../week/activityRecords'
 import { packFamilyOf } from '../week/activityTempType'
 import { ActivityTypeId as A, type Promotion } from '../week/activityTypeId.table'
-import { claimPack, productOf, stateOf } from '../week/packRules'
+import { claimPack, stateOf } from '../week/packRules'
 import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityGiftTemplateList'
 
 type View = typeof import('./starPatternActivityPanel.view').default
@@ -159,7 +160,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     const { dayLabel, buyBtn, itemList } = this.ui
     const state = stateOf(pack)
     const awardSet = dataHub.activityInfo.getAwardSet(pack)
-    this.product = productOf(pack, this.getPayType())
+    this.product = productOfActivityPack(pack, this.getPayType())
     dayLabel.setString(`第${pack.day}天`)
     itemList.setItems(awardSet?.awardList ?? [], { align: 'center' })
     buyBtn.setString(state === GiftState.toBuy ? this.price : text(state === GiftState.done ? ButtonText.done : Text.claim))

@@ -1,9 +1,9 @@
 import { PayType } from '#config/items/itemId.table'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { productOfActivityPack } from '#features/shops/pack/packProduct'
+import { dataHub, managerHub } from '#hubs'
 import { packPageOf } from './activityPages'
 import { BY_AD, GiftState } from './activityRecords'
-import { ActivityTempType, packFamilyOf } from './activityTempType'
+import { ActivityTempType } from './activityTempType'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Pack } from './weekActivityGiftTemplateList'
 
@@ -21,9 +21,6 @@ export function paidWith({ actType, severIndex }: Pack): 'ad' | 'gold' | 'money'
 export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)
 
 export const stateOf = (pack: Pack): number => dataHub.activityInfo.getActivityGiftInfoByTempId(pack.id).state
-
-export const productOf = (pack: Pack, family = packFamilyOf(pack.actType)): RechargeTemplateInfo | null =>
-  configHub.rechargeTemplateList.getTmpByTypePrice(family, pack.price)
 
 /** Claimable ones first, done ones last. */
 export const sortedPacks = (packs: readonly Pack[]): Pack[] => packs.toSorted((a, b) => stateOf(a) - stateOf(b) || a.id - b.id)
@@ -45,7 +42,7 @@ export function runPack(pack: Pack): void {
     if (goldPriceOf(pack) > gold) managerHub.tipsManager.showFloatDesc(NOT_ENOUGH_GOLD)
     else managerHub.activityMessageSender.requestBuy(pack.actType, pack.id)
   } else if (state === GiftState.toBuy) {
-    const product = productOf(pack)
+    const product = productOfActivityPack(pack)
     if (product) managerHub.rechargeManager.showPay(product, pack.severIndex)
   }
 }

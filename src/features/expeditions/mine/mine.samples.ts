@@ -1,6 +1,6 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { productOf } from '#features/shops/card/cardOffer'
+import { productAt } from '#features/shops/pack/packProduct'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 
 const rows = [
@@ -21,6 +21,6 @@ export default [
   {
     panel: 'gardenMonthlyCardPanel',
     name: 'held',
-    prepare: hand => hand.command('pay', { product: productOf(RechargeFamily.Type_GardenMonthlyCard)?.id }),
+    prepare: hand => hand.command('pay', { product: productAt(RechargeFamily.Type_GardenMonthlyCard)?.id }),
   },
 ] satisfies Sample[]

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { Point } from '#engine'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -98,7 +99,7 @@ export class HeroBattleSelectRoleItem extends rows.roleItem<HeroItemInfo | null>
 
 const ReserveState = { closed: 0, unlockable: 1, open: 2 } as const
 /** The product that opens the first reserve place; VIP levels open the others. */
-const PRODUCT = { payType: 54, sort: 1 }
+const PRODUCT = { payType: RechargeFamily.Type_ReservePlace, sort: 1 }
 const BURST = { id: 500026, x: 53, y: 29, scale: 0.77 }
 
 /** One of the five reserve places, with its lock. */

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { productAtPrice } from '#features/shops/pack/packProduct'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -40,7 +41,7 @@ export class UpHookTimePanel extends BasePanel<View> {
 
   private buy(): void {
     const next = stepOf(1)
-    const product = next && configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_UpHookTime, next.price / 100)
+    const product = next && productAtPrice(RechargeFamily.Type_UpHookTime, next.price)
     if (product) managerHub.rechargeManager.showPay(product, next.id)
   }
 

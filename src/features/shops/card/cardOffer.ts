@@ -8,10 +8,6 @@ import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 const [CLAIM, CLAIMED] = [10000120, SharedText.claimed]
 
-/** The product at position `place` in a family's list. */
-export const productOf = (family: number, place = 0): RechargeTemplateInfo | undefined =>
-  configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, family)[place]
-
 /** The button state of a card. The free gift is never for sale; the gift and the perpetual card don't expire. */
 export function cardState(type: number): PackButton['state'] {
   const { CardType_DailyFree, CardType_Perpetual } = configHub.privilegeCardTemplateList

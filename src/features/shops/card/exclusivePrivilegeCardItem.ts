@@ -5,10 +5,11 @@ import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { productAt } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
-import { cardButton, productOf, tapCard } from './cardOffer'
+import { cardButton, tapCard } from './cardOffer'
 import type { PrivilegeCardTemplateInfo } from './privilegeCardTemplateList'
 
 type View = typeof import('./exclusivePrivilegePanel.view').default
@@ -57,7 +58,7 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
 
   private updatePrice(isDiscounted: boolean): void {
     const { ui } = this
-    this.product = productOf(FAMILIES[this.data.type - 1], isDiscounted ? 1 : 0)
+    this.product = productAt(FAMILIES[this.data.type - 1], isDiscounted ? 1 : 0)
     drawPackButton(ui, cardButton(this.data.type, this.product))
     ui.discount.setVisible(isDiscounted)
     this.glow?.setVisible(isDiscounted)

@@ -6,9 +6,10 @@ import { cardTries } from '#features/dungeons/gemCopy/gemCopyRules'
 import { configHub, dataHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
+import { productAt } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
-import { cardButton, productOf, tapCard } from './cardOffer'
+import { cardButton, tapCard } from './cardOffer'
 import { growFigure } from './posterFigure'
 
 type View = typeof import('./gemPerksPanel.view').default
@@ -30,7 +31,7 @@ export class GemPerksPanel extends BasePanel<View> {
     for (const ground of [ui.panelBg, ui.infoTip]) ground.addTouchCallBack(() => ui.infoTip.hide())
     ui.btn.addTouchCallBack(() => {
       ui.infoTip.hide()
-      tapCard(gemCard(), productOf(RechargeFamily.Type_GemPerks))
+      tapCard(gemCard(), productAt(RechargeFamily.Type_GemPerks))
     })
   }
 
@@ -56,7 +57,7 @@ export class GemPerksPanel extends BasePanel<View> {
     ui.openLayer.setVisible(!!record)
     ui.closeLayer.setVisible(!record)
     if (record) ui['openLayer/daysLabel'].setString(`${Math.floor((record.validDate - now() - 1) / DAY_SEC)}<br/>日`)
-    drawPackButton(ui, cardButton(gemCard(), productOf(RechargeFamily.Type_GemPerks)))
+    drawPackButton(ui, cardButton(gemCard(), productAt(RechargeFamily.Type_GemPerks)))
     ui.infoTip.hide()
   }
 

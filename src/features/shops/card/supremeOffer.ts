@@ -2,8 +2,8 @@ import { DAY_SEC } from '#core/time/durations'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
 import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
+import { productAt } from '../pack/packProduct'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
-import { productOf } from './cardOffer'
 
 const HELD = 1
 const [DAYS_OF_PURCHASE, MOST_DAYS] = [30, 1500]
@@ -28,7 +28,7 @@ export function supremeOffer() {
     hasPreview: type !== cards.Supreme_SIX && (isHeld || type !== cards.Supreme_ONE),
     isUpgrade: isHeld && type !== cards.Supreme_SIX,
     sold,
-    product: sold ? productOf(RechargeFamily.Type_SupremeONE + sold.type - cards.Supreme_ONE) : undefined,
+    product: sold ? productAt(RechargeFamily.Type_SupremeONE + sold.type - cards.Supreme_ONE) : undefined,
   }
 }
 

@@ -10,8 +10,8 @@ import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { productOfActivityPack } from '../pack/packProduct'
 import { drawPackButton, type PackButton } from '../pack/packRow'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 type View = typeof import('./dailyDoublePanel.view').default
 
@@ -49,7 +49,7 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
     const { state } = this.button
     if (state === 'claim') claim(gift)
     if (state !== 'buy') return
-    const product = configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_DailyDouble, gift.price)
+    const product = productOfActivityPack(gift)
     if (product) managerHub.rechargeManager.showPay(product, gift.severIndex)
   }
 }

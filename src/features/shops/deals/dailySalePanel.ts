@@ -5,9 +5,8 @@ import type { DailySaleRecord } from '#features/activities/offers/sideOffers'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productOf } from '../card/cardOffer'
 import { PackState } from '../pack/messages'
-import { productOfPack } from '../pack/packProduct'
+import { productAt, productOfPack } from '../pack/packProduct'
 import { dailySaleLooks } from './dailySaleLooks'
 import { type DailySale, dailySales } from './dailySales.table'
 
@@ -86,7 +85,7 @@ export class DailySalePanel extends BasePanel<View> {
     buyBtn.setGray(isget === PackState.done)
     buyBtn.setReddot(isget === PackState.toClaim)
     if (isget === PackState.toBuy) {
-      const product = productOf(family, index - 1)
+      const product = productAt(family, index - 1)
       buyBtn.setSkin(this.getUrlFromPanelAltas('goumaianniu'))
       buyBtn.setString(product ? text(10000803, product.priceLabel) : '')
     } else {
@@ -107,7 +106,7 @@ export class DailySalePanel extends BasePanel<View> {
     if (record.isget === PackState.toClaim) managerHub.activityMessageSender.sendDailysSaleReceiveType(record.type)
     if (record.isget !== PackState.toBuy) return
     const product = productOfPack(packOf(record))
-    const shown = productOf(sale.family, record.index - 1)
+    const shown = productAt(sale.family, record.index - 1)
     if (product && product.price === shown?.price) managerHub.rechargeManager.showPay(product, record.index)
   }
 

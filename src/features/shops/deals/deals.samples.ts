@@ -1,10 +1,10 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { productOf } from '../card/cardOffer'
+import { productAt } from '../pack/packProduct'
 import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
 
 const WEEK_BUNDLE = 5
-const pay = (family: number, index: number) => (hand: Hand) => hand.command('pay', { product: productOf(family)?.id, index })
+const pay = (family: number, index: number) => (hand: Hand) => hand.command('pay', { product: productAt(family)?.id, index })
 
 export default [
   { panel: 'dailyDealTabView' },

@@ -3,12 +3,12 @@ import { text } from '#core/text/yuyanbaoManager'
 import type { GateTokenTemplateInfo as Step } from '#features/activities/welfare/gateTokenTemplateList'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { productOf } from '../card/cardOffer'
+import { productAt } from '../pack/packProduct'
+import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 export const Track = { free: 0, paid: 1 } as const
 export const ROW_HEIGHT = 128
-const PASS_FAMILY = 14
 
 const period = () => dataHub.wonderActivityInfo.getTongGuanZhanLingPeriod() ?? 0
 
@@ -55,7 +55,7 @@ export function rowToShow(): number {
 }
 
 export const passProduct = (step: Step | undefined): RechargeTemplateInfo | undefined =>
-  step && productOf(PASS_FAMILY, step.index - 1)
+  step && productAt(RechargeFamily.Type_GatePass, step.index - 1)
 
 export const priceText = (product: RechargeTemplateInfo | undefined): string =>
   product ? product.priceLabel + text(10000122) : ''

@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productOf } from '../card/cardOffer'
+import { productAt } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { posterFigure } from '../pack/posterFigure'
 import { giftButton, type StagedGift, tapGift } from './stagedGift'
@@ -17,7 +17,7 @@ function valueGift(): StagedGift {
   const { chaozhiGiftInfo: info } = dataHub
   const { payGiftTemplateList: packs } = configHub
   const pack = packs.getTempListByGetIndex(packs.Chaozhi_GIft, info.GetIndex, info.openDay ?? undefined)
-  const product = pack && productOf(pack.payType, pack.index - 1)
+  const product = pack && productAt(pack.payType, pack.index - 1)
   return { state: info.buyState, pack, product, claim: () => managerHub.chaozhiGiftMessageSender.sendGetFree() }
 }
 

@@ -4,7 +4,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productOf } from '../card/cardOffer'
+import { productAt } from '../pack/packProduct'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import { posterFigure } from '../pack/posterFigure'
 
@@ -86,7 +86,7 @@ export class FirstRechargePanel extends BasePanel<View> {
     const { pack } = this
     if (this.canClaim) managerHub.chaozhiGiftMessageSender.requestFirstRechargeGet(this.day)
     else if (!isBought() && pack) {
-      const product = productOf(pack.payType, pack.index - 1)
+      const product = productAt(pack.payType, pack.index - 1)
       if (product) managerHub.rechargeManager.showPay(product, pack.index)
     }
   }

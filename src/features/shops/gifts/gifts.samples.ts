@@ -1,7 +1,7 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { productOf } from '../card/cardOffer'
 import { FirstRechargeMessage, ValueGiftMessage } from '../pack/messages'
+import { productAt } from '../pack/packProduct'
 
 const atGate30 = (hand: Hand) => hand.command('gate', { gate: 30 })
 const FIRST_RECHARGE = 9
@@ -12,7 +12,7 @@ export default [
     panel: 'firstRechargePanel',
     account: 'new',
     prepare: atGate30,
-    act: hand => hand.command('pay', { product: productOf(FIRST_RECHARGE)?.id }),
+    act: hand => hand.command('pay', { product: productAt(FIRST_RECHARGE)?.id }),
   },
   {
     panel: 'firstRechargePanel',

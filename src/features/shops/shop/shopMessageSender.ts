@@ -1,5 +1,6 @@
 import { configHub, dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
+import { productAt } from '../pack/packProduct'
 import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '../recharge/messages'
 import * as M from './messages'
 
@@ -72,9 +73,8 @@ export class ShopMessageSender extends MessageSender {
 
   /** After a payment with vouchers, marks the pack's payment product as bought. */
   private markPack(packId: number): void {
-    const { gameConfig, payGiftTemplateList, rechargeTemplateList } = configHub
-    const pack = payGiftTemplateList.getItemInfoById(packId)
-    const product = pack && rechargeTemplateList.getList(gameConfig.agentId, pack.payType)[pack.index - 1]
+    const pack = configHub.payGiftTemplateList.getItemInfoById(packId)
+    const product = pack && productAt(pack.payType, pack.index - 1)
     if (product) dataHub.shopInfo.saveRecharge(product.id)
   }
 }

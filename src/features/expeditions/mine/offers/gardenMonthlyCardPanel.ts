@@ -2,7 +2,8 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { cardButton, productOf, tapCard } from '#features/shops/card/cardOffer'
+import { cardButton, tapCard } from '#features/shops/card/cardOffer'
+import { productAt } from '#features/shops/pack/packProduct'
 import { drawOffer } from '#features/shops/pack/packRow'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
@@ -12,7 +13,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 type View = typeof import('./gardenMonthlyCardPanel.view').default
 
 const cardType = () => configHub.privilegeCardTemplateList.CardType_Mine
-const product = () => productOf(RechargeFamily.Type_GardenMonthlyCard)
+const product = () => productAt(RechargeFamily.Type_GardenMonthlyCard)
 
 /** A perk of the card, with the item that it gives. */
 class GardenMonthlyCardItem extends rowsIn<View>('gardenMonthlyCardPanel').item<string> {

@@ -1,6 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
 import { SaleType } from '../saleType.table'
 
@@ -12,9 +11,6 @@ export const offerOf = (type: number, id: number): Offer | undefined => dataHub.
 /** The first offers of the chains of a sale type. */
 export const headsOf = (type: number): Offer[] =>
   [...(dataHub.activityInfo.getXuanZhangTeMaiList(type)?.values() ?? [])].filter(offer => offer.roleShapeShopTempInfo.preId === 0)
-
-export const productOf = (offer: Offer) =>
-  configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_XuanZhangTeMai, offer.roleShapeShopTempInfo.price / 100)
 
 /** The tier shown after the player turns to another chain: the last claimable one, else the first. */
 export const tierAfterTurn = (tiers: readonly Offer[]): number => Math.max(tiers.findLastIndex(isUnclaimed), 0)

@@ -3,6 +3,7 @@ import { SharedText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
+import { productOfOutfit } from '#features/shops/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -12,16 +13,7 @@ import { LookDisplay } from '../lookDisplay'
 import { RoleShapeTemplateInfo } from '../roleShapeTemplateList'
 import { SaleType } from '../saleType.table'
 import { saleKinds } from './saleKinds.table'
-import {
-  headsOf,
-  isClaimedOut,
-  isUnclaimed,
-  offerOf,
-  offerProperties,
-  productOf,
-  tierAfterTurn,
-  tierOnOpening,
-} from './saleRules'
+import { headsOf, isClaimedOut, isUnclaimed, offerOf, offerProperties, tierAfterTurn, tierOnOpening } from './saleRules'
 
 type View = typeof import('./xuanZhuangTeMaiTabView.view').default
 
@@ -199,7 +191,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
       button.setGray(!isUnclaimed(offer))
       return
     }
-    const product = productOf(offer)
+    const product = productOfOutfit(offer)
     // The common skin of the same colour also gives the caption its outline.
     button.setCommonSkin('btn_btn201')
     button.setSkin(`${FOLDER}/goumaianniu.png`)
@@ -219,7 +211,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   private onBuy(): void {
     const { offer } = this
     if (!offer || !dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true)) return
-    const product = productOf(offer)
+    const product = productOfOutfit(offer)
     if (isUnclaimed(offer)) managerHub.activityMessageSender.sendXuanZhangTeMai(offer.id)
     else if (product) managerHub.rechargeManager.showPay(product, offer.roleShapeShopTempInfo.index)
   }
