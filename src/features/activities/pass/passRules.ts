@@ -3,6 +3,7 @@ import { productAtPrice } from '#features/shops/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
 import { packFamilyOf } from '../week/activityTempType'
+import { passLevels } from './passLevels'
 import { activityOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
 
@@ -17,26 +18,18 @@ export const PassText = {
 /** Distance from the top of a row to its dot on the track. */
 const DOT_TOP = 48
 
-export const isReached = (level: Level): boolean => dataHub.progressAwardInfo.getExp(level.act_type) >= level.total_exp
-
-export const isClaimed = (level: Level, isFree: boolean): boolean =>
-  dataHub.progressAwardInfo.isRewardGet(level.act_type, level.level, isFree)
-
-export const canClaim = (level: Level, isFree: boolean): boolean =>
-  isReached(level) && !isClaimed(level, isFree) && (isFree || dataHub.progressAwardInfo.isBuyAward(level.act_type))
-
 /** The row to scroll to when the list opens: the last claimed one, else the first claimable one. */
 export function rowToShow(levels: readonly Level[]): number {
   let target = 0
   levels.forEach((level, index) => {
-    if (isReached(level) && (isClaimed(level, true) || target === 0)) target = index
+    if (passLevels.isReached(level) && (passLevels.isClaimed(level, true) || target === 0)) target = index
   })
   return target
 }
 
 /** How far the track is filled from its top: up to the dot of the last level reached, and all of it at the end. */
 export function filledLength(levels: readonly Level[], rowHeight: number, gap: number): number {
-  const index = levels.findLastIndex(isReached)
+  const index = levels.findLastIndex(level => passLevels.isReached(level))
   if (index < 0) return 0
   return index * (rowHeight + gap) + (index === levels.length - 1 ? rowHeight : DOT_TOP)
 }

@@ -9,10 +9,10 @@ import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { activityByType, isKind } from '../week/activityPages'
-import { canClaim, filledLength, isClaimed, isReached, levelProgress, PassText, rowToShow } from './passRules'
-import { timerOf } from './progressAwardInfo'
+import { timerOf } from '../week/activityTempType'
+import { passLevels } from './passLevels'
+import { filledLength, levelProgress, PassText, rowToShow } from './passRules'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
-import { awardsOf } from './rewardList'
 
 // What all pass pages share: the list of levels along its track, the level bar and the main button.
 
@@ -46,9 +46,9 @@ export class ProgressRewardsCell extends rows.cell<Award> {
   override resetView(): void {
     const { ui } = this
     const { level, isFree } = this.data
-    const isClaimable = canClaim(level, isFree)
-    this.grid.setMask(isClaimed(level, isFree))
-    ui.gou.setVisible(isClaimed(level, isFree))
+    const isClaimable = passLevels.canClaim(level, isFree)
+    this.grid.setMask(passLevels.isClaimed(level, isFree))
+    ui.gou.setVisible(passLevels.isClaimed(level, isFree))
     ui.lock.setVisible(!isFree && !dataHub.progressAwardInfo.isBuyAward(level.act_type))
     ui.dot.setVisible(isClaimable)
     const { id, x, y, scale } = CLAIMABLE_EFFECT
@@ -60,7 +60,7 @@ export class ProgressRewardsCell extends rows.cell<Award> {
     const { level, isFree } = this.data
     const type = timerOf(level.act_type)
     if (!dataHub.progressAwardInfo.isOpen(type)) return
-    if (canClaim(level, isFree)) managerHub.progressAwardMessageSender.sendGetReward(type)
+    if (passLevels.canClaim(level, isFree)) managerHub.progressAwardMessageSender.sendGetReward(type)
     else this.grid.showTip()
   }
 }
@@ -84,7 +84,7 @@ export class ProgressRewardsItem extends rows.item<Step> {
   override initUI(): void {
     const { ui } = this
     const { level } = this.data
-    const [free, paid] = [true, false].map(isFree => awardsOf(level, isFree).map(item => ({ level, isFree, item })))
+    const [free, paid] = [true, false].map(isFree => passLevels.awardsOf(level, isFree).map(item => ({ level, isFree, item })))
     ui.count.setString(this.caption)
     ui.start.setVisible(level.level === 0 && free.length + paid.length === 0)
     ui.itemList.setRows(paid, this.cellClass, { align: 'center' })
@@ -109,8 +109,8 @@ export class ProgressRewardsItem extends rows.item<Step> {
     track.setSize(null, length)
     fill.setVisible(filled > 0)
     if (filled > 0) fill.setSize(null, filled)
-    dot.setVisible(!isLast && !isReached(level))
-    litDot.setVisible(!isLast && isReached(level))
+    dot.setVisible(!isLast && !passLevels.isReached(level))
+    litDot.setVisible(!isLast && passLevels.isReached(level))
   }
 }
 

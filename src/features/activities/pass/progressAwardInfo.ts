@@ -5,7 +5,8 @@ import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { activityByType, isKind } from '../week/activityPages'
 import type { ActivityRecord } from '../week/activityRecords'
-import { ActivityTempType as A } from '../week/activityTempType'
+import { ActivityTempType as A, timerOf } from '../week/activityTempType'
+import { passLevels } from './passLevels'
 
 /** What the player has done with a pass. */
 interface ProgressAwardRecord {
@@ -62,14 +63,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
   canGetReward(type: number): boolean {
     const variant = this.getActValue(type)
     if (!activityOf(type) || variant === undefined) return false
-    const exp = this.getExp(type)
-    return configHub.progressRewardTemplateList
-      .getTempList(type, variant)
-      .some(
-        ({ total_exp, level }) =>
-          total_exp <= exp &&
-          (!this.isRewardGet(type, level, true) || (this.isBuyAward(type) && !this.isRewardGet(type, level, false))),
-      )
+    return configHub.progressRewardTemplateList.getTempList(type, variant).some(level => passLevels.hasAward(level))
   }
 
   isBuyAward(type: number): boolean {
@@ -117,9 +111,6 @@ export class ProgressAwardInfo extends EventDispatcherBase {
     return this.isOpen(A.ProgressAward_Peerless5)
   }
 }
-
-/** The activity that gives a pass its end: the tracks of the peerless pass share one. */
-export const timerOf = (type: number): number => (A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
 
 export const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))
 

@@ -4,10 +4,10 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { activitiesOf, activityByType, isKind } from '../week/activityPages'
+import { timerOf } from '../week/activityTempType'
 import { ActivityTypeId as A, type Activity } from '../week/activityTypeId.table'
 import { passProduct, priceText } from './passRules'
 import { drawPassButton } from './passTrack'
-import { timerOf } from './progressAwardInfo'
 import { getRewardList, progressTypeOf } from './rewardList'
 
 type View = typeof import('./progressRewardsBuyPanel.view').default

@@ -5,8 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { GetItemKind } from '#ui/awards/getItemPanel'
 import { BasePanel } from '#ui/panels/basePanel'
 import { addMoneyBar } from '../pages/decorations'
-import { canClaim, isClaimed } from '../pass/passRules'
-import { awardsOf } from '../pass/rewardList'
+import { passLevels } from '../pass/passLevels'
 import { filledSegments } from '../trip/tripRules'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
@@ -107,9 +106,9 @@ export class GrowthTrainPanel extends BasePanel<View> {
     levels.forEach((level, index) => {
       const box = BOXES[index]
       ui[`boxLabel${box}`].setString(level.total_exp)
-      ui[`box${box}/btn`].setVisible(!isClaimed(level, true))
-      ui[`box${box}/open`].setVisible(isClaimed(level, true))
-      ui[`box${box}`].setReddot(canClaim(level, true))
+      ui[`box${box}/btn`].setVisible(!passLevels.isClaimed(level, true))
+      ui[`box${box}/open`].setVisible(passLevels.isClaimed(level, true))
+      ui[`box${box}`].setReddot(passLevels.canClaim(level, true))
     })
   }
 
@@ -129,8 +128,8 @@ export class GrowthTrainPanel extends BasePanel<View> {
   private boxClickHandler(box: number): void {
     const level = boxLevels()[box - 1]
     if (!level) return
-    if (canClaim(level, true)) managerHub.progressAwardMessageSender.sendGetReward(A.Type_GrowthTrain)
-    else this.showPanel(PanelId.getItemPanel, { arr: awardsOf(level, true), type: GetItemKind.preview })
+    if (passLevels.canClaim(level, true)) managerHub.progressAwardMessageSender.sendGetReward(A.Type_GrowthTrain)
+    else this.showPanel(PanelId.getItemPanel, { arr: passLevels.awardsOf(level, true), type: GetItemKind.preview })
   }
 
   /** Once all is there that a new day brings: the tab follows from what can be claimed. */

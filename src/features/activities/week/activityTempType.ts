@@ -30,3 +30,7 @@ export const ActivityTempType = {
   /** The rewarded ad that pays for the ad gift of an activity. */
   getAdId: (actType: number): number => packPageOf(actType)?.ad ?? 0,
 }
+
+/** The activity that gives a pass its end: the tracks of the peerless pass share one. */
+export const timerOf = (type: number): number =>
+  ActivityTempType.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type

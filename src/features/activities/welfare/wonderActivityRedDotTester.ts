@@ -5,15 +5,13 @@ import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
+import { gatePass } from '#features/shops/gatePass/gatePassRules'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { activitiesOf } from '../week/activityPages'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { isWarOn } from '../week/eventPages'
 import { isAwardOpen } from './privileges'
-
-/** The tracks of the gate pass. */
-const [FREE, PAID] = [0, 1]
 
 /** Passes whose dots ask for more than the awards of their levels. */
 const OWN_DOTS: readonly number[] = [A.ProgressAward_MaoXian, A.ProgressAward_Peerless5]
@@ -56,18 +54,8 @@ export class WonderActivityRedDotTester extends RedDotTester {
   }
 }
 
-function hasGatePassAward(): boolean {
-  const { wonderActivityInfo: welfare, selfPlayerInfo } = dataHub
-  const period = welfare.getTongGuanZhanLingPeriod()
-  if (period === undefined) return false
-  const tracks = welfare.tongGuanZhanLingIsPay ? [FREE, PAID] : [FREE]
-  return configHub.gateTokenTemplateList
-    .getList(period)
-    .some(
-      ({ gate }) =>
-        selfPlayerInfo.currentGateId >= gate && tracks.some(track => !welfare.getTongGuanZhanLingisAward(track, gate)),
-    )
-}
+const hasGatePassAward = () =>
+  dataHub.wonderActivityInfo.getTongGuanZhanLingPeriod() !== undefined && gatePass.steps.some(step => gatePass.hasAward(step))
 
 const hasPeerlessAward = () =>
   configHub.activityTempType.ProgressAward_PeerlessList.some(type => dataHub.progressAwardInfo.getRedDot(type))

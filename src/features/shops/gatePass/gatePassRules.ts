@@ -1,5 +1,6 @@
 import { awardsOfDay } from '#config/templates/fields'
 import { text } from '#core/text/yuyanbaoManager'
+import { AwardTrack } from '#features/activities/pass/awardTrack'
 import type { GateTokenTemplateInfo as Step } from '#features/activities/welfare/gateTokenTemplateList'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -7,36 +8,37 @@ import { productAt } from '../pack/packProduct'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
-export const Track = { free: 0, paid: 1 } as const
+/** As the server counts the tracks. */
+export const trackOf = (isFree: boolean): number => (isFree ? 0 : 1)
 export const ROW_HEIGHT = 128
 
 const period = () => dataHub.wonderActivityInfo.getTongGuanZhanLingPeriod() ?? 0
 
-export const passSteps = (): Step[] => configHub.gateTokenTemplateList.getList(period())
-export const isPassBought = (): boolean => dataHub.wonderActivityInfo.tongGuanZhanLingIsPay
-export const isReached = (step: Step): boolean => dataHub.selfPlayerInfo.currentGateId >= step.gate
-export const isClaimed = (step: Step, track: number): boolean =>
-  dataHub.wonderActivityInfo.getTongGuanZhanLingisAward(track, step.gate)
-export const canClaim = (step: Step, track: number): boolean =>
-  isReached(step) && !isClaimed(step, track) && (track === Track.free || isPassBought())
-
-/** A step's awards. Their table windows are given in periods of the pass, not in days. */
-export const awardsOf = (step: Step, track: number): ItemInfo[] =>
-  configHub.awardTemplateList.getPropsByIds(awardsOfDay(track === Track.free ? step.awards : step.extraAwards, period()))
-
-/** The awards of all steps, with the counts of equal items added up. */
-export function mergedAwards(isWanted: (step: Step, track: number) => boolean = () => true): ItemInfo[] {
-  const merged = new Map<number, ItemInfo>()
-  const items = passSteps().flatMap(step =>
-    Object.values(Track).flatMap(track => (isWanted(step, track) ? awardsOf(step, track) : [])),
-  )
-  for (const item of items) {
-    const known = merged.get(item.tempId)
-    if (known) known.setCount(known.count + item.count)
-    else merged.set(item.tempId, item)
+class GatePass extends AwardTrack<Step> {
+  get steps(): Step[] {
+    return configHub.gateTokenTemplateList.getList(period())
   }
-  return [...merged.values()]
+
+  isReached({ gate }: Step): boolean {
+    return dataHub.selfPlayerInfo.currentGateId >= gate
+  }
+
+  isClaimed({ gate }: Step, isFree: boolean): boolean {
+    return dataHub.wonderActivityInfo.getTongGuanZhanLingisAward(trackOf(isFree), gate)
+  }
+
+  isBought(): boolean {
+    return dataHub.wonderActivityInfo.tongGuanZhanLingIsPay
+  }
+
+  /** The table windows are given in periods of the pass, not in days. */
+  awardsOf(step: Step, isFree: boolean): ItemInfo[] {
+    return configHub.awardTemplateList.getPropsByIds(awardsOfDay(isFree ? step.awards : step.extraAwards, period()))
+  }
 }
+
+/** The pass whose steps are gates of the main line. */
+export const gatePass = new GatePass()
 
 /** Filled height of the track in pixels. Each row's bar starts at the previous row's dot and ends at its own. */
 export function filledHeight(gates: readonly number[], current: number): number {
@@ -49,9 +51,10 @@ export function filledHeight(gates: readonly number[], current: number): number 
 
 /** The first row that can be claimed, else the last one reached. */
 export function rowToShow(): number {
-  const steps = passSteps()
-  const waiting = steps.findIndex(step => canClaim(step, Track.free) || canClaim(step, Track.paid))
-  return waiting >= 0 ? waiting : Math.max(steps.findLastIndex(isReached), 0)
+  const { steps } = gatePass
+  const waiting = steps.findIndex(step => gatePass.hasAward(step))
+  const reached = steps.findLastIndex(step => gatePass.isReached(step))
+  return waiting >= 0 ? waiting : Math.max(reached, 0)
 }
 
 export const passProduct = (step: Step | undefined): RechargeTemplateInfo | undefined =>

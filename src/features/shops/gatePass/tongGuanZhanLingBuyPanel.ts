@@ -5,7 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { drawPackButton, type PackButton } from '../pack/packRow'
-import * as pass from './gatePassRules'
+import { gatePass, passProduct, priceText } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingBuyPanel.view').default
 type Params = PanelParams['tongGuanZhanLingBuyPanel']
@@ -14,7 +14,7 @@ const REMINDER = 1
 
 /** The step from which the product for sale is read. */
 function sellingStep() {
-  const [first, second] = pass.passSteps()
+  const [first, second] = gatePass.steps
   return second ?? first
 }
 
@@ -22,13 +22,13 @@ function sellingStep() {
 export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this
-    const atOnce = pass.mergedAwards((step, track) => pass.isReached(step) && !pass.isClaimed(step, track))
+    const atOnce = gatePass.sum(gatePass.steps, (step, isFree) => gatePass.isReached(step) && !gatePass.isClaimed(step, isFree))
     this.initFrame('card', 'closeBtn')
     ui.stage.setTouchEnable(true)
     ui.btn.addTouchCallBack(this.onBtnClick, this)
     ui.emptyLabel.setVisible(atOnce.length === 0)
     ui.itemList1.setItems(atOnce, { align: 'center' })
-    ui.itemList2.setItems(pass.mergedAwards(), { align: 'center' })
+    ui.itemList2.setItems(gatePass.sum(gatePass.steps), { align: 'center' })
   }
 
   override initEvent(): void {
@@ -46,8 +46,8 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
 
   private get button(): PackButton {
     if (this.isReminder) return { label: text(10000454), state: 'buy' }
-    if (pass.isPassBought()) return { label: text(10000120), state: 'claim' }
-    return { label: pass.priceText(pass.passProduct(sellingStep())), state: 'buy' }
+    if (gatePass.isBought()) return { label: text(10000120), state: 'claim' }
+    return { label: priceText(passProduct(sellingStep())), state: 'buy' }
   }
 
   private updateBtn(): void {
@@ -58,12 +58,12 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
     if (this.isReminder) {
       this.closePanel()
       managerHub.uiManager.showPanel(PanelId.tongGuanZhanLingPanel)
-    } else if (pass.isPassBought()) {
+    } else if (gatePass.isBought()) {
       managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(0, 0)
       this.closePanel()
     } else {
       const step = sellingStep()
-      const product = pass.passProduct(step)
+      const product = passProduct(step)
       if (product) managerHub.rechargeManager.showPay(product, step.index)
     }
   }

@@ -9,11 +9,10 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { drawPackButton } from '../pack/packRow'
-import * as pass from './gatePassRules'
+import { filledHeight, gatePass, passProduct, priceText, ROW_HEIGHT, rowToShow, trackOf } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingPanel.view').default
 
-const { Track, ROW_HEIGHT } = pass
 const CLAIMABLE_EFFECT = 510004
 
 const hasAwards = () => (managerHub.redDotManager.popCounts.get(RedDot.tongGuanZhanLing) ?? 0) > 0
@@ -26,36 +25,36 @@ class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<Ga
 
   override resetView(): void {
     const { ui, data: step } = this
-    const paid = pass.awardsOf(step, Track.paid)
+    const paid = gatePass.awardsOf(step, false)
     ui.gateLabel.setString(step.gate)
     this.drawTrack()
-    this.drawAward(1, Track.free, pass.awardsOf(step, Track.free)[0])
+    this.drawAward(1, true, gatePass.awardsOf(step, true)[0])
     for (const place of [2, 3] as const) {
-      this.drawAward(place, Track.paid, paid[place - 2])
-      ui[`lock${place}`].setVisible(!pass.isPassBought() && !!paid[place - 2])
+      this.drawAward(place, false, paid[place - 2])
+      ui[`lock${place}`].setVisible(!gatePass.isBought() && !!paid[place - 2])
     }
   }
 
   private drawTrack(): void {
     const { track, fill, litDot } = this.ui
-    const gates = pass.passSteps().map(({ gate }) => gate)
+    const gates = gatePass.steps.map(({ gate }) => gate)
     const height = this.index === gates.length - 1 ? ROW_HEIGHT / 2 : ROW_HEIGHT
-    const filled = Math.min(pass.filledHeight(gates, dataHub.selfPlayerInfo.currentGateId) - this.index * ROW_HEIGHT, height)
+    const filled = Math.min(filledHeight(gates, dataHub.selfPlayerInfo.currentGateId) - this.index * ROW_HEIGHT, height)
     track.setSize(null, height)
     fill.setVisible(filled > 0)
     if (filled > 0) fill.setSize(null, filled)
-    litDot.setVisible(pass.isReached(this.data))
+    litDot.setVisible(gatePass.isReached(this.data))
   }
 
-  private drawAward(place: 1 | 2 | 3, track: number, award: ItemInfo | undefined): void {
+  private drawAward(place: 1 | 2 | 3, isFree: boolean, award: ItemInfo | undefined): void {
     if (!award) return
     const { data: step } = this
     const cell = showItem(this.ui[`gridPos${place}`], award)
-    if (pass.isClaimed(step, track)) cell.setSelect(true, true, 'icon_gouGZ')
-    if (!pass.canClaim(step, track)) return
+    if (gatePass.isClaimed(step, isFree)) cell.setSelect(true, true, 'icon_gouGZ')
+    if (!gatePass.canClaim(step, isFree)) return
     cell.setEffect(true, CLAIMABLE_EFFECT, 2, 2)
     cell.setReddot(true, 125, 1)
-    cell.addTouchCallBack(() => managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(step.gate, track))
+    cell.addTouchCallBack(() => managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(step.gate, trackOf(isFree)))
   }
 }
 
@@ -92,9 +91,9 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private updateView(): void {
-    this.ui.itemList.setRows(pass.passSteps(), TongGuanZhanLingItem, { scrollTo: this.isScrolled ? 'same' : pass.rowToShow() })
+    this.ui.itemList.setRows(gatePass.steps, TongGuanZhanLingItem, { scrollTo: this.isScrolled ? 'same' : rowToShow() })
     this.isScrolled = true
-    this.ui.overview.setVisible(pass.isPassBought())
+    this.ui.overview.setVisible(gatePass.isBought())
     this.updateGate()
     this.updateBtn()
   }
@@ -104,18 +103,18 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private updateBtn(): void {
-    if (pass.isPassBought()) drawPackButton(this.ui, { label: text(10000639), state: hasAwards() ? 'claim' : 'done' })
-    else drawPackButton(this.ui, { label: pass.priceText(pass.passProduct(pass.passSteps()[0])), state: 'buy' })
+    if (gatePass.isBought()) drawPackButton(this.ui, { label: text(10000639), state: hasAwards() ? 'claim' : 'done' })
+    else drawPackButton(this.ui, { label: priceText(passProduct(gatePass.steps[0])), state: 'buy' })
   }
 
   private onBtnClick(): void {
-    if (!pass.isPassBought()) this.showPanel(PanelId.tongGuanZhanLingBuyPanel)
+    if (!gatePass.isBought()) this.showPanel(PanelId.tongGuanZhanLingBuyPanel)
     else if (hasAwards()) managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(0, 0)
   }
 
   private showOverview(): void {
-    const list1 = pass.mergedAwards((step, track) => pass.isReached(step) && pass.isClaimed(step, track))
-    this.showPanel(PanelId.progressRewardsPeviewPanel, { list1, list2: pass.mergedAwards() })
+    const list1 = gatePass.sum(gatePass.steps, (step, isFree) => gatePass.isReached(step) && gatePass.isClaimed(step, isFree))
+    this.showPanel(PanelId.progressRewardsPeviewPanel, { list1, list2: gatePass.sum(gatePass.steps) })
   }
 
   private goToFight(): void {
