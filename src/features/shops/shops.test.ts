@@ -216,7 +216,8 @@ test('packs that wait to be claimed and free ones call, bundles do not', () => {
   hubs.receive(FirstRechargeMessage, { openDay: 5, buyState: 1, days: 2, claimed: 1 })
   const { chaozhiGiftInfo: gifts } = dataHub
   expect([0, 1, 2].map(day => gifts.getFirstRechargeCanGetByDay(day))).toEqual([false, true, false])
-  expect([gifts.getFirstRechargeIsOpen(), gifts.getFirstRedDotState()]).toEqual([true, true])
+  const isOffered = gifts.isFirstRechargeOffered()
+  expect([gifts.getFirstRechargeIsOpen(), isOffered, gifts.getFirstRedDotState()]).toEqual([true, false, true])
 })
 
 describe('offers for a limited time', () => {

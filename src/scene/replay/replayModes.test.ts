@@ -49,7 +49,7 @@ test('replays from a log, without a result or of an unknown type open nothing bu
 
 test('the data of a mode chooses among its screens', () => {
   dataHub.advancePrisonInfo.towerId = 199
-  const offer = vi.spyOn(dataHub.chaozhiGiftInfo, 'getFirstRechargeIsOpen')
+  const offer = vi.spyOn(dataHub.chaozhiGiftInfo, 'isFirstRechargeOffered')
   offer.mockReturnValueOnce(true).mockReturnValueOnce(false)
   expect([openedIds(1), openedIds(1)]).toEqual([
     [FAIL, 1008],

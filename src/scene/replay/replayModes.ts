@@ -61,7 +61,7 @@ const TOWER: ReplayMode = {
   lost(record) {
     fail(record)
     if (dataHub.advancePrisonInfo.towerId >= OFFER_BELOW_FLOOR) return
-    open(dataHub.chaozhiGiftInfo.getFirstRechargeIsOpen() ? P.firstRechargePanel : P.supremePrivilegePanel)
+    open(dataHub.chaozhiGiftInfo.isFirstRechargeOffered() ? P.firstRechargePanel : P.supremePrivilegePanel)
   },
 }
 

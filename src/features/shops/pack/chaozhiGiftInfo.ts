@@ -91,6 +91,11 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
     return this.getFirstRechargeIsOpen()
   }
 
+  /** Whether the pack can still be bought. Its page stays open until the last day's award is taken. */
+  isFirstRechargeOffered(): boolean {
+    return this.firstRechargeBuyState === PackState.toBuy && this.getFirstRechargeIsOpen()
+  }
+
   /** Days count from 0. */
   getFirstRechargeCanGetByDay(day: number): boolean {
     return day < this.firstRechargeCanGetDay && this.firstRechargeGetState[day] === 0

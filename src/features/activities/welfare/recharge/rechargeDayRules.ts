@@ -37,6 +37,5 @@ const nextBest = {
 }
 
 export function rechargePageFor(offer: keyof typeof nextBest): number {
-  const { firstRechargeBuyState, firstRechargeIsOpen } = dataHub.chaozhiGiftInfo
-  return firstRechargeBuyState === PackState.toBuy && firstRechargeIsOpen ? P.firstRechargePanel : nextBest[offer]()
+  return dataHub.chaozhiGiftInfo.isFirstRechargeOffered() ? P.firstRechargePanel : nextBest[offer]()
 }
