@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { GuideGroup } from '#config/guide/guideGroup.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { stage } from '#engine'
+import { IconId } from '#features/home/icons/iconId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
 import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
@@ -10,7 +11,7 @@ import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
 import { GuideOverlay } from './guideOverlay'
 
-const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 20 }
+const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 20, trip: 38 }
 const MIDDLE = { x: 360, y: 640 }
 const WORDS = 'layer3/newlyGuideView/npcduihua/desLabel'
 const SKIP = 'layer3/newlyGuideView/skip'
@@ -159,6 +160,46 @@ test('the finger leads to the heroes, where the leader and a hero rise', async (
   const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
   expect([profile(client.player).level, dataHub.heroInfoList.getHeroItemInfo(heroId)!.level]).toEqual([11, 11])
   await expectFreePlay(client)
+})
+
+test('a button is lifted once its window is drawn', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.levels)
+  await followUntil(client, () => fingertip() !== undefined)
+  const tab = await untilFinger(client)
+  const canvas = {
+    awaits: () => true,
+    isUnseen: () => false,
+    receive() {},
+    gather() {},
+    keepPicture() {},
+    createModelPicture: () => null,
+  }
+  const drawn = () => {
+    stage.screen = null
+  }
+  onTestFinished(drawn)
+  stage.screen = canvas as never
+  await client.tap(tab)
+  await client.run(2000)
+  expect([client.isShown('heroMainPanel:myInfoLayer/upBtn'), guidePart('guideLifted')]).toEqual([true, null])
+  drawn()
+  await tapFinger(client)
+  expect(profile(client.player).level).toBe(11)
+})
+
+test('a fold that opened for the finger closes after its tap', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.trip)
+  const icon = await untilFinger(client)
+  expect(guidePart('guideLifted')?.childAt(0)?.name).toBe(`icon${IconId.adventureTrip}`)
+  await client.tap(icon)
+  await client.until(() => client.isOpen('adventureTripPanel'))
+  await client.tap(SKIP)
+  await client.closeAll()
+  expect(client.isShown(`fightPanel:iconGroup2/icon${IconId.adventureTrip}`)).toBe(false)
+  await client.tap('fightPanel:iconGroup2/ZDJMTBYDshensuo')
+  await client.until(() => client.isShown(`fightPanel:iconGroup2/icon${IconId.adventureTrip}`))
 })
 
 test('a new function is announced, and its icon shows only when it has flown to its place', async () => {

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { GuideGroup } from '#config/guide/guideGroup.table'
 import { isMainTab, isMenuTab } from '#config/guide/guideLink.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
@@ -68,6 +69,8 @@ export class NewlyGuideManager {
   private bareMs: number | null = null
   private wantedPanelId: number | null = null
   private delayIconId: number | null = null
+  /** The group of the icon that the step points at. The panel unfolds it for the finger, and left open it would cover the battle. */
+  private iconGroup: number | null = null
   private readonly overlay = new GuideOverlay()
   private view: NewlyGuideView | NewlyOpenView | null = null
   private guidePanel: BasePanel | null = null
@@ -269,6 +272,7 @@ export class NewlyGuideManager {
       if (linkId <= 0) this.overlay.pointAtField()
       else {
         closeAllPanels()
+        this.iconGroup = configHub.iconTemplateList.getInfo(linkId)?.group ?? null
         this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
       }
     }
@@ -344,6 +348,8 @@ export class NewlyGuideManager {
     this.overlay.putBack()
     const node = this.guidePanel?.component ? this.guidePanel.getGuideNode() : null
     if (node?.component?.parent) {
+      // Alone, it would lie over the screen before.
+      if (stage.screen?.awaits(node.component)) return
       if (++this.nodeFrames >= SETTLE_FRAMES) this.createGuideByPanel(node)
       return
     }
@@ -462,6 +468,9 @@ export class NewlyGuideManager {
     this.overlay.clear()
     this.disposeView()
     managerHub.tickManager.removeTick(this.tickItem, this)
+    if (this.iconGroup === null) return
+    managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, this.iconGroup)
+    this.iconGroup = null
   }
 
   clearAll(): void {
