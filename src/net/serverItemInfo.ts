@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import type { ServerAreaInfo } from './serverAreaInfo'
 import type { RoleData, ServerData } from './serverData'
 
@@ -57,10 +58,10 @@ export class ServerItemInfo {
       headId: Number(data.photo_id),
       headType: Number(data.photo_type),
     }
-    Object.assign(this, role)
-    Object.assign(listed, role)
+    setFields<ServerItemInfo>(this, role)
+    setFields(listed, role)
     const { title, state, ip, port, openTime, msg, isPay } = listed
-    Object.assign(this, { title, state, ip, port, openTime, msg, isPay, canLogin: true })
+    setFields<ServerItemInfo>(this, { title, state, ip, port, openTime, msg, isPay, canLogin: true })
   }
 
   get name(): string {

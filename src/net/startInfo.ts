@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { configHub, managerHub } from '#hubs'
 import { newest, ServerAreaInfo } from './serverAreaInfo'
 import type { RoleData, ServerListData, UserData } from './serverData'
@@ -60,7 +61,7 @@ export class StartInfo extends EventDispatcherBase {
     const texts = { userName: '', sign: '', isImei: '', orderFormatStr: '', shortAccount: '', crossInfo: '' }
     const numbers = { time: 0, orderMD5Type: 0, deviceBan: 0, isNew: 0, agentId: 0, serverTime: 0 }
     const target = { serverId: 0, serverName: '', serverAreaName: '', areaId: 0, ip: '', port: 0 }
-    Object.assign(this, texts, numbers, target, { invite_user: 0, invite_server: 0 })
+    setFields<StartInfo>(this, { ...texts, ...numbers, ...target, invite_user: 0, invite_server: 0 })
     this.recommendArea = this.curServerItemInfo = null
     this.lastLoginDataComplete = false
     this.channelInfo = new Map()

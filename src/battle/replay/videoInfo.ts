@@ -1,4 +1,5 @@
 import type { Infer } from '#core/binary/layout'
+import { setFields } from '#core/record'
 import { FightRecordData } from './fightRecordData'
 import type { BattleResultDetailMessage, BattleVideoDataMessage, BattleVideoStartMessage } from './messages'
 import { TeamHeroInfo } from './teamHeroInfo'
@@ -50,7 +51,7 @@ export class VideoInfo {
 
   /** The data that follows replaces what an earlier download brought. */
   readHead({ isFresh, ...head }: Infer<typeof BattleVideoStartMessage>): void {
-    Object.assign(this, head, { isVideo: !isFresh })
+    setFields<VideoInfo>(this, { ...head, isVideo: !isFresh })
     this.frameDataList = []
     this.isLoadFrameDataComplete = false
   }
@@ -64,7 +65,7 @@ export class VideoInfo {
   }
 
   readResult(type: number, gateId: number, { playerList1, playerList2, ...head }: Result): void {
-    Object.assign(this, head, { type, gateId })
+    setFields<VideoInfo>(this, { ...head, type, gateId })
     this.playerList1 = playerList1.map(one => this.resultOf(one))
     this.playerList2 = playerList2.map(one => this.resultOf(one))
     this.isLoadResultDataComplete = true

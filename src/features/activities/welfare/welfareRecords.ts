@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { managerHub } from '#hubs'
 import type { CumulativeMessage, PrivilegeCardsMessage } from './messages'
 
@@ -20,7 +21,7 @@ export class CumulativeRechargeInfo extends EventDispatcherBase {
   endTime = 0
 
   setData({ type, dayCount, claimed, openDate, endTime }: Infer<typeof CumulativeMessage>): void {
-    Object.assign(this, { type, dayConut: dayCount, state: daysOf(claimed), openDate, endTime })
+    setFields<CumulativeRechargeInfo>(this, { type, dayConut: dayCount, state: daysOf(claimed), openDate, endTime })
   }
 
   setGetState(state: number[]): void {
@@ -28,7 +29,7 @@ export class CumulativeRechargeInfo extends EventDispatcherBase {
   }
 
   dispose(): void {
-    Object.assign(this, { type: 0, dayConut: 0, state: [], openDate: 0, endTime: 0 })
+    setFields<CumulativeRechargeInfo>(this, { type: 0, dayConut: 0, state: [], openDate: 0, endTime: 0 })
   }
 }
 

@@ -2,6 +2,7 @@ import type { VideoInfo } from '#battle/replay/videoInfo'
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { BossTemplateInfo } from './bossTemplateList'
@@ -65,7 +66,7 @@ export class BossInfo extends EventDispatcherBase {
   }
 
   updateBossInfo({ kind, ...record }: Infer<typeof M.BossInfoMessage>): void {
-    Object.assign(this.getRecord(kind), record)
+    setFields(this.getRecord(kind), record)
     this.event(EventType.Boss_Info_Update, kind)
   }
 

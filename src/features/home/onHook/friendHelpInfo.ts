@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import type { OnHookFriendHelpMessage } from './messages'
 
 type HelpingFriend = Infer<typeof OnHookFriendHelpMessage>['friends'][number]
@@ -17,7 +18,7 @@ export class FriendHelpInfo extends EventDispatcherBase {
   private isEmpty = true
 
   fill(friend: HelpingFriend): void {
-    Object.assign(this, friend)
+    setFields<FriendHelpInfo>(this, friend)
     this.isEmpty = false
   }
 

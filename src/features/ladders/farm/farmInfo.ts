@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -80,7 +81,7 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   updateMainInfo(output: Infer<typeof M.FarmMainMessage>): void {
-    Object.assign(this, output)
+    setFields<FarmInfo>(this, output)
     this.event(EventType.Farm_Main_Info)
   }
 
@@ -103,12 +104,12 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   updateFightLog({ fights }: Infer<typeof M.FarmLogMessage>): void {
-    this.fightLogInfoList = fights.map(fight => Object.assign(new FarmFightLogInfo(), fight))
+    this.fightLogInfoList = fights.map(fight => setFields(new FarmFightLogInfo(), fight))
     this.event(EventType.Farm_Fight_Log)
   }
 
   updateFarmEnegy(energy: Infer<typeof M.FarmEnergyMessage>): void {
-    Object.assign(this, energy)
+    setFields<FarmInfo>(this, energy)
     this.event(EventType.Farm_Enegy_Update)
   }
 

@@ -4,6 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { islandPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -111,7 +112,7 @@ export class IslandwarInfo extends EventDispatcherBase {
 
   updatePerpare({ serverNick, clubNick, heroes }: Infer<typeof M.IslandPrepareMessage>): void {
     this.curPerpareInfo ??= new IslandwarPlayerInfo()
-    Object.assign(this.curPerpareInfo, { serverNick, clubNick })
+    setFields(this.curPerpareInfo, { serverNick, clubNick })
     for (const { place, templateId, star, stage, level } of heroes)
       this.curPerpareInfo.setHero(place, templateId, star, stage, level)
   }
@@ -227,7 +228,7 @@ export class IslandwarInfo extends EventDispatcherBase {
   }
 }
 
-const playerOf = (told: Partial<IslandwarPlayerInfo>) => Object.assign(new IslandwarPlayerInfo(), told)
+const playerOf = (told: Partial<IslandwarPlayerInfo>) => setFields(new IslandwarPlayerInfo(), told)
 
 /** Replaces the ids of looks by their figures. */
 function figureOf(told: Ranked): IslandwarPlayerInfo {

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { dataHub } from '#hubs'
 import { OtherPlayerInfo } from './otherPlayerInfo'
 
@@ -8,7 +9,7 @@ export function ownProfile(): OtherPlayerInfo {
   const { selfPlayerInfo: player, clubInfo, heroInfoList } = dataHub
   const { userId, nick, headId, headKuang, fight, ipPlaceName } = player
   const lineUp = heroInfoList.getBattleHeroMapByType()
-  return Object.assign(new OtherPlayerInfo(), {
+  return setFields(new OtherPlayerInfo(), {
     userId,
     nick,
     headId,
@@ -21,5 +22,5 @@ export function ownProfile(): OtherPlayerInfo {
     titleLv: dataHub.titleInfo.getLevel(),
     chenghaoId: dataHub.chenghaoInfo.wearChenghaoId,
     heroList: LINE_UP_PLACES.flatMap(place => heroInfoList.getHeroItemInfo(lineUp.get(place) ?? 0) ?? []),
-  } satisfies Partial<OtherPlayerInfo>)
+  })
 }

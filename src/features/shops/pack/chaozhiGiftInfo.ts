@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { isOffered, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
-import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields, stateOf } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, managerHub } from '#hubs'
 import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
@@ -33,16 +33,8 @@ const initial = () => ({
   heroBuyState: 0,
 })
 
-export interface ChaozhiGiftInfo extends ReturnType<typeof initial> {}
-
 /** Packs that are paid once and then claimed: first recharge, value gift, pig gift, hero offer. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `clear` and the constructor give all fields their first values
-export class ChaozhiGiftInfo extends EventDispatcherBase {
-  constructor() {
-    super()
-    this.clear()
-  }
-
+export class ChaozhiGiftInfo extends stateOf(initial) {
   get GetIndex(): number {
     return this.getIndex
   }
@@ -50,7 +42,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
   // Value gift
 
   receiveUpdateInfo({ openDay, stage, buyState }: Infer<typeof ValueGiftMessage>): void {
-    Object.assign(this, { openDay, getIndex: stage, buyState })
+    setFields<ChaozhiGiftInfo>(this, { openDay, getIndex: stage, buyState })
     this.event(EventType.ChaozhiGift_Info)
   }
 
@@ -108,7 +100,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
   // Pig gift
 
   receivePigInfo({ openDay, stage, buyState, popsUp }: Infer<typeof PigGiftMessage>): void {
-    Object.assign(this, { pigOpenDay: openDay, pigGetIndex: stage, pigBuyState: buyState })
+    setFields<ChaozhiGiftInfo>(this, { pigOpenDay: openDay, pigGetIndex: stage, pigBuyState: buyState })
     if (popsUp) managerHub.uiManager.addLoginOpenPanel(PanelId.pigGiftPanel)
     this.event(EventType.PigGift_Info)
   }
@@ -134,7 +126,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
   // Hero offer
 
   reveiveHeroInfo({ openDay, endTime, buyState }: Infer<typeof HeroOfferMessage>): void {
-    Object.assign(this, { heroOpenDay: openDay, heroLeftTime: endTime, heroBuyState: buyState })
+    setFields<ChaozhiGiftInfo>(this, { heroOpenDay: openDay, heroLeftTime: endTime, heroBuyState: buyState })
     this.event(EventType.HeroTehui_Info)
   }
 
@@ -153,10 +145,6 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
 
   isShowHeroIcon(): boolean {
     return this.heroBuyState !== 1 && this.getHeroLeftTime() > 0 && isOffered(PanelId.heroTehuiPanel)
-  }
-
-  clear(): void {
-    Object.assign(this, initial())
   }
 
   private setClaimed(mask: number): void {

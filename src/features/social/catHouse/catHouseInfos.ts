@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
@@ -25,7 +26,8 @@ export class CatHouseMemberInfo extends HousePlayer {
   isLeader = false
 
   setData(record: Infer<typeof MembersMessage>['members'][number]): this {
-    return Object.assign(this, record)
+    setFields<HousePlayer>(this, record)
+    return this
   }
 
   setLearder(flag: boolean): void {
@@ -39,7 +41,8 @@ export class CatHouseMemberInfo extends HousePlayer {
   /** Fills the record with the player's own data, for a player without a house. */
   copySelf(): this {
     const { userId, nick, headId, headKuang, userSex } = dataHub.selfPlayerInfo
-    return Object.assign(this, { userId, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
+    setFields<CatHouseMemberInfo>(this, { userId, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
+    return this
   }
 }
 
@@ -50,7 +53,8 @@ export class CatHouseInviteInfo extends HousePlayer {
   memberNum = 0
 
   setData(record: Candidate): this {
-    return Object.assign(this, record)
+    setFields<HousePlayer>(this, record)
+    return this
   }
 
   haveCatHouse(): boolean {
@@ -73,7 +77,8 @@ export class CatHouseLogInfo extends EventDispatcherBase {
   value = 0
 
   setData(line: Infer<typeof HouseLogMessage>['lines'][number]): this {
-    return Object.assign(this, line, { time: line.time * SECOND_MS })
+    setFields<CatHouseLogInfo>(this, { ...line, time: line.time * SECOND_MS })
+    return this
   }
 
   /** The text of the line as rich text. Screens must pass the nick escaped. */

@@ -1,5 +1,5 @@
 import type { Infer } from '#core/binary/layout'
-import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { recordOf, setFields } from '#core/record'
 import { dataHub } from '#hubs'
 import { ChannelType } from './channelType'
 import type { ChatLinesMessage } from './messages'
@@ -12,18 +12,17 @@ export const ShowType = { time: 1, notice: 2 } as const
 const SYSTEM = 100
 
 /** One line of the chat. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
-export class ChatMessageInfo extends EventDispatcherBase {
+export class ChatMessageInfo extends recordOf<Line>() {
   channelType = 0
   /** A `ShowType`; undefined for a player's message. */
   showType?: number
 
   static timeRow(sendTime: number): ChatMessageInfo {
-    return Object.assign(new ChatMessageInfo(), { sendTime, showType: ShowType.time })
+    return setFields(new ChatMessageInfo(), { sendTime, showType: ShowType.time })
   }
 
-  setData(line: Line, channel: number): void {
-    Object.assign(this, line)
+  override setData(line: Line, channel = this.channelType): void {
+    super.setData(line)
     this.channelType = channel
     this.showType = line.type === ChannelType.Notice_Msg ? ShowType.notice : undefined
   }
@@ -50,5 +49,3 @@ export class ChatMessageInfo extends EventDispatcherBase {
 
   dispose(): void {}
 }
-
-export interface ChatMessageInfo extends Line {}

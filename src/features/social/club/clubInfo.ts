@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -45,7 +46,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   updateClubSelfInfo(guildId: number, guildName: string, duty: number, sign: boolean): void {
-    Object.assign(this.club, { guildId, guildName, duty, sign })
+    setFields(this.club, { guildId, guildName, duty, sign })
     this.checkClearClubMsg()
     this.event(EventType.Club_Info)
   }
@@ -95,17 +96,17 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   updateLeaderUse(requestType: number, requestData: number): void {
-    Object.assign(this.club, { requestType, requestData })
+    setFields(this.club, { requestType, requestData })
     this.event(EventType.Club_LeaderUse)
   }
 
   updateClubIcon(iconBiaoZi: number, iconBg: number): void {
-    Object.assign(this.club, { iconBiaoZi, iconBg })
+    setFields(this.club, { iconBiaoZi, iconBg })
     this.event(EventType.Club_IconUpdate)
   }
 
   updateEditorNotice(requestType: number, requestData: number, notice: string): void {
-    Object.assign(this.club, { requestType, requestData, notice })
+    setFields(this.club, { requestType, requestData, notice })
     this.event(EventType.Club_EditorNotice)
   }
 

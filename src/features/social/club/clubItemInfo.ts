@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { recordOf, setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { configHub } from '#hubs'
 import type { ClubListMessage, ClubMessage } from './messages'
@@ -35,7 +36,7 @@ export class ClubItemInfo extends EventDispatcherBase {
 
   /** Updates the fields that the server has sent; all others stay. */
   setInfo(summary: Summary): void {
-    Object.assign(this, summary)
+    setFields<ClubItemInfo>(this, summary)
   }
 
   getMaxMemCount(): number {
@@ -67,12 +68,7 @@ export class ClubItemInfo extends EventDispatcherBase {
 type Found = Infer<typeof ClubListMessage>['clubs'][number]
 
 /** A club of the list or of a search. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
-export class ClubSearchItemInfo extends EventDispatcherBase {
-  setData(club: Found): void {
-    Object.assign(this, club)
-  }
-
+export class ClubSearchItemInfo extends recordOf<Found>() {
   getMaxMemCount(): number {
     return levelOf(this.lv)?.totalAmount ?? 0
   }
@@ -81,8 +77,6 @@ export class ClubSearchItemInfo extends EventDispatcherBase {
     return this.memCount >= this.getMaxMemCount()
   }
 }
-
-export interface ClubSearchItemInfo extends Found {}
 
 export function foundClub(club: Found): ClubSearchItemInfo {
   const info = new ClubSearchItemInfo()

@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { recordOf } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -19,12 +20,7 @@ function awayFor(seconds: number): string {
 }
 
 /** A member of the player's club. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
-export class ClubMemberInfo extends EventDispatcherBase {
-  setData(member: Member): void {
-    Object.assign(this, member)
-  }
-
+export class ClubMemberInfo extends recordOf<Member>() {
   /** Seconds since the member was last online; 0 = online now. */
   getLeftTime(): number {
     return this.onlineTime === 0 ? 0 : now() - this.onlineTime
@@ -39,15 +35,8 @@ export class ClubMemberInfo extends EventDispatcherBase {
   dispose(): void {}
 }
 
-export interface ClubMemberInfo extends Member {}
-
 /** A player who has applied to join the club. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
-export class ClubApplyInfo extends EventDispatcherBase {
-  setData(applicant: Applicant): void {
-    Object.assign(this, applicant)
-  }
-
+export class ClubApplyInfo extends recordOf<Applicant>() {
   getOnlineStr(): string {
     if (this.onlineTime === 0) return text(10000621)
     return awayFor(Math.min(now() - this.onlineTime, DAY_SEC))
@@ -55,8 +44,6 @@ export class ClubApplyInfo extends EventDispatcherBase {
 
   dispose(): void {}
 }
-
-export interface ClubApplyInfo extends Applicant {}
 
 /** The members of the player's club. */
 export class ClubDetailInfo extends EventDispatcherBase {

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { recordOf } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -19,15 +20,14 @@ const [WAITS, CLAIMED] = [1, 2]
 export const GiftStep = { none: 0, claim: 1, give: 2, claimed: 3 } as const
 
 /** A player of one of the lists. */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of the message
-export class FriendItemInfo extends EventDispatcherBase {
+export class FriendItemInfo extends recordOf<Told>() {
   // Only for friends.
   myGiftState?: number
   giftSendState?: number
 
   constructor(told: Told) {
     super()
-    Object.assign(this, told)
+    this.setData(told)
   }
 
   getGiftStep(): (typeof GiftStep)[keyof typeof GiftStep] {
@@ -36,8 +36,6 @@ export class FriendItemInfo extends EventDispatcherBase {
     return this.myGiftState === CLAIMED ? GiftStep.claimed : GiftStep.none
   }
 }
-
-export interface FriendItemInfo extends Told {}
 
 /** Friends, players who have sent a request, and recommended players. */
 export class FriendInfo extends EventDispatcherBase {

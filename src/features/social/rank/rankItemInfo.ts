@@ -1,5 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 import type { RankMessage, RankSelfMessage } from './messages'
 
@@ -31,7 +32,7 @@ export class RankItemInfo extends EventDispatcherBase {
   declare wingId?: number
 
   setData(row: Row): void {
-    Object.assign(this, row, { value: Number(row.value), roleShapeId: Math.max(1, row.roleShapeId) })
+    setFields<RankItemInfo>(this, { ...row, value: Number(row.value), roleShapeId: Math.max(1, row.roleShapeId) })
     const figure = (lookId: number) => configHub.roleShapeTemplateList.getTemp(lookId)?.getShowFigureId(row.sex)
     this.fashionId = figure(this.roleShapeId!)
     this.wingId = figure(row.wingShapeId)
@@ -40,13 +41,13 @@ export class RankItemInfo extends EventDispatcherBase {
   }
 
   setClubData(club: Club): void {
-    Object.assign(this, club, { value: Number(club.value), icon: club.headId })
+    setFields<RankItemInfo>(this, { ...club, value: Number(club.value), icon: club.headId })
   }
 
   /** Fills the row with the player's own data, which are known without a rank. */
   updateBySelf(): void {
     const { selfPlayerInfo: self, chenghaoInfo } = dataHub
-    Object.assign(this, {
+    setFields<RankItemInfo>(this, {
       nick: self.nick,
       fight: self.fight,
       headId: self.headId,
