@@ -129,7 +129,7 @@ const modes: Row[] = [
     point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('挑个厉害的试试，输了也不丢人。'))),
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，宝箱就越大。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
-    point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('守卫不算强，上！'))),
+    point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('打赢守卫才能往下走，上！'))),
   ...mode(31, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
     point(S.Boss_Btn, 'bossMainPanel', high, mentor('深呼吸……使劲打就对了！'))),
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
