@@ -23,6 +23,7 @@ export class HeroItemInfo extends EventDispatcherBase {
   skinId = 0
   /** Stands for a hero that the player has only fragments of. */
   isFragment = false
+  // Its own values. A linked hero fights with those of its partner, which the getters of these names return.
   starCount = 0
   starTempInfo: ReturnType<typeof configHub.roleStarUpTemplateList.getInfo> = null
   stage = 0
