@@ -11,7 +11,6 @@ export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3
 export const FarmWar = { days: 3, opensAt: 10, closesAt: 22, hourglass: 3 }
 
 export const Tower = { refilledKeys: 10 }
-export const Realm = { mostFailures: 10, rest: 2 * HOUR_SEC }
 export const Mine = { cartTeamRest: 8 * HOUR_SEC, bombReach: 2, wideCartColumns: 2 }
 
 /** `sureWish`: the draw that always gives a legendary hero, counted from the last one. */

@@ -153,11 +153,10 @@ export class EquipInfoList extends EventDispatcherBase {
       if (showTip) managerHub.tipsManager.showFloatDesc(10000424)
       return false
     }
-    const row = artifactTemplateList.getTemp(templateId, level)
-    const next = artifactTemplateList.getTemp(templateId, level + 1)
-    if (!row || !next) return false
+    const need = artifactTemplateList.getCopiesToRise(templateId, level)
+    if (need === null) return false
     const have = this.getArtifactMatCount(templateId) - (isMaterial && level === 1 ? 1 : 0)
-    if (next.need_num - row.need_num <= have) return true
+    if (need <= have) return true
     if (showTip) managerHub.tipsManager.showItemNotEnoughTip(templateId)
     return false
   }

@@ -1,6 +1,5 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
-import { copperFor, LEVELS_FOR_DOT } from '#config/heroes/levelTemplateLists'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
@@ -8,10 +7,10 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake, holdsTrue } from '#core/maps'
-import { strSplitToInt } from '#core/text/numberText'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroBattleMessage, ReserveOpenMessage } from '#net/messages'
 import { HeroItemInfo } from './heroItemInfo'
+import { callsForLevels, canHeroStageUp } from './levelRules'
 import type { HeroInfoMessage } from './messages'
 import { UpBattleType } from './upBattleType.table'
 
@@ -167,6 +166,11 @@ export class HeroInfoList extends EventDispatcherBase {
     this.event(EventType.HeroBag_RedDot_Update)
   }
 
+  /** The hero by whose values a link hero goes. */
+  getPartner(linkHeroId: number): HeroItemInfo | null {
+    return this.getHeroItemInfo(this.linkDataList.get(linkHeroId) ?? 0)
+  }
+
   checkHeroUpgradeRedDot(): void {
     this._heroUpgradeRedDotMap.clear()
     for (const id of this.getBattleHeroIds()) this._heroUpgradeRedDotMap.set(id, this.isShowHeroUpgradeRedDot(id))
@@ -180,9 +184,7 @@ export class HeroInfoList extends EventDispatcherBase {
     const stage = configHub.stageTemplateList.getHeroTemp(hero.stage)
     if (!stage) return false
     if (level === stage.maxLevel) return this.canUpStageHero(templateId)
-    if (stage.maxLevel - level < LEVELS_FOR_DOT || dataHub.selfPlayerInfo.userLevel < level + LEVELS_FOR_DOT) return false
-    const copper = copperFor(configHub.heroLevelTeamplateList, level, LEVELS_FOR_DOT)
-    return dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Copper, copper)
+    return callsForLevels(configHub.heroLevelTeamplateList, level, Math.min(stage.maxLevel, dataHub.selfPlayerInfo.userLevel))
   }
 
   getHeroUpgradeRedDot(templateId: number): boolean {
@@ -202,8 +204,7 @@ export class HeroInfoList extends EventDispatcherBase {
     return (
       stage !== null &&
       hero.level === stage.maxLevel &&
-      stageTemplateList.getHeroTemp(hero.stage + 1, 1) !== null &&
-      selfPlayerInfo.userStage > hero.stage &&
+      canHeroStageUp(hero.stage, selfPlayerInfo.userStage) &&
       selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
     )
   }
@@ -226,7 +227,7 @@ export class HeroInfoList extends EventDispatcherBase {
     this._heroFashionList.clear()
     for (const { template } of dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_Gift)) {
       if (!template || !ItemStateType.isHeroFashion(template.category_id)) continue
-      const [heroId, skinId] = strSplitToInt(template.property.split('|')[1])
+      const { heroId, skinId } = template.heroSkin
       if (this.fashionActiveList.includes(skinId)) continue
       getOrMake(this._heroFashionList, heroId, () => []).push(skinId)
     }

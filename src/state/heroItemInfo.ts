@@ -406,7 +406,7 @@ export class HeroItemInfo extends EventDispatcherBase {
     // The server computes with heroes too, and has no roster.
     const heroInfoList = dataHub?.heroInfoList
     if (heroInfoList?.getHeroItemInfo(this.templateId) !== this) return null
-    return heroInfoList.getHeroItemInfo(heroInfoList.linkDataList.get(this.templateId) ?? 0)
+    return heroInfoList.getPartner(this.templateId)
   }
 
   private activePatterns() {

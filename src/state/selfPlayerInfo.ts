@@ -1,6 +1,5 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
-import { copperFor, LEVELS_FOR_DOT } from '#config/heroes/levelTemplateLists'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
@@ -9,6 +8,7 @@ import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RechargeInfoMessage } from '#net/messages'
+import { callsForLevels } from './levelRules'
 import { MoneyInfo } from './moneyInfo'
 
 const DEFAULT_HORSE = 7001
@@ -314,7 +314,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   }
 
   private canRise(): boolean {
-    const { conditionTemplateList, itemStateType, leadLevelTeamplateList, stageTemplateList } = configHub
+    const { itemStateType, leadLevelTeamplateList, stageTemplateList } = configHub
     const { PayType } = itemStateType
     const { userLevel, userStage, moneyInfo } = this
     const stage = stageTemplateList.getLeadTemp(userStage)
@@ -326,9 +326,6 @@ export class SelfPlayerInfo extends EventDispatcherBase {
         stageTemplateList.getLeadTemp(userStage + 1, 1) !== null &&
         moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
       )
-    if (stage.maxLevel - userLevel < LEVELS_FOR_DOT) return false
-    let copper = copperFor(leadLevelTeamplateList, userLevel, LEVELS_FOR_DOT)
-    if (this.getIsAwaken()) copper *= conditionTemplateList.getValueNumber(ConditionType.Lead_Awaken_Proportion)
-    return moneyInfo.checkMoneyEnough(PayType.Copper, copper)
+    return callsForLevels(leadLevelTeamplateList, userLevel, stage.maxLevel)
   }
 }

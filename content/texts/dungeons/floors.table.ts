@@ -1,9 +1,9 @@
 import { HOUR_SEC } from '#core/time/durations'
-import { REALM_BASE } from '#features/dungeons/secretRealm/realmRules'
+import { REALM_BASE, RealmLock } from '#features/dungeons/secretRealm/realmRules'
 import { CRUSH_POWER, FLOORS_A_BASE } from '#features/dungeons/tower/towerRules'
 import { materialCopies } from '../../tables/dungeons/copies'
 import { inWords } from '../../tables/numerals'
-import { Realm, Tower } from '../../tables/rules'
+import { Tower } from '../../tables/rules'
 
 const PLACES = inWords(new Set(materialCopies.map(({ groupId }) => groupId)).size)
 
@@ -21,7 +21,7 @@ export default {
 
   10000852: '时空幻域',
   10000449: '幻域规则',
-  10000450: `1. 时空幻域使用主线阵容挑战，每层共${REALM_BASE}关，第${REALM_BASE}关由首领镇守。\n2. 每通过一关都可获得通关奖励，击败首领还有额外奖励。\n3. 挑战不消耗道具，但累计失败${Realm.mostFailures}次后，需要休整${Realm.rest / HOUR_SEC}小时。\n4. 本服有玩家首次通过指定关卡后，所有玩家都可领取首通奖励。`,
+  10000450: `1. 时空幻域使用主线阵容挑战，每层共${REALM_BASE}关，第${REALM_BASE}关由首领镇守。\n2. 每通过一关都可获得通关奖励，击败首领还有额外奖励。\n3. 挑战不消耗道具，但累计失败${RealmLock.mostFailures}次后，需要休整${RealmLock.rest / HOUR_SEC}小时。\n4. 本服有玩家首次通过指定关卡后，所有玩家都可领取首通奖励。`,
   10000427: '累计通过{0}关',
   10000429: '该奖励已经领取过了',
   10000430: '尚未达成领取条件',

@@ -3,10 +3,9 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/dungeons/secretRealm/messages'
-import { realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
+import { RealmLock, realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { Realm } from '../../../content/tables/rules'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -33,7 +32,7 @@ export const realmFloor = (player: Player): number => state(player).floor
 
 function told(player: Player) {
   const own = state(player)
-  if (own.failures >= Realm.mostFailures && player.server.clock.seconds >= own.failedAt + Realm.rest) own.failures = 0
+  if (own.failures >= RealmLock.mostFailures && player.server.clock.seconds >= own.failedAt + RealmLock.rest) own.failures = 0
   return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
 }
 
@@ -44,7 +43,7 @@ const tellState = (player: Player) => player.send(M.SecretRealmMessage, { ...tol
 function fight(player: Player): void {
   const own = state(player)
   const next = own.floor + 1
-  if (told(player).failureTimes >= Realm.mostFailures) refuse('失败次数过多，请稍后再来挑战')
+  if (told(player).failureTimes >= RealmLock.mostFailures) refuse('失败次数过多，请稍后再来挑战')
   if (next > realmTop()) refuse('已经通过全部层数')
   const enemy = monsterSide(realmRow(next)?.monsterList ?? [], realmPower(next))
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
@@ -100,7 +99,7 @@ export const secretRealm: Feature = {
   redDots(player) {
     if (!hasReached(player, PanelId.ShiKongMiJingPanel)) return []
     const { floor, foughtOn, claimed } = state(player)
-    const canFight = told(player).failureTimes < Realm.mostFailures && floor < realmTop()
+    const canFight = told(player).failureTimes < RealmLock.mostFailures && floor < realmTop()
     const waits = firstPasses(player).some(({ floorId }) => !claimed.includes(floorId))
     return [[RedDotPair.secretRealm, bits(canFight && foughtOn !== player.server.clock.day, waits)]]
   },

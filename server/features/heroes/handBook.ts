@@ -1,4 +1,4 @@
-import { LOCKED } from '#features/heroes/handBook/handBookInfo'
+import { NOT_CLAIMED } from '#features/heroes/handBook/bookRules'
 import * as M from '#features/heroes/handBook/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -11,7 +11,7 @@ const [HEROES, ARTIFACTS] = [1, 2]
 const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
 /** The state before the first claim: heroes start without a star, artifacts at level 1. */
-const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : LOCKED)
+const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : NOT_CLAIMED)
 /** Number of entries in one message. */
 const FRAME = 40
 
@@ -39,8 +39,8 @@ const owned: Record<number, (player: Player) => [id: number, level: number][]> =
 /** Stores the player's present values, and returns the ids whose value has increased. */
 function rise(player: Player, book: number): number[] {
   const highest = state(player).highest[book]
-  const risen = owned[book](player).filter(([id, level]) => level > (highest[id] ?? LOCKED))
-  for (const [id, level] of risen) highest[id] = Math.max(level, highest[id] ?? LOCKED)
+  const risen = owned[book](player).filter(([id, level]) => level > (highest[id] ?? NOT_CLAIMED))
+  for (const [id, level] of risen) highest[id] = Math.max(level, highest[id] ?? NOT_CLAIMED)
   return [...new Set(risen.map(([id]) => id))]
 }
 

@@ -1,4 +1,4 @@
-import type { PropertyItem } from '#config/properties/propertyItem'
+import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import {
@@ -161,9 +161,7 @@ export function giveStarredPiece(player: Player, tempId: number, stars: number):
 export function wardrobePropertys(player: Player, type: number): PropertyItem[] {
   const { climbers, places } = state(player)
   const totals = new Map<number, number>()
-  const count = (list: readonly Pick<PropertyItem, 'id' | 'proValue'>[] = [], times = 1) => {
-    for (const { id, proValue } of list) totals.set(id, (totals.get(id) ?? 0) + proValue * times)
-  }
+  const count = (list: Parameters<typeof sumsOf>[0] = [], times = 1) => sumsOf(list, totals, times)
   const worn = wornPieces(player).filter(piece => pieceRow(piece)!.type === type)
   for (const piece of worn) {
     const row = pieceRow(piece)!

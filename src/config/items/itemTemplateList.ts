@@ -48,6 +48,12 @@ const detail = {
 
 export class ItemTemplateInfo extends rowOf({ id: int32, category_id: int16 }, detail) {
   declare description: string
+
+  /** The hero and the skin of a skin item; zeros for others. */
+  get heroSkin(): { heroId: number; skinId: number } {
+    const [heroId = 0, skinId = 0] = strSplitToInt(this.property.split('|')[1])
+    return { heroId, skinId }
+  }
 }
 
 export class ItemTemplateList extends listOf(ItemTemplateInfo) {

@@ -1,6 +1,12 @@
 import { configHub, managerHub } from '#hubs'
 import type { PropertyTemplateInfo } from './propertyTemplateList'
 
+/** Sums by property, in the order of their first appearance; `from` holds what is counted already. */
+export function sumsOf(properties: Iterable<Pick<PropertyItem, 'id' | 'proValue'>>, from = new Map<number, number>(), times = 1) {
+  for (const { id, proValue } of properties) from.set(id, (from.get(id) ?? 0) + proValue * times)
+  return from
+}
+
 /** One property with its value. */
 export class PropertyItem {
   id = 0

@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { strSplitToInt } from '#core/text/numberText'
 import { text } from '#core/text/yuyanbaoManager'
 import { PackState } from '#features/shops/pack/messages'
 import { productOfPack } from '#features/shops/pack/packProduct'
@@ -78,7 +77,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   /** The role that carries the look of the shown side. */
   private get roleId(): number {
     const template = this.rows[this.side]?.awardList[0]?.template
-    return (this.side === 'hero' ? template?.scriptArr?.[0] : strSplitToInt(template?.property.split('|')[1])[1]) ?? 0
+    return (this.side === 'hero' ? template?.scriptArr?.[0] : template?.heroSkin.skinId) ?? 0
   }
 
   private setType(shown: Side): void {

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import { HOUR_SEC } from '#core/time/durations'
 import { configHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { floorPower } from '../shared/floorPower'
@@ -6,6 +7,9 @@ import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 
 /** Number of floors in a base; the last one has a boss. */
 export const REALM_BASE = 5
+
+/** After so many lost fights the realm is closed for `rest` seconds. */
+export const RealmLock = { mostFailures: 10, rest: 2 * HOUR_SEC }
 
 export const realmTop = (): number => configHub.conditionTemplateList.getShiKongMiJingMax()[3]?.[0] ?? 0
 

@@ -5,16 +5,13 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type * as M from './messages'
-import { REALM_BASE, realmRow, realmRowId } from './realmRules'
+import { REALM_BASE, RealmLock, realmRow, realmRowId } from './realmRules'
 import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 
 /** The first player of the server to pass a floor; `passDate` is in milliseconds. */
 type ShiKongMiJingFirstPassRecord = Omit<Infer<typeof M.FirstPassMessage>['passes'][number], 'floorId' | 'time'> & {
   passDate: number
 }
-
-/** After `MOST_FAILURES` lost fights the realm is closed for `LOCK` seconds. */
-const [MOST_FAILURES, LOCK] = [10, 7200]
 
 /** The player's way through the secret realm. */
 export class ShiKongMiJingInfo extends EventDispatcherBase {
@@ -94,7 +91,7 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
 
   /** When the player may fight again, in seconds of server time; undefined while the realm is not closed. */
   getOpenFightTime(): number | undefined {
-    return this.failureTimes < MOST_FAILURES ? undefined : this.failureTimeData + LOCK
+    return this.failureTimes < RealmLock.mostFailures ? undefined : this.failureTimeData + RealmLock.rest
   }
 
   clear(): void {

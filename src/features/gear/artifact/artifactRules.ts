@@ -12,10 +12,10 @@ export const isTopArtifact = ({ tempId, level }: ItemInfo): boolean => level >= 
 
 /** Copies needed for the next level; null at the highest. An unworn artifact of level 1 does not count as its own copy. */
 export function copiesFor(artifact: ItemInfo): { have: number; need: number } | null {
-  const [row, next] = [artifactRowOf(artifact), artifactRowOf(artifact, 1)]
-  if (!row || !next) return null
+  const need = configHub.artifactTemplateList.getCopiesToRise(artifact.tempId, artifact.level)
+  if (need === null) return null
   const itself = artifact.level === 1 && artifact.equippedHeroId === 0 ? 1 : 0
-  return { have: dataHub.equipInfoList.getArtifactMatCount(artifact.tempId) - itself, need: next.need_num - row.need_num }
+  return { have: dataHub.equipInfoList.getArtifactMatCount(artifact.tempId) - itself, need }
 }
 
 /** Every artifact except the hero's own; unworn ones come first. */

@@ -44,9 +44,8 @@ function openElf({ id, quality }: ItemTemplateInfo): void {
   }
 }
 
-function openSkins({ property }: ItemTemplateInfo): void {
+function openSkins({ heroSkin: { heroId } }: ItemTemplateInfo): void {
   if (!isSystemOpen(PanelId.heroFashionPanel, true)) return
-  const heroId = Number.parseInt(property.split('|')[1], 10)
   const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
   if (hero) managerHub.uiManager.showPanel(PanelId.heroFashionPanel, hero)
   else managerHub.tipsManager.showFloatDesc(10000963, configHub.roleTemplateList.getInfo(heroId)?.name ?? '')

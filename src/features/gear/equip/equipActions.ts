@@ -116,9 +116,7 @@ export const ringSlot = (place: number): WearSlot => ({
   textId: 10000520,
   worn: heroId => dataHub.ringInfo.getRingInfoByHeroId(heroId, place),
   hasDot(heroId) {
-    const { ringInfo } = dataHub
-    const [ring, best] = [this.worn(heroId), ringInfo.getBestRing()]
-    return ring ? (best !== null && ringInfo.isRingBetter(best, ring)) || ringInfo.canRingFuse(ring) : best !== null
+    return dataHub.ringInfo.callsForRing(this.worn(heroId))
   },
   open(hero) {
     const ring = this.worn(hero.templateId)

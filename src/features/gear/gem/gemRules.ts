@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -59,8 +59,7 @@ const BASE_PROPERTIES: readonly number[] = [PropertyId.attack, PropertyId.hp, Pr
 
 /** Sums by id: the three base properties always, the others in the order of their first appearance. */
 export function totalsOf(properties: readonly PropertyItem[]): { base: PropertyItem[]; other: PropertyItem[] } {
-  const sums = new Map(BASE_PROPERTIES.map(id => [id, 0]))
-  for (const property of properties) sums.set(property.id, (sums.get(property.id) ?? 0) + property.getValue())
+  const sums = sumsOf(properties, new Map(BASE_PROPERTIES.map(id => [id, 0])))
   const totals = Array.from(sums, ([id, value]) => {
     const total = new PropertyItem()
     total.setData(id, value)

@@ -57,7 +57,13 @@ export class RingInfo extends EventDispatcherBase {
     this.event(EventType.Ring_Custom_Refine, propertyId)
   }
 
-  /** A line-up hero gets a dot if a better unworn ring fits an empty or worse place, or if a ring can be fused. */
+  /** Whether the best unworn ring fits an empty or worse place, or the worn one can be fused. */
+  callsForRing(worn: ItemInfo | null, best = this.getBestRing(), free = this.freeRings()): boolean {
+    if (!worn) return best !== null
+    return (best !== null && this.isRingBetter(best, worn)) || this.canRingFuse(worn, free)
+  }
+
+  /** The dots of the heroes in the line-up. */
   checkRingRedDot(): void {
     this._bestRing = null
     this._heroRedDotMap.clear()
@@ -66,11 +72,7 @@ export class RingInfo extends EventDispatcherBase {
     for (const heroId of dataHub.heroInfoList.getBattleHeroIds()) {
       const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
       if (!hero) continue
-      const hasDot = PLACES.some(place => {
-        if (!(place === 1 ? hero.ringId1 : hero.ringId2)) return best !== null
-        const worn = this.getRingInfoByHeroId(heroId, place)
-        return worn !== null && (this.canRingFuse(worn, free) || (best !== null && this.isRingBetter(best, worn)))
-      })
+      const hasDot = PLACES.some(place => this.callsForRing(this.getRingInfoByHeroId(heroId, place), best, free))
       this._heroRedDotMap.set(heroId, hasDot)
     }
     this._bestRing = best

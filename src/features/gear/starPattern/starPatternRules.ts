@@ -1,5 +1,5 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
-import type { PropertyItem } from '#config/properties/propertyItem'
+import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
@@ -75,7 +75,6 @@ export const extraProperties = (level: number): PropertyItem[] =>
 /** The summed properties of all activated patterns, whether worn or not. */
 export function ownedProperties(): PropertyItem[] {
   const sums = new Map<number, number>(ALWAYS_LISTED.map(id => [id, 0]))
-  for (const type of configHub.starPatternTemplateList.getTypeList())
-    for (const one of patternOf(type).getTemp()?.getProperty() ?? []) sums.set(one.id, (sums.get(one.id) ?? 0) + one.getValue())
+  for (const type of configHub.starPatternTemplateList.getTypeList()) sumsOf(patternOf(type).getTemp()?.getProperty() ?? [], sums)
   return propertiesOf(sums).sort((a, b) => a.id - b.id)
 }

@@ -1,4 +1,3 @@
-import { strSplitToInt } from '#core/text/numberText'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -17,7 +16,7 @@ export class HeroFashionShowPanel extends BasePanel<View, ItemInfo> {
 
   override setParams(item?: ItemInfo): void {
     super.setParams(item)
-    const [, skinId = 0] = strSplitToInt(this.params?.template?.property.split('|')[1])
+    const skinId = this.params?.template?.heroSkin.skinId ?? 0
     this.stage.show(skinId, configHub.fashionTemplateList.getTemp(skinId))
   }
 }

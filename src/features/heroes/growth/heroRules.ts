@@ -15,8 +15,7 @@ export function lineUpIds(reserves = false): number[] {
   return Array.from({ length: FIGHTING_PLACES }, (_, i) => team.get(first + i) ?? 0).filter(id => id > 0)
 }
 
-export const partnerOf = (linkHero: HeroItemInfo): HeroItemInfo | null =>
-  dataHub.heroInfoList.getHeroItemInfo(dataHub.heroInfoList.linkDataList.get(linkHero.templateId) ?? 0)
+export const partnerOf = (linkHero: HeroItemInfo): HeroItemInfo | null => dataHub.heroInfoList.getPartner(linkHero.templateId)
 
 /** The link hero that is linked to this partner. */
 export function linkHeroOf(partner: HeroItemInfo): HeroItemInfo | null {

@@ -1,8 +1,8 @@
-import { copperFor } from '#config/heroes/levelTemplateLists'
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import { PayType } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
+import { canHeroStageUp, levelPrice } from '#state/levelRules'
 
 /** Types of the requests that upgrade a hero or the leader. */
 export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
@@ -29,9 +29,8 @@ function offer(kind: LevelOffer['kind'], levels: number, price: number): LevelOf
 }
 
 /** The largest number of levels within the limit that the player can pay; at least one. */
-function largestStep(prices: Parameters<typeof copperFor>[0], level: number, limit: number): LevelOffer {
-  const factor = dataHub.selfPlayerInfo.getIsAwaken() ? configHub.conditionTemplateList.getLeadAwakenProportion() : 1
-  const step = (levels: number) => offer('level', levels, copperFor(prices, level, levels) * factor)
+function largestStep(prices: Parameters<typeof levelPrice>[0], level: number, limit: number): LevelOffer {
+  const step = (levels: number) => offer('level', levels, levelPrice(prices, level, levels))
   let best = step(1)
   for (const levels of STEPS) {
     const next = level + levels <= limit && step(levels)
@@ -52,9 +51,6 @@ export function heroOffer(hero: HeroItemInfo): LevelOffer {
   const step = largestStep(heroLevelTeamplateList, level, Math.min(row.maxLevel, userLevel))
   return userLevel > level ? step : { ...step, kind: 'leaderLevel' }
 }
-
-export const canHeroStageUp = (stage: number, leaderStage: number): boolean =>
-  configHub.stageTemplateList.getHeroTemp(stage + 1, 1) !== null && leaderStage > stage
 
 export function leaderOffer(): LevelOffer {
   const { leadLevelTeamplateList, stageTemplateList } = configHub

@@ -3,11 +3,9 @@ import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
+import { ARTIFACT_BOOK, bookHeroes, HERO_BOOK, NOT_CLAIMED } from './bookRules'
 import { HandBookItemInfo } from './handBookItemInfo'
 import type * as M from './messages'
-
-const [HEROES, ARTIFACTS] = [1, 2]
-export const LOCKED = -1
 
 /** The handbook entries of all heroes and artifacts that the player has ever owned. */
 export class HandBookInfo extends EventDispatcherBase {
@@ -59,7 +57,7 @@ export class HandBookInfo extends EventDispatcherBase {
 
   getLockStateByIndex(type: number, id: number): boolean {
     const entry = this.getBookListStateByHeroId(type, id)
-    return !entry || (entry.haveGetQua === LOCKED && (entry.highQua ?? 0) >= LOCKED)
+    return !entry || (entry.haveGetQua === NOT_CLAIMED && (entry.highQua ?? 0) >= NOT_CLAIMED)
   }
 
   /** The last mark is only the end of the track and can't be claimed. */
@@ -70,20 +68,17 @@ export class HandBookInfo extends EventDispatcherBase {
   }
 
   getRedState(): boolean {
-    this.handbookList ??= configHub.roleTemplateList
-      .getBagList()
-      .map(id => configHub.roleTemplateList.getInfo(id)!)
-      .filter(hero => hero.isBookShow)
+    this.handbookList ??= bookHeroes()
     const isWaiting = ({ id }: RoleTemplateInfo) => {
-      const entry = this.getBookListStateByHeroId(HEROES, id)
-      return entry !== null && ((entry.highQua ?? 0) > (entry.haveGetQua ?? 0) || entry.haveGetQua === LOCKED)
+      const entry = this.getBookListStateByHeroId(HERO_BOOK, id)
+      return entry !== null && ((entry.highQua ?? 0) > (entry.haveGetQua ?? 0) || entry.haveGetQua === NOT_CLAIMED)
     }
     return this._serverRed || this.handbookList.some(isWaiting) || this.isMarkReached()
   }
 
   getArtifactHandBookRed(): boolean {
     const artifacts = configHub.artifactTemplateList.getIdList()
-    return this.isMarkReached() || artifacts.some(id => this.getBookListStateByHeroId(ARTIFACTS, id)?.canGet())
+    return this.isMarkReached() || artifacts.some(id => this.getBookListStateByHeroId(ARTIFACT_BOOK, id)?.canGet())
   }
 
   setServerRed(isRed: boolean): void {
@@ -112,7 +107,7 @@ export class HandBookInfo extends EventDispatcherBase {
 
   /** Both books count towards the track of the hero book. */
   private isMarkReached(): boolean {
-    const aim = configHub.handBookTemplateList.getAimScoreByIndex(HEROES, this.getCurrentIndexByType(HEROES))
-    return aim > 0 && (this.bookScoreList.get(HEROES) ?? 0) >= aim && !this.isGetMaxReward(HEROES)
+    const aim = configHub.handBookTemplateList.getAimScoreByIndex(HERO_BOOK, this.getCurrentIndexByType(HERO_BOOK))
+    return aim > 0 && (this.bookScoreList.get(HERO_BOOK) ?? 0) >= aim && !this.isGetMaxReward(HERO_BOOK)
   }
 }

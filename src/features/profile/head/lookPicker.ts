@@ -108,7 +108,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
       return
     }
     // A hero's avatar comes with the hero's skin, which is activated on the hero's screen.
-    const hero = dataHub.heroInfoList.getHeroItemInfo(Number.parseInt(template.property.split('|')[1], 10))
+    const hero = dataHub.heroInfoList.getHeroItemInfo(template.heroSkin.heroId)
     if (hero) this.showPanel(PanelId.heroFashionPanel, hero)
     managerHub.uiManager.closePanel(this.getPanelId())
   }

@@ -106,10 +106,8 @@ export class SettingInfo extends EventDispatcherBase {
     const [itemId, count] = configHub.roleShapeTemplateList.getTemp(id)?.getNeedItemInfo() ?? []
     const item = itemId ? configHub.itemtemplateList.getTemp(itemId) : null
     if (!item || count === undefined) return false
-    if (configHub.itemStateType.isHeroFashion(item.category_id)) {
-      const heroId = Number(item.property.split('|')[1]?.split(',')[0])
-      if (!dataHub.heroInfoList.getHeroItemInfo(heroId)) return false
-    }
+    const isOfSkin = configHub.itemStateType.isHeroFashion(item.category_id)
+    if (isOfSkin && !dataHub.heroInfoList.getHeroItemInfo(item.heroSkin.heroId)) return false
     return dataHub.itemInfoList.getItemCount(item.id) >= count
   }
 
