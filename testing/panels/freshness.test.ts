@@ -6,7 +6,7 @@ import { staleLines } from './freshness'
 // All samples take an hour of computing time: `npm run panels -- --stale`.
 
 test.each(['limitStorePanel', 'arenaMainPanel', 'clubListPanel'])(
-  '%s shows after a midnight at which nobody looked, and after a new log-in, what it shows when it is opened anew',
+  '%s shows after a hidden half hour, a midnight and a new log-in what it shows when it is opened anew',
   async id => {
     const sample = samples.find(one => one.id === id)!
     const client = await screenClient({ account: sample.account })

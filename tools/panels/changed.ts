@@ -31,7 +31,7 @@ export async function printChanges(revision: string, names: readonly string[]): 
   console.log(`${changed} of ${now.size} samples show something else than in ${revision}`)
 }
 
-/** Prints what open screens keep although it is out of date: after a midnight while nobody looked, and after a new log-in. */
+/** Prints what open screens keep although it is out of date: after a hidden half hour, a midnight and a new log-in. */
 export async function printStale(names: readonly string[]): Promise<boolean> {
   const found = await examineIn(home, 'freshness', names)
   const unknown = [...found].filter(([, [first]]) => first?.startsWith('? '))
@@ -69,7 +69,7 @@ async function examineIn(folder: string, module: 'looks' | 'freshness', names: r
 }
 
 async function run(folder: string, args: readonly string[]): Promise<[id: string, lines: string[]][]> {
-  const child = spawn(process.execPath, ['--import', 'tsx', TOOL[0], ...args], {
+  const child = spawn(process.execPath, ['--max-semi-space-size=64', '--import', 'tsx', TOOL[0], ...args], {
     cwd: folder,
     env: { ...process.env, PACK: TEST_PACK },
     stdio: ['ignore', 'pipe', 'inherit'],

@@ -91,10 +91,13 @@ function taskOf(player: Player, row: TaskTemplateInfo): Task {
 
 const MOST = 2 ** 31 - 1
 
-/** 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
-function progress(player: Player, row: TaskTemplateInfo): number {
+/** Values that many tasks ask for are calculated once and `known` afterwards. 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
+function progress(player: Player, row: TaskTemplateInfo, known = new Map<number, number>()): number {
   if (gateOf(player) < row.need_gate) return 0
-  const value = values[row.condition]?.(player) ?? totalOf(player, row.condition, row.needId) - taskOf(player, row).from
+  const ask = values[row.condition]
+  const value = ask
+    ? getOrMake(known, row.condition, () => ask(player))
+    : totalOf(player, row.condition, row.needId) - taskOf(player, row).from
   return Math.min(value, MOST)
 }
 
@@ -109,9 +112,10 @@ function current(player: Player): TaskTemplateInfo[] {
 /** Sends tasks whose progress has changed since they were last sent, or all. */
 function tellTasks(player: Player, all: boolean): void {
   const changed = new Map<number, { id: number; state: number; count: number }[]>()
+  const known = new Map<number, number>()
   for (const row of current(player)) {
     const task = taskOf(player, row)
-    const count = progress(player, row)
+    const count = progress(player, row, known)
     if (!all && (task.claimed || count === task.told)) continue
     task.told = count
     getOrMake(changed, row.type, () => []).push({ id: row.id, state: task.claimed ? 1 : 0, count })

@@ -260,6 +260,8 @@ export const catHouse: Feature = {
   },
   newDay(player) {
     Object.assign(state(player), { plays: 0, invitedToday: [] })
+    // The income follows from the power of those who live there.
+    tellHouse(player)
     tellPlays(player)
   },
 }

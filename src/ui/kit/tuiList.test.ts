@@ -122,7 +122,7 @@ test('while its panel does not show itself yet, a list makes few cells a frame, 
   expect([made.length, all.done.mock.calls.length]).toEqual([20, 1])
 })
 
-test('the first cells of a panel on view show themselves together; those that replace others come at once', () => {
+test('the first cells of a panel on view show themselves together; those that replace others come at once, as far as they are seen', () => {
   const gather = vi.fn()
   stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen
   const { list } = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
@@ -138,6 +138,13 @@ test('the first cells of a panel on view show themselves together; those that re
   list.refreshNow()
   step()
   expect([list.getItems().length, gather.mock.calls.length]).toEqual([7, 1])
+  list.setViewPortSize(100, 20)
+  list.removeAllItems()
+  list.refreshNow()
+  step()
+  expect(list.getItems().length).toBe(2)
+  step()
+  expect(list.getItems().length).toBe(7)
   const { list: inner } = listOf({ count: 2, cell: [10, 10], view: [100, 10] })
   list.getItemByIndex(0)!.addNode(inner)
   inner.refreshNow()

@@ -328,12 +328,20 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (skipsDelay) this._delay = 0
     TUIList.isFillingAtOnce = true
     try {
-      while (this._waittingList.length > 0 && this._delay <= 0) this.createOne()
+      while (this._waittingList.length > 0 && this._delay <= 0 && this.isNextInSight()) this.createOne()
       if (this._waittingList.length === 0) this.onTick()
     } finally {
       TUIList.isFillingAtOnce = false
       if (skipsDelay) this._delay = delay
     }
+  }
+
+  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
+  private isNextInSight(): boolean {
+    const [next] = this._waittingList
+    const { x, y } = this._scrollPos
+    if (this._jumpPos) return true
+    return this.getItemPosX(next) < x + this.getViewportWidth() && this.getItemPosY(next) < y + this.getViewportHeight()
   }
 
   /** A panel may be stretched to a tall screen after its list was filled. */

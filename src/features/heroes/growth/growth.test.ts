@@ -3,10 +3,12 @@ import { middleOf } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FloatTipsMessage } from '#net/messages'
+import { linesOf } from '#testing/panels/looks'
 import { closeOffers, goToHero, goToHeroes } from '#testing/screen/heroTab'
 import { screenClient } from '#testing/screenClient'
 import { heroChanges } from '../stage/stageChange'
@@ -123,6 +125,19 @@ test('the host pages, resets a level, and rebuilds its list at the next opening'
   expect(copper()).toBeGreaterThan(before)
   await client.tap(UP)
   expect(client.text('upView/levelLabel')).toBe('等级：11')
+})
+
+test('a tab comes with the gate that opens its system, and carries only the dots of its hero', async () => {
+  const client = await screenClient({ account: 'new' })
+  const [hero] = dataHub.heroInfoList.getHeroInfoMap().keys()
+  await client.open('heroUpgradePanel', hero)
+  expect(client.texts('heroInfoBasePanel:btnList')).not.toContain('星纹')
+  await client.command('gate', { gate: 900 })
+  expect(client.texts('heroInfoBasePanel:btnList')).toContain('星纹')
+  const dots = () => linesOf(client.node('heroInfoBasePanel:btnList')).filter(line => line.endsWith('icon_tishi.png'))
+  const before = dots()
+  managerHub.redDotManager.show(RedDot.heroStarPattern, true)
+  expect(dots()).toEqual(before)
 })
 
 test('a star is refused without fragments, and celebrated with the new values', async () => {

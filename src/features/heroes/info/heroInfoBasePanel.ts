@@ -58,7 +58,8 @@ export class HeroInfoBasePanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    const { gemInfoList, gongMingInfo, heroInfoList, itemInfoList, talentInfo } = dataHub
+    const { gemInfoList, gongMingInfo, heroInfoList, itemInfoList, selfPlayerInfo, talentInfo } = dataHub
+    this.listen(selfPlayerInfo, E.Gate_Update, this.addOpenedTabs)
     this.listen(talentInfo, E.Talent_Red, this.updateArrowView)
     this.listen(itemInfoList, E.ItemList_Update, this.updateArrowView)
     this.listen(talentInfo, E.Talent_TuPo_Update, this.updateTalentTuPoView)
@@ -101,6 +102,15 @@ export class HeroInfoBasePanel extends BasePanel<View> {
       tab.setPosition(bar.getSize().x - (k + 1) * TAB.step, TAB.y)
       return tab
     })
+  }
+
+  /** The stage goes on behind the panel, and a gate may open a system. */
+  private addOpenedTabs(): void {
+    const panelIds = configHub.panelInfoList.getGroupList(this.getPanelId()) ?? []
+    if (this.curPanelId === null || panelIds.filter(id => isSystemOpen(id)).length === this.panelIdList?.length) return
+    this.createBtnViewList(panelIds)
+    for (const tab of this._btnList) tab.setSelected(tab.getData() === this.curPanelId)
+    for (const panelId of this.panelIdList ?? []) this.updateDot(panelId)
   }
 
   override setCurPanelId(panelId: number, params?: unknown): void {

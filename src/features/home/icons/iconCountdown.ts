@@ -52,6 +52,7 @@ export class IconCountdown extends Owner {
     this.startTime = this.lastTime = dataHub.systemDateInfo.getSystemTime()
     this.label ??= this.createLabel()
     this.label.setColor(this.source.isRed?.() ? RED : GREEN)
+    if (this.seconds > 0) this.label.setString(iconTimeText(this.seconds))
     this.startTick(this.tick)
   }
 

@@ -13,6 +13,9 @@ test('a scroll skips five gates and is used up; with no gate in reach nothing is
   await client.command('gate', { gate: 250 })
   const scrolls = dataHub.itemInfoList.getItemCount(SCROLL)
   await client.tap('fightPanel:skipBtn')
+  await client.command('give', { item: SCROLL, count: 1 })
+  await client.backTo('skipGatePanel')
+  expect(client.texts('cell')[0]).toBe(String(scrolls + 1))
   await client.tap('skipGatePanel:sureBtn')
   await client.shown('skipResultPanel')
   expect([client.text('curLabel'), client.text('nextLabel'), client.isOpen('skipGatePanel')]).toEqual([
@@ -20,7 +23,7 @@ test('a scroll skips five gates and is used up; with no gate in reach nothing is
     '第256关',
     false,
   ])
-  expect([dataHub.selfPlayerInfo.currentGateId, dataHub.itemInfoList.getItemCount(SCROLL)]).toEqual([255, scrolls - 1])
+  expect([dataHub.selfPlayerInfo.currentGateId, dataHub.itemInfoList.getItemCount(SCROLL)]).toEqual([255, scrolls])
   await client.tap({ x: 360, y: 1050 })
   expect(client.isOpen('skipResultPanel')).toBe(false)
 

@@ -52,7 +52,7 @@ export class SkipGatePanel extends BasePanel<View> {
 
   private updateCounts(): void {
     for (const choice of this.choices) {
-      choice.item.count = dataHub.itemInfoList.getItemCount(choice.item.tempId)
+      choice.item = ItemInfo.of(choice.item.tempId, dataHub.itemInfoList.getItemCount(choice.item.tempId))
       this.drawCount(choice)
     }
   }
