@@ -48,6 +48,11 @@ const ARRIVAL = 8000
 const PAUSE = 600
 const PATIENCE = 10_000
 
+declare global {
+  /** Page time at which something was last drawn. */
+  var drawnAt: number
+}
+
 interface Opening {
   /** Page time. */
   begun: number
@@ -57,10 +62,20 @@ interface Opening {
   frame: number
 }
 
+/** Runs in the page before the client: notes when it draws. */
+function noteDrawing(): void {
+  const { prototype } = WebGL2RenderingContext
+  const { drawElements } = prototype
+  prototype.drawElements = function (...args) {
+    globalThis.drawnAt = performance.now()
+    drawElements.apply(this, args)
+  }
+}
+
 /** Runs in the page: opens a panel, waits until it is drawn, and closes it. */
 async function open([name, panelId, patience, pause]: readonly [PanelName, number, number, number]): Promise<Opening | null> {
   const { uiManager } = game.managerHub
-  const { frameCount, isComplete } = await loadNodePaths()
+  const { isComplete } = await loadNodePaths()
   const next = () => new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
   await next()
   const begun = performance.now()
@@ -68,13 +83,12 @@ async function open([name, panelId, patience, pause]: readonly [PanelName, numbe
   let last = begun
   let frame = 0
   let opening: Opening | null = null
-  for (let before = frameCount(); last < begun + patience && !opening; ) {
+  while (last < begun + patience && !opening) {
     await next()
     const now = performance.now()
     frame = Math.max(frame, now - last)
+    if (isComplete(name) && drawnAt > last) opening = { begun, ms: now - begun, frame }
     last = now
-    if (!isComplete(name)) before = frameCount()
-    else if (frameCount() > before) opening = { begun, ms: now - begun, frame }
   }
   uiManager.closeAllPanel()
   await new Promise(resolve => setTimeout(resolve, pause))
@@ -124,7 +138,7 @@ export async function openSpeed(wanted: readonly string[] = []): Promise<Result[
   const results: Result[] = []
   for (const rate of [SLOWER, 1]) {
     // Small pictures, since software draws them here.
-    const { page, close } = await openGame({ width: 270, height: 480, minify: false })
+    const { page, close } = await openGame({ width: 270, height: 480, minify: false, before: noteDrawing })
     try {
       results.push(...(await measure(page, names, rate)))
     } finally {

@@ -32,9 +32,14 @@ const page: PanelsPage = {
     const [screen] = await ready
     const client = await (await newClient()).start()
     const keepGoing = await startCrowdedFight(client)
+    // Until then the previous picture would stay.
+    await settle(screen)
+    const { world } = screen
     fightFrame = isRunning => {
       keepGoing()
       if (isRunning) client.services.step()
+      // What has not changed would not be drawn again.
+      else screen.world = world
       screen.draw()
     }
   },
@@ -44,6 +49,7 @@ const page: PanelsPage = {
     for (let i = 0; i < count; i++) {
       graphics.calls = 0
       fightFrame(isRunning)
+      if (graphics.calls === 0) throw new Error('a frame was not drawn')
       calls = Math.max(calls, graphics.calls)
     }
     return { ms: (performance.now() - begun) / count, calls }

@@ -1,5 +1,4 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { platform } from '#core/platform'
 import { Label, type Node2D, type Point, ScrollPanel, stage } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 import { configHub, managerHub } from '#hubs'
@@ -123,12 +122,9 @@ export function obstacleOf(node: Node2D): string | null {
 /** Whether the screen does not show yet what lies at a point. It takes no taps until then. */
 export const isUnseen = ({ x, y }: Point): boolean => stage.screen?.isUnseen(x, y) ?? false
 
-/** Whether a panel is there as a whole: the next frame of the game draws it. */
+/** Whether a panel is there as a whole: the next picture shows it. */
 export const isComplete = (name: PanelName): boolean =>
   !managerHub.uiManager.isLoading && !stage.screen?.isReceiving && openPanel(name) !== undefined
-
-/** Frames of the game so far. */
-export const frameCount = (): number => platform.frame.count
 
 /** Where to tap for the node at a path, or why that is not possible now. */
 export function aimAt(path: string): Point | string {
