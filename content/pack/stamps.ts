@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { packFiles } from './packFiles'
 
 // A stamp is a hash of a file's content. The client asks for `name.stamp.ending`, so browsers can cache files forever, and
 // changed file is loaded at once.
@@ -13,14 +14,30 @@ const isForPlayers = (file: string) => file.startsWith('resources/') && !file.st
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
 
-/** Writes down the stamps of a pack's files. */
+/** What describes screens, pictures and effects, in one file: `startSettings.descriptions`. */
+const DESCRIPTIONS = 'resources/descriptions.txt'
+/** Small files that one download brings together: each by itself would take longer than what is in it. */
+const isDescription = (file: string) =>
+  /^resources\/(ui|res\/spine)\/.*\.(lh|atlas)$|^resources\/res\/effect\/.*\.json$/.test(file)
+
+/** Packs the small files of a pack together, and writes down the stamps of all. */
 export function writeStamps(root: string, files: Iterable<string>): void {
   const stamps: Record<string, string> = {}
-  for (const file of [...files].sort())
-    if (isForPlayers(file) && existsSync(join(root, file))) stamps[file] = stampOf(readFileSync(join(root, file)))
-  const path = join(root, STAMPS)
-  const text = JSON.stringify(stamps)
-  if (existsSync(path) && readFileSync(path, 'utf8') === text) return
-  writeFileSync(`${path}.${process.pid}`, text)
+  const descriptions = new Map<string, Uint8Array>()
+  for (const file of [...files].sort()) {
+    if (!isForPlayers(file) || !existsSync(join(root, file))) continue
+    const data = readFileSync(join(root, file))
+    stamps[file] = stampOf(data)
+    if (isDescription(file)) descriptions.set(file, data)
+  }
+  const packed = packFiles(descriptions)
+  stamps[DESCRIPTIONS] = stampOf(packed)
+  write(join(root, DESCRIPTIONS), packed)
+  write(join(root, STAMPS), Buffer.from(JSON.stringify(stamps)))
+}
+
+function write(path: string, data: Uint8Array): void {
+  if (existsSync(path) && readFileSync(path).equals(data)) return
+  writeFileSync(`${path}.${process.pid}`, data)
   renameSync(`${path}.${process.pid}`, path)
 }

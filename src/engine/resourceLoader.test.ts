@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '#testing/eventually'
+import { packFiles } from '../../content/pack/packFiles'
 import { ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
 
@@ -176,4 +177,24 @@ test('a page that was delivered with the stamp of the list loads nothing without
   vi.useRealTimers()
   expect(asked.slice(-2)).toEqual(['http://cdn/stamps.v0.json', 'http://cdn/a.v1.txt'])
   expect([loader.hasStamps({ 'a.txt': 'v1' }), loader.hasStamps({ 'a.txt': 'v2' })]).toEqual([true, false])
+})
+
+test('small files that came together need no download, and loads ahead wait for them', async () => {
+  const asked: string[] = []
+  const pack = packFiles(new Map(['a.lh', 'b.lh'].map(name => [name, new TextEncoder().encode(`"${name} 包"`)])))
+  let arrive = () => {}
+  const open = async (url: string) => {
+    asked.push(url)
+    if (url === 'pack') await new Promise<void>(resolve => (arrive = resolve))
+    return new Response(url === 'pack' ? (pack as BodyInit) : '"alone"')
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  const load = (url: string, priority: number) =>
+    new Promise(done => loader.load(url, 'json', file => done(file?.data), { priority }))
+  loader.readPack('pack')
+  const [ahead, wanted] = [load('a.lh', 0), load('b.lh', 1000)]
+  expect(await wanted).toBe('alone')
+  arrive()
+  expect([await ahead, await load('c.lh', 0)]).toEqual(['a.lh 包', 'alone'])
+  expect(asked).toEqual(['pack', 'b.lh', 'c.lh'])
 })

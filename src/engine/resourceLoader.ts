@@ -1,3 +1,4 @@
+import { unpackFiles } from './packedFiles'
 import type { Loader, LoadType, Resource, Stamps } from './services'
 
 const PARALLEL = 8
@@ -45,6 +46,8 @@ interface Job {
   type: LoadType
   requests: Request[]
   cache: boolean
+  /** Nobody waits for it yet. */
+  isAhead: boolean
   abort: AbortController | null
 }
 
@@ -61,6 +64,9 @@ export class ResourceLoader implements Loader {
   #stampsUrl = ''
   #stampsComing: Promise<void> | null = null
   #others = 0
+  /** What came packed together. */
+  #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
+  #packComing: Promise<void> | null = null
 
   constructor(
     open: (address: string, signal: AbortSignal) => Promise<Response>,
@@ -103,6 +109,18 @@ export class ResourceLoader implements Loader {
       })
   }
 
+  /** Loads many small files in one: they are at hand when they are asked for, and each load ahead waits for them. */
+  readPack(url: string): void {
+    const read = async () => {
+      this.#packed = unpackFiles(new Uint8Array(await (await this.part(url)).arrayBuffer()))
+    }
+    this.#packComing = this.during(read())
+      .catch(error => console.warn('small files come one by one:', error))
+      .finally(() => {
+        this.#packComing = null
+      })
+  }
+
   hasStamps(stamps: Stamps): boolean {
     return Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
   }
@@ -116,11 +134,12 @@ export class ResourceLoader implements Loader {
     }
     let job = this.#jobs.get(key)
     if (!job) {
-      job = { url: key, type, requests: [], cache: false, abort: null }
+      job = { url: key, type, requests: [], cache: false, isAhead: true, abort: null }
       this.#jobs.set(key, job)
     }
     job.requests.push({ done, keep: options.keep ?? false })
     job.cache ||= options.cache ?? true
+    job.isAhead &&= options.priority === 0 && options.cache !== false
     this.#startNext()
   }
 
@@ -158,6 +177,8 @@ export class ResourceLoader implements Loader {
 
   /** A line that broke for a moment is no missing file: phones change their networks all the time. */
   async #fetch(url: string, signal: AbortSignal): Promise<Response> {
+    const packed = this.#packed.get(url)
+    if (packed) return new Response(packed)
     // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
     if (!this.#stampsComing && url !== this.#stampsUrl && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
     if (this.#stampsComing) await this.#stampsComing
@@ -193,6 +214,7 @@ export class ResourceLoader implements Loader {
     try {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
+      if (job.isAhead && this.#packComing) await this.#packComing
       const answer = await this.#fetch(job.url, abort.signal)
       const data = await decoder.decode(answer, job.url, this)
       resource = new LoadedResource(job.url, job.type, data, decoder, () => {

@@ -9,6 +9,8 @@ export const startSettings = {
   moreFont: 'resources/ui/font/more.TTF',
   /** The list of the stamps of all files. */
   stamps: 'resources/stamps.json',
+  /** What describes screens and their pictures and effects, in one file. */
+  descriptions: 'resources/descriptions.txt',
   fontFamily: 'SimSun',
   fontSize: 20,
   /** Milliseconds that the page's first picture (the element `splash`) stays at least. */
