@@ -136,6 +136,14 @@ test('the hint comes after two idle seconds on the bare fight, and its tap fires
     '点击屏幕释放技能',
     null,
   ])
+  const prompt = () => guidePart('newlyGuideView')!.find('tiaoguojuqing')!.toStage(0, 0)
+  expect(prompt()).toEqual({ x: 220, y: 740 })
+  stage.fit(720, 1600)
+  expect([fingertip(), prompt()]).toEqual([
+    { x: 360, y: 840 },
+    { x: 220, y: 900 },
+  ])
+  stage.fit(720, 1280)
 
   const skill = vi.spyOn(scene().sceneInfo.sceneObjList.leader!, 'useLeaderNormalSkill')
   await client.tap(MIDDLE)

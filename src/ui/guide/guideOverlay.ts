@@ -67,18 +67,23 @@ export class GuideOverlay {
     this.finger.setScale(x + HAND > width ? -1 : 1, y + HAND > height ? -1 : 1)
   }
 
+  /** At the middle of the fight, which moves with the size of the window. */
   pointAtField(): void {
-    const { width, height } = managerHub.uiManager.layer3
-    this.createFinger({ x: width / 2, y: height / 2 + 40 })
+    const { layer3 } = managerHub.uiManager
+    layer3.on('resize', this.pointAtField, this)
+    this.createFinger({ x: layer3.width / 2, y: layer3.height / 2 + 40 })
   }
 
   /** The default offset is half the size of the node. */
   pointAt(node: Node2D, [offsetX = node.width / 2, offsetY = node.height / 2]: readonly number[]): void {
-    const { x, y } = node.placeIn(managerHub.uiManager.layer3)
+    const { layer3 } = managerHub.uiManager
+    layer3.off('resize', this.pointAtField, this)
+    const { x, y } = node.placeIn(layer3)
     this.createFinger({ x: x + FINGER_SHIFT.x - offsetX, y: y + FINGER_SHIFT.y - offsetY })
   }
 
   removeFinger(): void {
+    managerHub.uiManager.layer3.off('resize', this.pointAtField, this)
     this.finger?.dispose()
     this.finger = null
   }

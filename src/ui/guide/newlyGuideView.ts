@@ -21,6 +21,9 @@ const LAYOUTS = {
   player: { name: 116, ground: 76, mirror: 1, text: 128, start: -720 },
   other: { name: 475, ground: 96, mirror: -1, text: 148, start: 720 },
 }
+/** Below the finger, and in the corner of the game's column: wide windows stay free beside it. */
+const PROMPT = { centerX: 0, centerY: 165 }
+const SKIP = { centerX: 280, top: 120 }
 /** The first two count from the start of a line, `pass` from the start of the dialog. */
 const Ms = { slide: 200, name: 400, pass: 20_000 }
 const NAME_ALPHA_PER_MS = 0.005
@@ -103,14 +106,12 @@ export class NewlyGuideView extends TUINode {
   }
 
   private loadPrefabComplete(node: TUINode): void {
-    const { width, height } = managerHub.uiManager.layer3
     if (this.isDialog) this.initView(node as DialogBox)
-    else node.setPosition(width / 2 - 140, height / 2 + 100)
+    else node.component!.setEdges(PROMPT)
   }
 
   private loadSkipComplete(button: TUINode): void {
-    const { layer3, CANVAS_WIDTH } = managerHub.uiManager
-    button.setPosition(layer3.width - button.getSize().x - 20 - (layer3.width - CANVAS_WIDTH) / 2, 120)
+    button.component!.setEdges(SKIP)
     button.setTouchPropagation(false)
     button.addTouchCallBack(this.passHandler, this)
   }
