@@ -63,8 +63,9 @@ export class Driver {
     config.resourenPath = cdn ?? ''
     bootLog('isShenhe:', config.isShenhe, 'configUrl:', configUrl, 'adminUrl:', adminUrl, 'cdn:', cdn)
     if (!platform.device.isShell) {
-      platform.loader.basePath = config.resourenPath
-      if (config.resourenPath && this.screen.visible) platform.loader.readStamps(startSettings.stamps)
+      // Without a CDN they lie beside the page.
+      platform.loader.basePath = config.resourenPath || '.'
+      if (this.screen.visible) platform.loader.readStamps(startSettings.stamps)
     }
     this.createLoading(texture)
     this.gameSdk.callSdk(SdkCode.WX_POINT, 2)

@@ -56,6 +56,12 @@ describe('version check', () => {
     expect([services.loader.basePath, driver.gameConfig.isShenhe]).toEqual(['http://r/', false])
   })
 
+  test('without a CDN the resources lie beside the page', () => {
+    driver.onStart()
+    site.asked[0].answer({ configUrl: 'http://c', adminUrl: 'http://a' })
+    expect(services.loader.resolve('resources/tl501.txt')).toBe('./resources/tl501.txt')
+  })
+
   test('a live build waits for its SDK, and takes the resources of its shell', () => {
     const answers: Record<number, string> = { 5: '100', 22: 'iOS 17', 4: '7', 210: 'https://v/check' }
     const calls: number[] = []
