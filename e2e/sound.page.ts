@@ -1,4 +1,5 @@
 import { createBrowserServices } from '#engine/browser/index'
+import { connectSpeakers } from '#engine/browser/speakers'
 
 // Sounds as the browser plays them, for sound.test.ts.
 
@@ -24,6 +25,20 @@ const test = {
   interruptMusic: () => music?.pause(),
   /** Plays a sound until its end is told. */
   hears: (url: string) => new Promise<void>(done => play(url, done)),
+  /** The highest sample that the speakers get when a sound is played so many times at once. */
+  async peak(url: string, times: number): Promise<number> {
+    const context = new OfflineAudioContext(1, 44_100, 44_100)
+    const mixed = new GainNode(context)
+    connectSpeakers(mixed)
+    const buffer = await context.decodeAudioData(await (await fetch(url)).arrayBuffer())
+    for (let i = 0; i < times; i++) {
+      const one = new AudioBufferSourceNode(context, { buffer })
+      one.connect(mixed)
+      one.start()
+    }
+    const samples = (await context.startRendering()).getChannelData(0)
+    return samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0)
+  },
   /** Cuts off a sound that was played before, and tells whether its end was told before that of another one. */
   async hearsCutOff(url: string, cut: 'stop' | 'stopAll' | 'unload'): Promise<boolean> {
     let heard = false

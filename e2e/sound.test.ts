@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test'
 import { openScript } from '../tools/page'
 
 const SOUND = 'resources/res/audio/1004.mp3'
+const HEAVY_BLOW = 'resources/res/audio/3009.mp3'
 const MUSIC = 'resources/res/audio/2001.mp3'
 
 test('a sound tells its end, also when it could not be had; one that was cut off does not', async ({ browser }) => {
@@ -10,6 +11,14 @@ test('a sound tells its end, also when it could not be had; one that was cut off
   for (const url of [SOUND, 'resources/res/audio/none.mp3']) await page.evaluate(url => sounds.hears(url), url)
   for (const cut of ['stop', 'stopAll', 'unload'] as const)
     expect(await page.evaluate(([url, cut]) => sounds.hearsCutOff(url, cut), [SOUND, cut] as const)).toBe(false)
+})
+
+test('heavy blows that fall together do not clip', async ({ browser }) => {
+  const page = await openScript(browser, 'e2e/sound.page.ts', '', { pack: '.cache/test' })
+  await page.waitForFunction(() => globalThis.sounds)
+  const peak = (times: number) => page.evaluate(([url, times]) => sounds.peak(url, times), [HEAVY_BLOW, times] as const)
+  expect(await peak(1)).toBeGreaterThan(0.6)
+  expect(await peak(5)).toBeLessThan(0.85)
 })
 
 test('music plays on after it was switched off, and after the system had stopped it', async ({ browser }) => {

@@ -1,6 +1,7 @@
 import type { Howl } from 'howler'
 import type { Sound, SoundChannel } from '../services'
 import { BrowserMusic } from './music'
+import { connectSpeakers } from './speakers'
 
 type Library = typeof import('howler')
 
@@ -12,6 +13,8 @@ export class BrowserSound implements Sound {
   readonly #files = new Map<string, Howl>()
   readonly #sounds = new Set<Channel>()
   readonly #music = new BrowserMusic()
+  /** All sounds together, as howler mixes them. */
+  #mixed: AudioNode | null = null
   soundVolume = 1
 
   constructor(resolve: (url: string) => string, report: (error: unknown) => void) {
@@ -80,11 +83,16 @@ export class BrowserSound implements Sound {
     return channel
   }
 
-  #file(url: string, { Howl }: Library): Howl {
+  #file(url: string, { Howl, Howler }: Library): Howl {
     let file = this.#files.get(url)
     if (!file) {
       file = new Howl({ src: this.#resolve(url), onloaderror: () => this.unload(url) })
       this.#files.set(url, file)
+      // Made with the first file, and by old browsers not at all.
+      if (Howler.masterGain && Howler.masterGain !== this.#mixed) {
+        this.#mixed = Howler.masterGain
+        connectSpeakers(this.#mixed)
+      }
     }
     return file
   }
