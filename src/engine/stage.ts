@@ -112,8 +112,8 @@ export interface Screen {
   /** The 3D half, once it is loaded. */
   world: WorldPass | null
   /**
-   * A window has come: it is drawn as soon as all its textures are there. Until then the screen shows what lies below it, or
-   * the previous picture when the window fills it. While `lacksPart` answers true, another window is to come that belongs to it,
+   * A window has come: it is drawn as soon as all its textures are there. Until then the previous picture stays, but not for long
+   * unless the window fills the screen. While `lacksPart` answers true, another window is to come that belongs to it,
    * and they are shown together.
    */
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
@@ -123,6 +123,8 @@ export interface Screen {
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
+  /** The previous picture stays for a moment: what moves in it may pause, so that all time goes into what comes. */
+  readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */
   awaits(node: Node2D): boolean
   /** Whether a finger at this point would touch a window that is not drawn yet. */

@@ -2,6 +2,7 @@ import type { BattleSettings } from '#battle/battleSettings'
 import { SceneInfo } from '#battle/sceneInfo'
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
+import { stage } from '#engine'
 import { Node3D } from '#engine/3d/index'
 import { dataHub, managerHub } from '#hubs'
 import type { DropController } from './map/dropController'
@@ -55,6 +56,7 @@ export abstract class SceneController {
 
   /** Gets real milliseconds: knock-ups run on those, everything else on the battle speed. */
   private battleTimeTick(elapsed: number): void {
+    if (stage.screen?.isStill) return
     const speed = dataHub.battleSpeed[this.type]
     this.sceneInfo.step(elapsed, speed)
     this.objController.spread(elapsed * speed)

@@ -14,7 +14,10 @@ let stepping: FrameLoop | null = null
  * are ready. Without a screen the world only moves.
  */
 export function openWorld(screen: Screen | null, frame: FrameLoop, loader: Loader): Promise<void> {
-  if (stepping !== frame) frame.add(() => world.step(frame.delta))
+  const step = () => {
+    if (!screen?.isStill) world.step(frame.delta)
+  }
+  if (stepping !== frame) frame.add(step)
   stepping = frame
   if (!screen) return Promise.resolve()
   opening ??= open(screen, loader).catch(error => {

@@ -20,7 +20,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-const textsIn = (parent: Node2D) => Array.from({ length: 7 }, () => parent.addChild(new Node2D()))
+const textsIn = (parent: Node2D) => Array.from({ length: 40 }, () => parent.addChild(new Node2D()))
 
 /** Paints for one slice, and answers how much there is of the texts. */
 function slice(texts: Node2D[]): number {
@@ -119,4 +119,24 @@ test('a new window waits for the pictures that it shows, but not for ever', () =
   }
   expect(arrivals.has(second)).toBe(false)
   usePictureLoader(null)
+})
+
+test('the previous picture stays while a window is prepared, but a small one does not stop the game for long', () => {
+  const stays = (fills: boolean, ms: number) => {
+    const window = new Node2D()
+    arrivals.add(window, fills, () => true)
+    for (const end = now + ms; now < end; now += 50)
+      arrivals.advance(
+        () => {},
+        () => false,
+      )
+    return arrivals.isStill
+  }
+  expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])
+  expect(stays(true, 600)).toBe(true)
+})
+
+test('a part of a window on view comes without a pause of all else', () => {
+  arrivals.gather(new Node2D(), () => true)
+  expect(arrivals.isStill).toBe(false)
 })

@@ -2,10 +2,12 @@ import { Change } from '../2d/changes'
 import { Node2D } from '../2d/node'
 import { isAwaited } from '../2d/pictures'
 
-/** Milliseconds of one slice between two frames, in which new nodes are prepared: a frame that is due waits no longer. */
-const SLICE = 3
-/** Within a frame, new nodes are prepared until this many milliseconds after its start. */
-const SHARE = 2
+/**
+ * Milliseconds in which new nodes are prepared: in one slice between two frames, and within a frame from its start on. A frame that
+ * is due waits no longer. While the previous picture stays, nothing moves that could stutter.
+ */
+const MOVING = { slice: 3, share: 2 }
+const STILL = { slice: 12, share: 15 }
 /** Milliseconds that new nodes get at least, even when all else has taken longer. */
 const LEAST = 0.5
 /**
@@ -13,6 +15,11 @@ const LEAST = 0.5
  * much of it on a busy device, and without them a window has texts and no buttons.
  */
 const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
+/**
+ * Milliseconds that the previous picture stays for any window: the device has all its time for the window, and what moves below it
+ * is about to be covered.
+ */
+const HOLD = 300
 /** One look counts for no more of that wait: while a busy device stands still, nothing can arrive. */
 const LONGEST_STEP = 100
 
@@ -32,8 +39,8 @@ export class Arrivals {
   /** Since the last window came. */
   #waited = 0
   #looked = 0
-  /** One of the windows fills the screen: the previous picture stays until it is there. */
-  #fills = false
+  /** The previous picture stays until then; for ever when one of the windows fills the screen. */
+  #hold = 0
 
   constructor(finishPainting: () => void) {
     this.#finishPainting = finishPainting
@@ -43,13 +50,28 @@ export class Arrivals {
     return this.#windows.size === 0 && this.#postponed.size === 0
   }
 
+  /** Whether there is something to prepare: else only time brings what is missing. */
+  get hasWork(): boolean {
+    return this.#postponed.size > 0
+  }
+
   has(node: Node2D): boolean {
     return this.#windows.has(node)
   }
 
+  /** Whether the previous picture stays for now. */
+  get isStill(): boolean {
+    return this.#windows.size > 0 && this.#waited < this.#hold
+  }
+
   add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
+    this.#hold = Math.max(this.#hold, fills ? Number.POSITIVE_INFINITY : HOLD)
+    this.gather(node, lacksPart)
+  }
+
+  /** For a part of a window that is on view: all else goes on. */
+  gather(node: Node2D, lacksPart?: () => boolean): void {
     this.#windows.set(node, lacksPart ?? this.#windows.get(node))
-    this.#fills ||= fills
     this.#waited = 0
     this.#looked = performance.now()
     node.changed(Change.look)
@@ -84,13 +106,17 @@ export class Arrivals {
     return isAwaited(waiter => waiter instanceof Node2D && windows.some(window => waiter.isShownIn(window)))
   }
 
+  get #pace() {
+    return this.isStill ? STILL : MOVING
+  }
+
   beginFrame(begun: number): void {
-    this.#end = begun + SHARE
+    this.#end = begun + this.#pace.share
   }
 
   /** Begins a slice between two frames. */
   beginSlice(): void {
-    this.#end = performance.now() + SLICE
+    this.#end = performance.now() + this.#pace.slice
   }
 
   /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
@@ -111,12 +137,12 @@ export class Arrivals {
       (waited < LONGEST_WAIT.part && this.#lackPart()) ||
       (waited < LONGEST_WAIT.textures && isMaking())
     )
-      return this.#fills
+      return this.isStill
     // Also what was postponed, when a window has waited too long.
     const changes = [...[...this.#windows.keys()].map(node => [node, Change.look] as const), ...this.#postponed]
     this.#windows.clear()
     this.#postponed.clear()
-    this.#fills = false
+    this.#hold = 0
     for (const [node, change] of changes) node.changed(change)
     return false
   }

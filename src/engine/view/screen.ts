@@ -8,6 +8,7 @@ import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
 import type { FrameClock } from '../frameClock'
 import type { ResourceLoader } from '../resourceLoader'
+import { soon } from '../slices'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
 import { startSettings } from '../startSettings'
 import { Arrivals } from './arrivals'
@@ -101,6 +102,8 @@ class PageScreen implements Screen {
   /** True once a clock draws the frames. */
   #isRunning = false
   #isPreparing = false
+  /** A window is ready to be shown: it does not wait for the next frame of the clock. */
+  #hasArrived = false
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
@@ -185,6 +188,10 @@ class PageScreen implements Screen {
     return !this.#around.arrivals.isEmpty
   }
 
+  get isStill(): boolean {
+    return this.#isRunning && this.#around.arrivals.isStill
+  }
+
   awaits(node: Node2D): boolean {
     return this.isReceiving && this.#around.arrivals.holds(node)
   }
@@ -201,7 +208,7 @@ class PageScreen implements Screen {
   }
 
   gather(node: Node2D, lacksPart: () => boolean): void {
-    this.#around.arrivals.add(node, false, lacksPart)
+    this.#around.arrivals.gather(node, lacksPart)
     this.#prepare()
   }
 
@@ -259,6 +266,7 @@ class PageScreen implements Screen {
       beneath = this.#world!.draw()
       this.#pixi.resetState()
     }
+    this.#hasArrived = false
     this.#settleTexts()
     // A screen on which nothing moves is not drawn again.
     if (!moves && !this.#stale && changedNodes.length === 0) return
@@ -282,7 +290,8 @@ class PageScreen implements Screen {
     frame.draw = draw
     // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
     frame.between = elapsed => {
-      if (spent < CHEAP && this.#stage.glide(elapsed)) draw()
+      const glides = spent < CHEAP && this.#stage.glide(elapsed)
+      if (glides || this.#hasArrived) draw()
     }
   }
 
@@ -290,10 +299,12 @@ class PageScreen implements Screen {
   #prepare(): void {
     if (!this.#isRunning || this.#isPreparing || !this.isReceiving) return
     this.#isPreparing = true
-    setTimeout(() => {
+    const later = this.#around.arrivals.hasWork ? soon : setTimeout
+    later(() => {
       this.#isPreparing = false
       this.#around.arrivals.beginSlice()
       if (!this.isLost) this.#advance()
+      this.#hasArrived = !this.isReceiving
       this.#prepare()
     })
   }

@@ -15,10 +15,11 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
-/** How long what is new waits for rows, cells and pictures that its code asks for. */
+/** How long what is new waits for rows, cells and pictures that its code asks for, and for cells that are being made. */
 const CONTENT_MS = 150
+const FILLING_MS = 500
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
-const SHARE_MS = 2.5
+const SHARE_MS = { moving: 2.5, still: 20 }
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
 const keep = () => {}
@@ -36,10 +37,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
   static awaitContent(): () => boolean {
-    const latest = platform.frame.realNow + CONTENT_MS
+    const begun = platform.frame.realNow
     return () => {
       const { realNow } = platform.frame
-      return realNow < latest && (TUIList.filledAt === realNow || managerHub.loaderManager.awaits())
+      const isFilling = realNow < begun + FILLING_MS && TUIList.filledAt === realNow
+      return isFilling || (realNow < begun + CONTENT_MS && managerHub.loaderManager.awaits())
     }
   }
 
@@ -418,7 +420,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     if (this._itemList.size === 0) this.gatherCells()
     // A new cell may set a delay, or empty the list.
-    const most = Math.min(this._waittingList.length, this._createCount)
+    const most = stage.screen?.isStill ? this._waittingList.length : Math.min(this._waittingList.length, this._createCount)
     for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
     this.noteFilling()
   }
@@ -433,9 +435,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Nobody sees how a panel is filled before it shows itself, so that is done in small steps, for short frames. */
   private hasToWait(hasMadeOne: boolean): boolean {
-    if (this._itemList.size === 0 || !stage.screen?.isReceiving) return false
+    const { screen } = stage
+    if (this._itemList.size === 0 || !screen?.isReceiving) return false
     // All cells that wait for the same prefab would be filled in the moment in which it comes.
-    return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + SHARE_MS)
+    const share = screen.isStill ? SHARE_MS.still : SHARE_MS.moving
+    return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + share)
   }
 
   private createOne(): void {
