@@ -28,6 +28,7 @@ async function start(): Promise<void> {
   /** What lies beside the game on broad screens comes after all that the game needs. */
   const prepare = async () => {
     loader.readPack(startSettings.descriptions)
+    parts.uiManager.startLoadingAhead()
     await parts.prepare()
     const picture = new URL(loader.resolve('resources/ui/outPic/nightCamp.png'), document.baseURI)
     game.style.setProperty('--sides', `url("${picture}")`)

@@ -158,6 +158,8 @@ export interface Device {
   readonly isPhone: boolean
   readonly isDesktop: boolean
   readonly hasAstc: boolean
+  /** The player has asked the device to load no more than needed. */
+  readonly savesData: boolean
   copyText(text: string): void
   /** Opens a web page beside the game. Addresses of other kinds are ignored. */
   openPage(url: string): void

@@ -33,6 +33,13 @@ export class Prefab implements PictureUser, PictureWaiter {
     return [this.#root.w, this.#root.h]
   }
 
+  /** The prefabs of the rows that its lists show. */
+  get rows(): string[] {
+    const found: string[] = []
+    collectRows(this.#root, found)
+    return found
+  }
+
   create(): Node2D {
     return build(this.#root)
   }
@@ -59,6 +66,11 @@ export class Prefab implements PictureUser, PictureWaiter {
 function collectPictures(node: PrefabNode, sources: Map<string, string>): void {
   if (node.s && !sources.has(sourceOf(node.s))) sources.set(sourceOf(node.s), node.s)
   for (const child of node.c ?? []) collectPictures(child, sources)
+}
+
+function collectRows(node: PrefabNode, found: string[]): void {
+  if (node.format?.rows) found.push(...Object.keys(node.format.rows))
+  for (const child of node.c ?? []) collectRows(child, found)
 }
 
 const makers: Record<PrefabNode['k'], (file: PrefabNode) => Node2D> = {

@@ -24,6 +24,9 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
       astc ??= readsAstc()
       return astc
     },
+    get savesData() {
+      return (navigator as { connection?: { saveData?: boolean } }).connection?.saveData === true
+    },
     // Browsers refuse this without a tap before it.
     copyText: text => void navigator.clipboard?.writeText(text).catch(error => console.warn('not copied:', error)),
     openPage: url => void (/^https?:/.test(url) && open(url, '_blank', 'noopener')),

@@ -13,6 +13,7 @@ import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
 import { PanelLoader } from './panelLoader'
+import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
 /** Milliseconds that the previous picture may bridge between two panels. */
@@ -65,6 +66,8 @@ export class UIManager extends UILayers {
   private building: PanelInfo | null = null
   private closesWhenBuilt = false
   private readonly loader: PanelLoader
+  /** Only where there is a line to wait for. */
+  private ahead: PanelsAhead | null = null
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
 
@@ -186,6 +189,7 @@ export class UIManager extends UILayers {
     this._poolPanelViewList.delete(panelId)
     this.addToOpen(panel)
     if (asleep) {
+      this.ahead?.follow(info)
       panel.onAwake()
       this.coverScene3D()
     } else {
@@ -383,6 +387,7 @@ export class UIManager extends UILayers {
     // The panel may have closed itself because of its parameters.
     if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     // The dialog must open at once, also when there is no connection any more.
+    this.ahead?.follow(info)
     if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
     managerHub.gameDispatcher.event(configHub.eventType.Panel_show)
   }
@@ -466,6 +471,16 @@ export class UIManager extends UILayers {
     this._waitingList = []
     this.loader.cancel()
     this.greetings.retryDropped()
+  }
+
+  /** From now on, what the player may open next loads while the game is quiet. */
+  startLoadingAhead(): void {
+    this.ahead ??= new PanelsAhead(this)
+  }
+
+  /** Buttons on view lead to these panels. */
+  expectPanels(panelIds: readonly number[]): void {
+    this.ahead?.expect(panelIds)
   }
 
   /** Loads the code of panels before they open. */

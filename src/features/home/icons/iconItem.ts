@@ -36,15 +36,20 @@ export class IconItem {
     return managerHub.newlyGuideManager.getDelayIcon() === this.iconId
   }
 
+  /** The jump link that a tap follows. */
+  get link(): Trigger {
+    if (!this.trigger) {
+      this.trigger = new Trigger()
+      this.trigger.initWithString(this.iconTemp!.trigger)
+    }
+    return this.trigger
+  }
+
   doTrigger(): void {
     if (!this.iconTemp) {
       managerHub.log('图标模板空,图标id', this.iconId)
       return
     }
-    if (!this.trigger) {
-      this.trigger = new Trigger()
-      this.trigger.initWithString(this.iconTemp.trigger)
-    }
-    managerHub.triggerManager.doHandler(this.trigger)
+    managerHub.triggerManager.doHandler(this.link)
   }
 }

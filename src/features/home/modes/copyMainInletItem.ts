@@ -55,7 +55,10 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
     ui.propressLayer.setVisible(lock === null)
     ui.roleImg.setGray(lock !== null)
     if (lock) ui['lockLayer/lockDescLabel'].setString(lockText(lock))
-    else this.updateStatus()
+    else {
+      managerHub.uiManager.expectPanels([panelId])
+      this.updateStatus()
+    }
   }
 
   private updateStatus(): void {

@@ -1,0 +1,111 @@
+import type { PanelInfo } from '#config/panels/panelInfo'
+import { platform } from '#core/platform'
+import type { Prefab } from '#engine'
+import type { Resource } from '#engine/services'
+import { configHub, managerHub } from '#hubs'
+
+/** By the class of a panel, which panels its buttons open. Written by the content build. */
+const LEADS = 'resources/leads.json'
+/** Panels whose files are held; each takes some 20 KB, and its pictures stay packed. */
+const HELD = 60
+/** Panels that may wait to be loaded: only the latest are still likely. */
+const WAITING = 40
+/** A frame that takes longer stutters. */
+const SMOOTH_MS = 45
+/** Frames in a row without a stutter, a load or an opening panel, after which the game counts as quiet. */
+const CALM = 10
+
+interface AheadHost {
+  /** Whether a panel loads or has just opened. */
+  isOpening(): boolean
+  preLoadCode(infos: readonly PanelInfo[]): void
+}
+
+/** The files of one panel: its own, its host's and those of its rows. */
+class Files {
+  private readonly urls = new Set<string>()
+
+  constructor({ spriteSheetPath, panelPath }: PanelInfo) {
+    if (spriteSheetPath) {
+      this.urls.add(spriteSheetPath)
+      managerHub.loaderManager.loadSpriteSheet(spriteSheetPath, this.arrived, this, 0)
+    }
+    this.loadPrefab(panelPath)
+  }
+
+  private loadPrefab(url: string): void {
+    if (this.urls.has(url)) return
+    this.urls.add(url)
+    managerHub.loaderManager.loadHierarchy(url, this.arrived, this, 0)
+  }
+
+  private arrived(file: Resource | null): void {
+    if (file?.type === 'prefab') for (const row of (file.data as Prefab).rows) this.loadPrefab(row)
+  }
+
+  release(): void {
+    for (const url of this.urls) managerHub.loaderManager.removeLoader(url, this.arrived, this)
+  }
+}
+
+/** Loads what the buttons on view lead to while the game is quiet, and keeps what was open lately: panels open at once. */
+export class PanelsAhead {
+  /** Those used last at the end. */
+  private readonly held = new Map<PanelInfo, Files>()
+  /** The likeliest first. */
+  private waiting: PanelInfo[] = []
+  private leads: Readonly<Record<string, readonly number[]>> | null = null
+  private calm = 0
+
+  constructor(private readonly host: AheadHost) {}
+
+  /** A panel has opened: the player may go on from there, or come back. */
+  follow(info: PanelInfo): void {
+    if (platform.device.isMiniGame) return
+    this.hold(info)
+    if (this.leads) this.expect(this.leads[info.panelClass] ?? [])
+    else
+      managerHub.loaderManager.loadJson(
+        LEADS,
+        leads => {
+          this.leads = (leads as typeof this.leads) ?? {}
+          this.expect(this.leads![info.panelClass] ?? [])
+        },
+        this,
+      )
+  }
+
+  /** The player may open these next. */
+  expect(panelIds: readonly number[]): void {
+    if (platform.device.isMiniGame || platform.device.savesData) return
+    const { panelInfoList } = configHub
+    const infos = panelIds.flatMap(id => {
+      const info = panelInfoList.getPanelInfo(id)
+      const host = info?.groupId == null ? null : panelInfoList.getPanelInfo(info.groupId)
+      return [host, info].filter(one => one != null)
+    })
+    this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info)).slice(0, WAITING)
+    if (this.waiting.length > 0) managerHub.tickManager.addTick(this.loadNext, this)
+  }
+
+  private loadNext(elapsed: number): void {
+    const isQuiet = elapsed < SMOOTH_MS && managerHub.loaderManager.currentLoading === 0 && !this.host.isOpening()
+    this.calm = isQuiet ? this.calm + 1 : 0
+    if (this.calm < CALM) return
+    const next = this.waiting.shift()
+    if (next) {
+      this.host.preLoadCode([next])
+      this.hold(next)
+    } else managerHub.tickManager.removeTick(this.loadNext, this)
+  }
+
+  private hold(info: PanelInfo): void {
+    const files = this.held.get(info) ?? new Files(info)
+    this.held.delete(info)
+    this.held.set(info, files)
+    if (this.held.size <= HELD) return
+    const [[oldest, its]] = this.held
+    this.held.delete(oldest)
+    its.release()
+  }
+}
