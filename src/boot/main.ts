@@ -30,6 +30,7 @@ async function start(): Promise<void> {
     loader.readPack(startSettings.descriptions)
     parts.uiManager.startLoadingAhead()
     await parts.prepare()
+    import('./screen/rehearse').then(({ rehearse }) => rehearse()).catch(reportError)
     const picture = new URL(loader.resolve('resources/ui/outPic/nightCamp.png'), document.baseURI)
     game.style.setProperty('--sides', `url("${picture}")`)
     game.classList.add('painted')

@@ -1,3 +1,6 @@
+import { fork } from 'node:child_process'
+import { once } from 'node:events'
+import { join } from 'node:path'
 import { FIGHT_STEP, Fight } from '#battle/fight/fight'
 import { configHub } from '#hubs'
 import { sampleTeam } from '#testing/sampleTeams'
@@ -11,7 +14,7 @@ const RUNS = 30
 /** Multiplies the HP, so that all fight for the whole minute. */
 const TOUGHNESS = 1000
 
-function fightOnce(seed: number): number {
+export function fightOnce(seed: number): number {
   const heroes = configHub.roleTemplateList.getBagList().slice(seed)
   const elves = configHub.elfTemplateList.getList().map(row => row.id)
   const start = performance.now()
@@ -32,6 +35,12 @@ function fightOnce(seed: number): number {
   return performance.now() - start
 }
 
+/** Milliseconds of the first fight of a player who has seen the log-in view. */
+async function rehearsedFight(): Promise<number> {
+  const [time] = await once(fork(join(import.meta.dirname, 'firstFight.ts'), { execArgv: ['--import', 'tsx'] }), 'message')
+  return time
+}
+
 /** Speed of the simulation alone, on one core. */
 export async function fightSpeed(): Promise<Result[]> {
   publishTables(await sampleFile())
@@ -40,5 +49,6 @@ export async function fightSpeed(): Promise<Result[]> {
   return [
     { name: 'a fight of 60 s, eleven against six', value: median(times) / unit, unit: 'ref', most: FIGHT_TIME / 1000 },
     { name: '  the first, in code that has not run before', value: times[0] / unit, unit: 'ref' },
+    { name: '  the first after the rehearsal at the log-in view', value: (await rehearsedFight()) / unit, unit: 'ref' },
   ]
 }
