@@ -36,7 +36,7 @@ const WINDOWS = [
   'talentMainPanel',
   'researchSkillPanel',
   'farmMainPanel',
-  'sevenDayStandardPanel',
+  'heroBattleSelectPanel',
   'dailyDealTabView',
   'dailyAttendancePanel',
 ] as const satisfies PanelName[]
