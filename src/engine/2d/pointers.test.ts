@@ -125,6 +125,8 @@ test('a second finger on a list does not hold it: the list follows the one that 
   pointers.up(2, 350, 250)
   pointers.move(1, 50, 100)
   expect(list.scrollY).toBe(430)
+  pointers.down(2, 350, 300)
+  pointers.up(2, 350, 300)
   pointers.up(1, 50, 100)
   expect(heard).toEqual([])
 })

@@ -82,7 +82,7 @@ export class Pointers {
     const isForList = press.gesture === 'scroll' || press.gesture === 'catch'
     this.#send('release', press, isForList ? press.owner : target)
     if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
-    else if (!isForList && target === press.target) this.#send('click', press, target)
+    else if (!isForList && target === press.target && !isDragged(target)) this.#send('click', press, target)
   }
 
   /** The system took the pointer away: everything pressed is released, nothing clicked. */
@@ -189,6 +189,12 @@ export class Pointers {
       this.#report(error)
     }
   }
+}
+
+/** Whether a node lies in a list that a finger drags: another one that rests there or leaves means nothing. */
+function isDragged(node: Node2D): boolean {
+  for (let one: Node2D | null = node; one; one = one.parent) if (one instanceof ScrollPanel && one.held) return true
+  return false
 }
 
 /** The innermost list below `end` that can still go that way; where none can, the innermost one, which shows its end. */
