@@ -202,6 +202,41 @@ export function chest(x: number, y: number, size: number, options: { of?: Materi
   )
 }
 
+/** A card to pay with: a dark stripe, a diamond, and lines of print. */
+export function payCard(size: number, of: Material) {
+  const [light, mid, dark, crease] = MATERIALS[of]
+  return group(
+    `translate(${size / 2} ${size / 2}) rotate(-14) scale(${size / 200})`,
+    rect(-94, -58, 188, 128, 18, '#1a0606', { opacity: 0.35, filter: blur(4) }),
+    rect(-94, -64, 188, 128, 18, INK),
+    rect(-88, -58, 176, 116, 13, linear(`${light} ${mid}@0.45 ${dark}`, 60)),
+    rect(-88, -40, 176, 24, 0, crease),
+    rect(-74, 20, 64, 9, 4.5, light),
+    rect(-74, 36, 42, 9, 4.5, light),
+    gem(20, -18, 70, 'sky'),
+  )
+}
+
+/** Silk wound around something that sleeps, hanging from a thread. */
+export function cocoon(size: number, of: Material) {
+  const [light, mid, dark, crease] = MATERIALS[of]
+  const shape = 'M100 26 C142 36 156 82 148 122 C142 160 122 184 100 188 C78 184 58 160 52 122 C44 82 58 36 100 26Z'
+  const threads = [44, 70, 96, 122, 148].map(y => `M40 ${y + 12} Q104 ${y + 26} 162 ${y - 12}`).join('')
+  return group(
+    `scale(${size / 200})`,
+    path('M100 30 V4', 'none', { stroke: INK, 'stroke-width': 11, 'stroke-linecap': 'round' }),
+    path('M100 30 V6', 'none', { stroke: light, 'stroke-width': 4, 'stroke-linecap': 'round' }),
+    path(shape, INK, { stroke: INK, 'stroke-width': 12 }),
+    clip(
+      path(shape, '#000'),
+      path(shape, radial(`${light} ${mid}@0.6 ${dark}`, 0.38, 0.3, 0.8)) +
+        path(threads, 'none', { stroke: crease, 'stroke-width': 6, opacity: 0.7 }) +
+        group('translate(0 7)', path(threads, 'none', { stroke: '#fff', 'stroke-width': 4, opacity: 0.65 })),
+    ),
+    ellipse(78, 62, 9, 16, '#fff', { opacity: 0.8, transform: 'rotate(24 78 62)' }),
+  )
+}
+
 /** A coloured disc in a gold ring with something on it: activities, skills, tabs. */
 export function medalBody(size: number, of: Matter, inside: string) {
   const [light, mid, dark] = matter(of)

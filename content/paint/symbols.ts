@@ -17,38 +17,15 @@ export const close = () =>
   )
 export const back = () =>
   picture(76, 72, () => slab(2, 2, 72, 66, 22, HUES.yellow) + sign('M46 17 L28 33 L46 49', '#9a4a08', '#fffbe9', 8.5))
-export const plus = () =>
-  picture(
-    36,
-    37,
-    () =>
-      slab(1, 1, 34, 34, 11, HUES.green, { lip: 3, line: 2.5, shadow: false }) +
-      sign('M18 9V25M10 17H26', '#1f6114', '#fff', 4.5),
-  )
-export const minus = () =>
-  picture(
-    36,
-    37,
-    () => slab(1, 1, 34, 34, 11, HUES.yellow, { lip: 3, line: 2.5, shadow: false }) + sign('M10 17H26', '#9a4a08', '#fff', 4.5),
-  )
+const smallKnob = (hue: Hue, d: string, dark: string) =>
+  picture(36, 37, () => slab(1, 1, 34, 34, 11, HUES[hue], { lip: 3, line: 2.5, shadow: false }) + sign(d, dark, '#fff', 4.5))
+export const plus = () => smallKnob('green', 'M18 9V25M10 17H26', '#1f6114')
+export const minus = () => smallKnob('yellow', 'M10 17H26', '#9a4a08')
+const goldenLine = (d: string) => path(d, 'none', stroke(INK, 20)) + path(d, 'none', stroke(linear('#fff8c0 #ffb52e'), 12))
 /** Pages to the left; flipped for the right. */
-export const arrow = () =>
-  picture(
-    56,
-    76,
-    () =>
-      path('M40 10 L14 38 L40 66', 'none', stroke(INK, 20)) +
-      path('M40 10 L14 38 L40 66', 'none', stroke(linear('#fff8c0 #ffb52e'), 12)),
-  )
+export const arrow = () => picture(56, 76, () => goldenLine('M40 10 L14 38 L40 66'))
 /** From the value above to the next one below it. */
-export const arrowDown = () =>
-  picture(
-    76,
-    56,
-    () =>
-      path('M10 14 L38 40 L66 14', 'none', stroke(INK, 20)) +
-      path('M10 14 L38 40 L66 14', 'none', stroke(linear('#fff8c0 #ffb52e'), 12)),
-  )
+export const arrowDown = () => picture(76, 56, () => goldenLine('M10 14 L38 40 L66 14'))
 /** Points down in folding lists. */
 export const smallArrow = () => picture(28, 20, () => sign('M6 6 L14 14 L22 6', INK, '#ffe9bf', 4))
 

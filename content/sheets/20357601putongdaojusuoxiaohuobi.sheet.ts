@@ -8,7 +8,7 @@ import type { SharedSheet } from './sheet'
 export default {
   pictures: () => ({
     ...Object.fromEntries(money.map(({ id, pic }) => [id, smallItem(pic as ItemPicture, 52)])),
-    [ItemId.TITLE_ITEM_ID]: smallItem('helmetMark', 52),
+    [ItemId.TITLE_ITEM_ID]: smallItem('rankBadge', 52),
     islandwarrank: plainObject('podium-winner', 'gold', 52, { ink: 2.6 }),
     islandwarclow: plainObject('crossed-swords', 'steel', 52, { ink: 2.6 }),
   }),

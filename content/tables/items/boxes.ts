@@ -21,7 +21,7 @@ const box = (id: number, category: number, name: string, pic: ItemPicture, quali
 
 const heroesOf = (quality: number, count: number): Goods[] => composed(quality).map(({ role }): Goods => [fragmentOf(role), count])
 const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
-  [3, '稀有', 'shards'], [4, '史诗', 'crystals'], [5, '传说', 'orb'], [6, '神话', 'orbFire'],
+  [3, '稀有', 'shardsBlue'], [4, '史诗', 'shardsViolet'], [5, '传说', 'shardsGold'], [6, '神话', 'shardsRed'],
 ]
 
 export const Box = {
@@ -40,7 +40,7 @@ const gearBoxes = ([
   [Bag.leader, '主角', Box.leaderGear, Box.fineLeaderGear], [Bag.mount, '坐骑', Box.mountGear, Box.fineMountGear], [Bag.wing, '羽翼', Box.wingGear, Box.fineWingGear],
 ] as const).flatMap(([bag, wearer, plain, fine]) => {
   const pieces = wardrobeItems.filter(one => one.bag_type === bag)
-  const pic = ({ [Bag.leader]: 'cape', [Bag.mount]: 'saddle', [Bag.wing]: 'wingFeathered' } as const)[bag]
+  const pic = ({ [Bag.leader]: 'chestLeaderGear', [Bag.mount]: 'chestMountGear', [Bag.wing]: 'chestWingGear' } as const)[bag]
   return [
     box(plain, RANDOM, `${wearer}装备箱`, pic, 4, `随机获得一件${wearer}装备。`, each(pieces.filter(one => one.quality < FINE))),
     box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备。`, each(pieces.filter(one => one.quality >= FINE))),
@@ -69,7 +69,7 @@ export default [
   box(Box.rings,      RANDOM, '戒指匣',   'ringBox',     3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
   box(Box.artifacts,  RANDOM, '远古神器匣', 'chestArtifacts', 7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
   box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(one => one.category_id !== ELF_PIECE && one.quality <= 2))),
-  box(Box.elves,      RANDOM, '精灵之茧', 'eggEaster',   5, `随机获得一只精灵的${inWords(ELF_PIECES)}枚碎片。`, each(elfItems.filter(one => one.category_id === ELF_PIECE), ELF_PIECES)),
+  box(Box.elves,      RANDOM, '精灵之茧', 'cocoon',      5, `随机获得一只精灵的${inWords(ELF_PIECES)}枚碎片。`, each(elfItems.filter(one => one.category_id === ELF_PIECE), ELF_PIECES)),
   box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
   ...gearBoxes,
 
@@ -87,8 +87,8 @@ export default [
   newcomer(Box.second, '新手礼盒·贰', 'presentTeal', 5, 40, [I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]),
   newcomer(Box.third, '新手礼盒·叁', 'presentPink', 6, 100, [I.MONEY_ITEMID_GOLD, 300], [Box.heroChoice, 1]),
 
-  rechargeCard(1505001, 'ticketBlue', 4, 6),
-  rechargeCard(1505002, 'ticketViolet', 5, 30),
+  rechargeCard(1505001, 'payCardBlue', 4, 6),
+  rechargeCard(1505002, 'payCardViolet', 5, 30),
 
   item(1211001, 2, '天赋书页', 'scroll', 4, '用于解锁和提升英雄的天赋。'),
 ] satisfies ItemRow[]

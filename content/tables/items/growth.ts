@@ -20,19 +20,19 @@ const merges = inWords(MERGED_MATERIALS)
 
 /** Items for leader, mount, wing, elves and titles, and items used in the modes. */
 export default [
-  item(1309001, 309, '果核',       'sprout',       3, `${inWords(SEEDS)}颗果核可种出一颗精灵果实。`, { can_use: true, single_use_amount: SEEDS, bag_type: Bag.elves, property: awards([1316001, 1]) }),
+  item(1309001, 309, '果核',       'seed',         3, `${inWords(SEEDS)}颗果核可种出一颗精灵果实。`, { can_use: true, single_use_amount: SEEDS, bag_type: Bag.elves, property: awards([1316001, 1]) }),
   item(1309002, 309, '残页',       'sheet',        3, `${inWords(PAGES)}张残页可拼成一页天赋书页。`, { can_use: true, single_use_amount: PAGES, property: awards([1211001, 1]) }),
   item(1310001, 310, '嫩草',       'grass',        3, `用于坐骑升星，${merges}份可合成一份灵草。`),
   item(1310002, 310, '灵草',       'sprout',       4, `用于坐骑升星，${merges}份可合成一份仙草。`),
   item(1310003, 310, '仙草',       'flower',       5, '用于坐骑升星。'),
   item(1311001, 311, '轻羽',       'feather',      3, `用于羽翼升星，${merges}份可合成一份灵羽。`),
   item(1311002, 311, '灵羽',       'featherGold',  4, `用于羽翼升星，${merges}份可合成一份天羽。`),
-  item(1311003, 311, '天羽',       'wingAngel',    5, '用于羽翼升星。'),
+  item(1311003, 311, '天羽',       'featherWhite',   5, '用于羽翼升星。'),
   item(1312001, 312, '坐骑成长丹', 'pillGreen',    4, `固定提高坐骑属性${PILL}`),
   item(1312002, 312, '坐骑资质丹', 'pillViolet',   5, `按比例提高坐骑属性${PILL}`),
   item(1313001, 313, '羽翼成长丹', 'pillBlue',     4, `固定提高羽翼属性${PILL}`),
   item(1313002, 313, '羽翼资质丹', 'pillRed',      5, `按比例提高羽翼属性${PILL}`),
-  item(1314001, 314, '荣誉徽记',   'helmetMark',   4, '用于提升头衔。'),
+  item(1314001, 314, '荣誉徽记',   'rankBadge',    4, '用于提升头衔。'),
   item(1316001, 2,   '精灵果实',   'apple',        4, '用于提升精灵的等级。', { bag_type: Bag.elves }),
   item(1317001, 317, '治疗药水',   'potionRed',    4, `恢复一名出战英雄${POTION.percent}%的生命与能量。`, { can_use: true, scriptArr: String(POTION.percent * 100) }),
   item(1317002, 317, '狂怒药水',   'potionViolet', 4, potionFor('提高攻击'), potionUse),

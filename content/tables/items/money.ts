@@ -29,7 +29,7 @@ export default [
   item(I.LIAN_DAO_ID,                TICKET,   '花园镰刀',   'sickle',        4, '在秘境花园中开采需要消耗的工具，随时间恢复。'),
   item(I.RESEARCH_ITEM_ID,           MATERIAL, '秘境矿石',   'ore',           4, '在秘境花园中采掘获得，用于花园研究。'),
   item(I.MONEY_ITEMID_BALANCE,       MONEY,    '贵族币',     'coinNoble',     5, '在扬帆远航与地下迷宫中获得，可在贵族商店使用。'),
-  item(I.MONEY_ITEMID_POINTSCOIN,    MONEY,    '积分币',     'medal',         5, '在决斗场、每周任务与购买礼包时获得，可在积分商店兑换珍品。'),
+  item(I.MONEY_ITEMID_POINTSCOIN,    MONEY,    '积分币',     'coinPoints',    5, '在决斗场、每周任务与购买礼包时获得，可在积分商店兑换珍品。'),
   item(I.TIMELIMITED_DAIBIQUAN_ID,   TICKET,   '限时代币券', 'ticketBlue',    5, '购买商品时抵扣金额，过期后消失。'),
   item(I.RMB_TEMPID,                 TICKET,   '内部代币',   'ticketNight',   6, '内部测试使用的代币。'),
   item(I.DAIBIQUAN_ID,               TICKET,   '代币券',     'ticket',        5, '购买商品时抵扣金额。'),

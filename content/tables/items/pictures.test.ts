@@ -4,13 +4,23 @@ import items from './items.table'
 
 /** The words of a title are its name alone, so all titles are the same laurel. */
 const TITLE = 320
+/** A hero and the pieces that make him show his face. */
+const FACES = 'roleIcon/'
+
+function sharedPictures(kindOf: (row: ItemRow) => string | number): [picture: string, kinds: unknown[]][] {
+  const kinds = new Map<string, Set<string | number>>()
+  for (const row of items.rows as readonly ItemRow[]) {
+    const picture = `${row.sheet_pic}/${row.pic}`
+    if (!picture.startsWith(FACES)) kinds.set(picture, (kinds.get(picture) ?? new Set()).add(kindOf(row)))
+  }
+  return [...kinds].filter(([, of]) => of.size > 1).map(([picture, of]) => [picture, [...of]])
+}
+
+test('things of different kinds never share a picture', () => {
+  expect(sharedPictures(({ category_id }) => category_id)).toEqual([])
+})
 
 test('no two materials in the bag share a picture', () => {
-  const namesOf = new Map<string, string[]>()
-  for (const { name, pic, sheet_pic, bag_type, category_id } of items.rows as readonly ItemRow[]) {
-    if (bag_type !== Bag.materials || category_id === TITLE) continue
-    const picture = `${sheet_pic}/${pic}`
-    namesOf.set(picture, [...(namesOf.get(picture) ?? []), name])
-  }
-  expect([...namesOf].filter(([, names]) => names.length > 1)).toEqual([])
+  const isMaterial = ({ bag_type, category_id }: ItemRow) => bag_type === Bag.materials && category_id !== TITLE
+  expect(sharedPictures(row => (isMaterial(row) ? row.name : row.category_id))).toEqual([])
 })

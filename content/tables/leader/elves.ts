@@ -37,10 +37,10 @@ export const elfStars: StoredRow<typeof ElfStarTemplateInfo>[] = [3, 4, 5, 6].fl
 // Soul stones: one line for each place.
 
 const LINES: [name: string, pic: ItemPicture, property: number, value: number][] = [
-  ['炎魂石', 'runeFire', P.attack, 50],
-  ['地魂石', 'runeStone', P.defence, 10],
-  ['风魂石', 'elfStone', P.hp, 500],
-  ['光魂石', 'crystal', P.attackRate, 30],
+  ['炎魂石', 'soulFire', P.attack, 50],
+  ['地魂石', 'soulEarth', P.defence, 10],
+  ['风魂石', 'soulWind', P.hp, 500],
+  ['光魂石', 'soulLight', P.attackRate, 30],
 ]
 const STONE_LEVELS = 10
 const stoneId = (place: number, level: number) => 1_480_000 + place * 100 + level
