@@ -1,6 +1,7 @@
+import { PanelId as P } from '#config/panels/panelId.table'
 import {
-  box, btn, button, campsite, castle, faded, fiveStars, GOLD, heroPlace, holder, INK, img, linear, list, type Material, medal, money,
-  offerButton, picture, progress, radiance, rect, rich, rowsOf, stroke, txt, view,
+  box, btn, button, campsite, castle, faded, fiveStars, GOLD, heroPlace, holder, INK, img, linear, list, medal, money,
+  offerButton, type Picture, picture, progress, radiance, rect, rich, rowsOf, screenMedal, stroke, txt, view,
 } from '#view'
 
 const maxLabel = () => txt('maxLabel', '已达上限', 'heading', 160).font({ size: 28 }).cx().top(23).hide()
@@ -36,9 +37,9 @@ const leaderCard = picture(696, 204, () =>
     rect(3, 3, 690, 198, 16, 'none', stroke(INK, 6)) + rect(3, 3, 690, 198, 16, 'none', stroke(linear(GOLD.join(' ')), 3)),
   { round: 18 })
 
-const entry = <const Name extends string>(name: Name, caption: string, glyph: string, of: Material, disc: Material) =>
+const entry = <const Name extends string>(name: Name, caption: string, shown: Picture) =>
   btn(name, 100, 104,
-    img('btn', medal(glyph, of, disc, 84)).as(name).left(8),
+    img('btn', shown).as(name).left(8),
     txt('label', caption, 'hud', 100).font({ size: 22 }).top(74),
   )
 
@@ -75,14 +76,14 @@ export default view('heroMainPanel',
       txt('label', '点击英雄，查看详情并继续培养', 'hud', 500).font({ size: 22 }).cx().top(685).follow('bottom'),
     ).at(32, 417).pin({ top: 417, bottom: 134 }),
     box('entryLayer', 720, 104,
-      entry('btn2', '布阵', 'three-friends', 'steel', 'ruby'),
-      entry('btn3', '英雄背包', 'backpack', 'leather', 'leaf'),
-      entry('btn1', '图鉴', 'book-cover', 'gold', 'violet'),
-      entry('btn4', '推荐阵容', 'thumb-up', 'gold', 'sky'),
-      entry('btn5', '共鸣', 'yin-yang', 'bone', 'teal'),
-      entry('btn6', '藏品', 'amphora', 'copper', 'night'),
-      entry('shoufa', '查看首发', 'crossed-swords', 'steel', 'fire').hide(),
-      entry('zhuzhan', '查看援军', 'flying-flag', 'bone', 'fire').hide(),
+      entry('btn2', '布阵', medal('three-friends', 'steel', 'ruby', 84)),
+      entry('btn3', '英雄背包', screenMedal(P.heroBagPanel, 84)),
+      entry('btn1', '图鉴', screenMedal(P.heroHandBookPanel, 84)),
+      entry('btn4', '推荐阵容', medal('thumb-up', 'gold', 'sky', 84)),
+      entry('btn5', '共鸣', screenMedal(P.gongMingTuJianPanel, 84)),
+      entry('btn6', '藏品', screenMedal(P.collectionMainPanel, 84)),
+      entry('shoufa', '查看首发', medal('crossed-swords', 'steel', 'fire', 84)).hide(),
+      entry('zhuzhan', '查看援军', medal('flying-flag', 'bone', 'fire', 84)).hide(),
     ).top(296).through(),
     list('heroList', 650, 725, rowsOf('heroMainPanel', 'heroUpItem', [{}, {}, {}, {}, {}], { gap: [0, 0] }))
       .at(35, 424).pin({ top: 424, bottom: 131 })),
