@@ -66,6 +66,8 @@ export abstract class SteppedGame extends Hand {
     const { time = noon, seed = 1 } = options
     const { width = startSettings.designWidth, height = startSettings.designHeight } = options
     const { http, sockets } = this.openServer(time, seed)
+    // The pack is read as it was built: its files have plain names.
+    host.loader.readStamps = () => {}
     const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({ loader: host.loader, http, sockets }))
     this.services = services
     usePlatform(services)
