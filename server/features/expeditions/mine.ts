@@ -1,4 +1,3 @@
-import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
@@ -6,6 +5,7 @@ import { oneOf } from '#core/math/random'
 import * as M from '#features/expeditions/mine/messages'
 import { type MinePerks, MinePrivilege, raisedCount, raisedSickleCap } from '#features/expeditions/mine/mineBonus'
 import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } from '#features/expeditions/mine/mineGrid'
+import { mineSettings } from '#features/expeditions/mine/mineRules'
 import { configHub } from '#hubs'
 import { Mine } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -189,9 +189,12 @@ function advance(player: Player, metres: number): void {
 
 /** Seconds from one new sickle to the next, and how many more the player has room for. */
 function refillOf(player: Player) {
-  const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
+  const { refill, mostSickles } = mineSettings()
   const faster = 1 + researchBonus(player, PropertyId.miningSickleSpeed) / 10_000
-  return { wait: Math.ceil(time / faster), room: raisedSickleCap(most, perksOf(player)) - countOf(player, I.LIAN_DAO_ID) }
+  return {
+    wait: Math.ceil(refill / faster),
+    room: raisedSickleCap(mostSickles, perksOf(player)) - countOf(player, I.LIAN_DAO_ID),
+  }
 }
 
 function startRefill(player: Player): void {
@@ -225,7 +228,7 @@ function use(player: Player, kind: number, place: Place): void {
 
 /** Digs the whole window and moves to the next one. This needs the mine's card. */
 function digAll(player: Player): void {
-  const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
+  const { autoDigCost: sickles } = mineSettings()
   if (!privilegeOf(player, MinePrivilege.autoDig)) refuse(Reason.locked)
   if (!take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
   const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))

@@ -1,4 +1,5 @@
 import { oneOf } from '#core/math/random'
+import { ChannelType } from '#features/social/chat/channelType'
 import * as M from '#features/social/chat/messages'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { GameServer } from '../../game/gameServer'
@@ -9,9 +10,8 @@ import { profile } from '../profile/player'
 import { type Club, clubIdOf, rankedClubs, sizeOf } from './clubs'
 import { type Neighbour, sociableOf } from './neighbours'
 
-const [WORLD, CLUB] = [1, 2]
-const CHANNELS = [WORLD, CLUB]
-const [COMMON, NOTICE, RECRUIT] = [1, 2, 3]
+const { World: WORLD, Club: CLUB, Common_msg: COMMON, Notice_Msg: NOTICE, Guild_Spread_Msg: RECRUIT } = ChannelType
+const CHANNELS: readonly number[] = [WORLD, CLUB]
 /** Text of a club's invitation, with its level, its number of members and its id. */
 const RECRUIT_TEXT = 10000649
 const PAGE = 20

@@ -1,4 +1,5 @@
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { ClubDuty } from '#features/social/club/clubMembers'
 import { configHub } from '#hubs'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
@@ -7,7 +8,7 @@ import { type Neighbour, neighbourOf, sociableOf } from './neighbours'
 
 // The clubs of a server. The players' requests are handled in `club/`.
 
-export const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
+export const { president: PRESIDENT, vice: VICE, member: MEMBER } = ClubDuty
 export const [AUTO, BY_CHOICE, CLOSED] = [1, 2, 3]
 const LOG_LINES = 50
 

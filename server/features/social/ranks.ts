@@ -6,6 +6,7 @@ import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/social/rank/messages'
+import { RaceRank as R } from '#features/social/rank/races/races.table'
 import { LIKES } from '#features/social/rank/rankInfo'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
@@ -33,18 +34,18 @@ const SHOWN = 50
 /** Length of a race in days. Then it starts again. */
 const RACE = 7
 const RACE_NAMES: Readonly<Record<number, string>> = {
-  30: '盲盒',
-  31: '许愿',
-  32: '宝石',
-  33: '图鉴',
-  34: '地下迷宫',
-  35: '坐骑',
-  36: '羽翼',
-  37: '精灵',
+  [R.boxes]: '盲盒',
+  [R.wishes]: '许愿',
+  [R.gems]: '宝石',
+  [R.handBook]: '图鉴',
+  [R.tower]: '地下迷宫',
+  [R.mounts]: '坐骑',
+  [R.wings]: '羽翼',
+  [R.elves]: '精灵',
 }
 const RACES = Object.keys(RACE_NAMES).map(Number)
 /** The races for boxes and wishes have no daily gift: they call once a round. */
-const GIFTLESS = [30, 31]
+const GIFTLESS: readonly number[] = [R.boxes, R.wishes]
 const LIKED = [1, 2]
 const LAST_PLACE = 100
 /** For power and hand books of neighbours, whose other scores in races reach 1000. */
@@ -57,14 +58,14 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   4: [towerFloor, ({ tower }) => tower],
   5: [sailStars, neighbourStars],
   21: [realmFloor, ({ realm }) => realm],
-  30: race(C.blindBoxes),
-  31: race(C.wishes),
-  32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
-  33: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades) * POWER_STEP],
-  34: [towerFloor, ({ tower }) => tower],
-  35: powerRace(PanelId.mountEquipTabView, player => climberPropertys(player, ShapeType.mount), C.mountHunts),
-  36: powerRace(PanelId.wingEquipTabView, player => climberPropertys(player, ShapeType.wing), C.wingHunts),
-  37: powerRace(PanelId.elfMainPanel, elfPropertys, C.elfHunts),
+  [R.boxes]: race(C.blindBoxes),
+  [R.wishes]: race(C.wishes),
+  [R.gems]: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
+  [R.handBook]: [bookScore, neighbour => neighbourScore(neighbour, C.upgrades) * POWER_STEP],
+  [R.tower]: [towerFloor, ({ tower }) => tower],
+  [R.mounts]: powerRace(PanelId.mountEquipTabView, player => climberPropertys(player, ShapeType.mount), C.mountHunts),
+  [R.wings]: powerRace(PanelId.wingEquipTabView, player => climberPropertys(player, ShapeType.wing), C.wingHunts),
+  [R.elves]: powerRace(PanelId.elfMainPanel, elfPropertys, C.elfHunts),
 }
 
 /** How often the player had done what a race counts before its present round. */

@@ -20,7 +20,7 @@ const CHECK_INTERVAL = 100
 /** The control kinds (`canBreakSkill`) that land only by chance. */
 const ROLLED_CONTROLS: readonly number[] = [1, 4]
 /** The control kind that breaks a skill even outside its break window. */
-const FORCED_BREAK = 2
+export const FORCED_BREAK = 2
 
 /**
  * The buff rules of one scene. Effects land and remove other buffs inside the running call, and may remove the buff that is being

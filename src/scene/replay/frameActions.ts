@@ -1,4 +1,5 @@
 import { BloodValue } from '#battle/bloodValue'
+import { FORCED_BREAK } from '#battle/buff/buffController'
 import { BuffItemInfo, groupOfBuff } from '#battle/buff/buffItemInfo'
 import { applyShownCallEffects, CallEffect } from '#battle/field/callEffects'
 import { ELF_ENEMY_ID, ELF_MY_ID } from '#battle/field/objectIds'
@@ -25,8 +26,6 @@ type FrameAction = (frame: VideoFrameData, playback: Playback) => void
 
 /** Places come in hundredths, attack and magic speeds in ten-thousandths, times in milliseconds. */
 const [UNIT, WHOLE, SECOND] = [100, 10000, 1000]
-/** The `canBreakSkill` of a buff that breaks every skill. */
-const FORCED_BREAK = 2
 const LOOKS = [CallEffect.disappearEffect, CallEffect.bloodBar, CallEffect.hidesNumbers, CallEffect.angerBar]
 
 const fighterOf = ({ sceneInfo }: SceneController, objId: number) => sceneInfo.sceneObjList.getObj(objId)

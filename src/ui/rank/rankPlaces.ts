@@ -1,3 +1,4 @@
+import { Sex } from '#config/heroes/sex'
 import { managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { UIModel } from '#scene/models/uiModel'
@@ -23,7 +24,6 @@ interface RankedPlayer {
 /** In place of the index, for the row of the player or the player's club. */
 export const OWN_INDEX = 999
 const NO_NAME = '玩家名字'
-const MALE = 1
 const PLAIN_FIGURE = { male: 3001, female: 3002 }
 const FIGURE_SCALE = { first: 0.5, other: 0.46 }
 /** At full size wings cover the next place. */
@@ -82,7 +82,7 @@ export class PodiumPlace extends RankPlace {
   }
 
   private showFigure({ fashionId = 0, wingId = 0, sex }: RankedPlayer): void {
-    const plain = sex === MALE ? PLAIN_FIGURE.male : PLAIN_FIGURE.female
+    const plain = sex === Sex.male ? PLAIN_FIGURE.male : PLAIN_FIGURE.female
     const figureId = fashionId > 0 ? fashionId : plain
     if (figureId === this.figure.figureId && wingId === this.wingId) return
     this.wingId = wingId
@@ -110,6 +110,6 @@ export class RankRowPlayer extends RankPlace {
     for (const name of ['wsbd', 'noRankLbl']) this.node.getChildByName(name).setVisible(isUnranked)
     for (const name of ['rankBg', 'rankLabel']) this.node.getChildByName(name).setVisible(!isUnranked)
     if (this.isOwn) this.head.setSelfHead()
-    else this.head.setHeadInfo(player?.headId ?? 0, player?.headFrame ?? 0, player?.sex ?? MALE)
+    else this.head.setHeadInfo(player?.headId ?? 0, player?.headFrame ?? 0, player?.sex ?? Sex.male)
   }
 }

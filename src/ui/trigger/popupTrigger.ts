@@ -8,8 +8,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 
 /** As the fourth parameter of a link it asks for the tab that shows a dot. */
 const TAB_WITH_DOT = 100
-/** Tells the sailing panel that it was opened by a link. */
-const BY_LINK = 99
+/** Place in the parameters that tells the sailing panel that it was opened by a link. */
+export const BY_LINK = 99
 const RESTING = 1
 
 // Both lists answer with the panel that opens instead, 0 for none.

@@ -1,13 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { RaceRank } from '#features/social/rank/races/races.table'
 import { configHub, dataHub } from '#hubs'
 import { SideOffers } from '../offers/sideOffers'
 import { GiftState } from './activityRecords'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import { farmPages } from './eventPages'
-
-const [MOUNT_RACE, WING_RACE, ELF_RACE] = [35, 36, 37]
 
 /** All timed activities, and whether the main screen shows their icons. */
 export class ActivityInfo extends SideOffers {
@@ -28,15 +27,15 @@ export class ActivityInfo extends SideOffers {
   }
 
   isMountRank(): boolean {
-    return isRace(P.mountRankAwardPanel, MOUNT_RACE)
+    return isRace(P.mountRankAwardPanel, RaceRank.mounts)
   }
 
   isWingRank(): boolean {
-    return isRace(P.wingRankAwardPanel, WING_RACE)
+    return isRace(P.wingRankAwardPanel, RaceRank.wings)
   }
 
   isElfRank(): boolean {
-    return isRace(P.elfRankAwardPanel, ELF_RACE)
+    return isRace(P.elfRankAwardPanel, RaceRank.elves)
   }
 
   isStarPatternActivityOpen(): boolean {

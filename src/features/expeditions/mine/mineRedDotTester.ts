@@ -1,10 +1,10 @@
-import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { mineSettings } from './mineRules'
 
 const SICKLES_FOR_DOT = 20
 
@@ -40,7 +40,6 @@ function countOnce(itemId: number, shown: 'carRedFirst' | 'boonRedFirst'): numbe
 }
 
 function canMowAlone(): boolean {
-  const [, needed] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
   const hasCard = dataHub.wonderActivityInfo.hasPrivilege(configHub.privilegeCardTemplateList.CardType_Mine)
-  return hasCard && countOf(ItemId.LIAN_DAO_ID) >= needed
+  return hasCard && countOf(ItemId.LIAN_DAO_ID) >= mineSettings().autoDigCost
 }

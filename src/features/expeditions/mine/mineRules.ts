@@ -32,8 +32,15 @@ export const ownPerks: MinePerks = {
 
 export const sickleCount = (): number => dataHub.itemInfoList.getItemCount(ItemId.LIAN_DAO_ID)
 
-export const sickleCap = (): number =>
-  raisedSickleCap(configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)[3], ownPerks)
+/** The settings of the mine by name. `refill`: seconds from one sickle to the next. */
+export function mineSettings() {
+  const { conditionTemplateList: settings } = configHub
+  const [refill, , , mostSickles] = settings.getValueList(ConditionType.MINE_ITEM_DATA)
+  const [autoDigDays, autoDigCost] = settings.getValueList(ConditionType.MINE_AUTO_DATA)
+  return { refill, mostSickles, autoDigDays, autoDigCost }
+}
+
+export const sickleCap = (): number => raisedSickleCap(mineSettings().mostSickles, ownPerks)
 
 /** Why a tool can't act on a cell: the sickle needs a cell that is not dug, bomb and cart need a dug one. */
 export function cellRefusal(tool: number, cell: MineItemInfo | undefined): Refusal | null {
@@ -54,10 +61,10 @@ export function stockRefusal(tool: number): Refusal | null {
   return need && dataHub.itemInfoList.getItemCount(need[0]) < 1 ? [need[1]] : null
 }
 
-export const autoDigCost = (): number => configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)[1]
+export const autoDigCost = (): number => mineSettings().autoDigCost
 
 export function autoDigRefusal(): Refusal | null {
-  const [shown, cost] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
-  if (!heldPrivilege(MinePrivilege.autoDig)) return [Text.noCard, shown]
+  const { autoDigDays, autoDigCost: cost } = mineSettings()
+  if (!heldPrivilege(MinePrivilege.autoDig)) return [Text.noCard, autoDigDays]
   return sickleCount() < cost ? [Text.tooFewSickles, cost] : null
 }

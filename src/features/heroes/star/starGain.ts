@@ -1,7 +1,6 @@
+import { WHOLE } from '#battle/damage/entries'
 import { configHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
-
-const WHOLE = 10000
 
 /** The factor of the next star in ten-thousandths. Integers avoid a rounding error that shows 113 % as 112 %. */
 const nextFactor = (hero: HeroItemInfo) => configHub.roleStarUpTemplateList.getInfo(hero.starCount + 1)?.propPer ?? WHOLE

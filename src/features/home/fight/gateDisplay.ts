@@ -1,9 +1,9 @@
+import { readLeaderData } from '#battle/stage/leaderData'
 import { SceneConst } from '#config/battle/sceneConst.table'
-import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
 import { SECOND_MS } from '#core/time/durations'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { SceneType } from '#scene/sceneContext'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUIImage } from '#ui/kit/tuiImage'
@@ -27,7 +27,7 @@ export const isBossGate = (gate: number): boolean => gate >= 200 || (gate > 10 &
 /** The present gate: its number, the wave timer, the boss warning, and on the first gates the leader's tap skill. */
 export class GateDisplay extends HudPart {
   /** Below this gate the leader attacks on a tap, and waves have no time limit. */
-  private readonly guidedGates = configHub.conditionTemplateList.getValueList(ConditionType.LeaderData)[4]
+  private readonly guidedGates = readLeaderData().guidedGates
   private readonly scene = managerHub.moduleControllers.gateSceneController?.sceneInfo
   private readonly digits: TUIImage[] = []
   private shownGate: number | null = null

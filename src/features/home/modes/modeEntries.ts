@@ -1,4 +1,3 @@
-import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { isSystemOpen } from '#config/guide/openRules'
@@ -10,7 +9,9 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { GridMode } from '#features/dungeons/gemCopy/messages'
 import { realmStage } from '#features/dungeons/secretRealm/realmRules'
+import { sailSettings } from '#features/expeditions/sail/sailRules'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { BossSystem } from '#state/systemOpenTester'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
 
 /** Counts down to `until`, in seconds of server time. After that the rank line shows `ended`. */
@@ -42,10 +43,6 @@ interface ModeEntry {
 const [NOT_RANKED, ENDED, NOT_OPEN, CARTS_READY] = [10000877, 10000843, 10000596, 10001297]
 const ARENA_RANKS = 100
 const BOSS_RANKS = 49
-/** The day boss has this kind in the check whether a system is open. */
-const DAY_BOSS_SYSTEM = 0
-/** Index in `Sail_Params`. */
-const SAIL_PASSES = 8
 const NO_LINE_UP = -1
 
 const rankText = (rank: number | null, last = Number.POSITIVE_INFINITY) =>
@@ -108,7 +105,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     askNewDay: () => managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.DAY_TYPE),
     titles: titled(10000719),
     lines() {
-      if (!managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, DAY_BOSS_SYSTEM)) return [text(NOT_OPEN), text(NOT_OPEN)]
+      if (!managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, BossSystem.day)) return [text(NOT_OPEN), text(NOT_OPEN)]
       const { endTime, selfRank } = dataHub.bossInfo.dayBossInfoData
       return [{ until: endTime }, rankText(selfRank, BOSS_RANKS)]
     },
@@ -166,8 +163,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     titles: titled(10001070, 10001071),
     lines() {
       const { mainChapterId, mainGateId, currentPassTimes } = dataHub.sailInfo
-      const passes = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')[SAIL_PASSES]
-      return [`${mainChapterId}-${mainGateId}`, passes - currentPassTimes]
+      return [`${mainChapterId}-${mainGateId}`, sailSettings().passesPerDay - currentPassTimes]
     },
     guarded: P.sailCopySelectPanel,
     tap() {

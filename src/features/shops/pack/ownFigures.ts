@@ -1,12 +1,11 @@
+import { Sex } from '#config/heroes/sex'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
-
-const MALE = 1
 
 /** The figure of a mount or a wing without stars. */
 function firstLook(shapeType: number): number {
   const shapeId = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(shapeType, 0)?.wardrobeTempId ?? 0
-  return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(MALE) ?? 0
+  return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(Sex.male) ?? 0
 }
 
 /** The player's figures that offers show. If the player has none of a kind, the first figure of that kind is shown. */

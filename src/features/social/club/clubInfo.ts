@@ -5,12 +5,11 @@ import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { BossSystem } from '#state/systemOpenTester'
 import { ClubItemInfo, type ClubSearchItemInfo } from './clubItemInfo'
 import type { ClubLogInfo } from './clubLogInfo'
 import { type ClubApplyInfo, ClubDetailInfo, type ClubMemberInfo } from './clubMembers'
 
-/** The kind for the check whether the club boss is open. */
-export const CLUB_BOSS = 2
 /** Titles of the duties with their colours. The last one is used for all other duties. */
 const TITLES = [
   [10000628, '#d04600'],
@@ -241,7 +240,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   isClubBossOpen(): boolean {
-    return managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, CLUB_BOSS)
+    return managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, BossSystem.club)
   }
 
   // Lists

@@ -4,6 +4,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { BossSystem } from '#state/systemOpenTester'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -11,7 +12,6 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { ChatLineKind, FightMenuChatItem } from '#ui/widgets/fightMenuChatItem'
 import { ChannelType } from '../chat/channelType'
 import { ClubIconView } from './clubIconView'
-import { CLUB_BOSS } from './clubInfo'
 
 type View = typeof import('./clubMainPanel.view').default
 
@@ -41,7 +41,7 @@ const ENTRANCES: readonly Entrance[] = [
     name: 10000745,
     dots: [RedDot.clubBoss],
     isShown: () => dataHub.clubInfo.isClubBossOpen(),
-    enter: () => managerHub.uiManager.showPanel(P.bossMainPanel, [CLUB_BOSS]),
+    enter: () => managerHub.uiManager.showPanel(P.bossMainPanel, [BossSystem.club]),
   },
 ]
 

@@ -9,7 +9,7 @@ import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
 type Member = Infer<typeof ClubMembersMessage>['members'][number]
 type Applicant = Infer<typeof ClubApplicantsMessage>['applicants'][number]
 
-const VICE_PRESIDENT = 2
+export const ClubDuty = { president: 1, vice: 2, member: 4 }
 
 /** Text for how long a member has been offline. */
 function awayFor(seconds: number): string {
@@ -83,7 +83,7 @@ export class ClubDetailInfo extends EventDispatcherBase {
   }
 
   getVicePresident(): number {
-    return this.memList.filter(one => one.duty === VICE_PRESIDENT).length
+    return this.memList.filter(one => one.duty === ClubDuty.vice).length
   }
 
   clear(): void {

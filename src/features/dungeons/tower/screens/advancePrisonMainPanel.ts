@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
+import { Sex } from '#config/heroes/sex'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -20,7 +21,6 @@ type View = typeof import('./advancePrisonMainPanel.view').default
 const CRUSH_EFFECT = 500100
 const DOT_X = 225
 const REFILL_FORMAT = 1
-const MALE = 1
 
 /** The tower: the ten floors of a base and its box, the lift, the tickets and the challenge. */
 export class AdvancePrisonMainPanel extends BasePanel<View> {
@@ -63,7 +63,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
 
   override resetView(): void {
     managerHub.copyMessageSender.sendAdvancePrisonUpdateInfo()
-    this.ui['liftImg/car'].setSkin(this.getUrlFromPanelAltas(dataHub.selfPlayerInfo.userSex === MALE ? 'lift1' : 'lift2'))
+    this.ui['liftImg/car'].setSkin(this.getUrlFromPanelAltas(dataHub.selfPlayerInfo.userSex === Sex.male ? 'lift1' : 'lift2'))
     this.updateView()
   }
 

@@ -1,3 +1,4 @@
+import { WHOLE } from '#battle/damage/entries'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
@@ -15,7 +16,6 @@ type Params = PanelParams['advancePrisonRecordPanel']
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL_HEIGHT = 150
 const MIDDLE = 360
-const WHOLE = 10_000
 
 class AdvancePrisonRecordGridItemView extends rowsIn<View>('advancePrisonRecordPanel').girdItemView<{
   role: RoleTemplateInfo

@@ -5,6 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
+import { BY_LINK } from '#ui/trigger/popupTrigger'
 import { canClaim } from '../sailInfo'
 import { advice, isCopyOpen, lastCopyId } from '../sailProgress'
 import { copyRow, sailSettings } from '../sailRules'
@@ -13,7 +14,6 @@ import { BoxPreview, THREE } from '../sailWidgets'
 type View = typeof import('./sailCopySelectPanel.view').default
 
 const PAGE_SIZE = 50
-const BY_LINK = 99
 /** Rows that are visible without scrolling. */
 const FIRST_ROWS = 3
 const BUBBLE = { halfCycleMs: 600, reach: 5, textBelow: 19 }

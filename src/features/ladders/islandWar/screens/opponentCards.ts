@@ -1,3 +1,4 @@
+import { Sex } from '#config/heroes/sex'
 import { powerText } from '#core/text/sharedTexts'
 import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -14,7 +15,7 @@ type Card = TUINode<RowOf<View, 'twoStageItem'>> | TUINode<RowOf<View, 'fourStag
 
 export const MAIN_SHEET = 'resources/ui/islandwarMainPanel/islandwarMainPanel'
 const rows = rowsIn<View>('islandwarMainPanel')
-const [MALE, MALE_FIGURE, FEMALE_FIGURE] = [1, 3001, 3002]
+const [MALE_FIGURE, FEMALE_FIGURE] = [3001, 3002]
 const TOP_COLOURS = ['#ffef38', '#e6e6e6', '#ffcea8']
 
 function drawPlayer({ ui }: Card, rank: number, player: IslandwarPlayerInfo | undefined): void {
@@ -50,7 +51,7 @@ export class IslandwarTwoStageItem extends rows.twoStageItem<{ isTop: boolean; p
     }
     const { rank, fashionId = 0, wingId, sex } = player
     drawPlayer(this, rank, player)
-    this.figure.show(ui.moxing, fashionId > 0 ? fashionId : sex === MALE ? MALE_FIGURE : FEMALE_FIGURE, { wing: wingId })
+    this.figure.show(ui.moxing, fashionId > 0 ? fashionId : sex === Sex.male ? MALE_FIGURE : FEMALE_FIGURE, { wing: wingId })
     if (isTop) {
       ui.rankImg.setSkin(`${MAIN_SHEET}/rank${rank}.png`)
       ui.rankLabel.setColor(TOP_COLOURS[rank - 1])
@@ -82,7 +83,7 @@ export class IslandwarFourStageItem extends rows.fourStageItem<number> {
   override resetView(): void {
     const { player } = this
     drawPlayer(this, this.data, player)
-    this.head.setHeadInfo(player?.headId ?? 0, player?.headBgId ?? null, player?.sex ?? MALE)
+    this.head.setHeadInfo(player?.headId ?? 0, player?.headBgId ?? null, player?.sex ?? Sex.male)
     this.updateBtn()
   }
 
