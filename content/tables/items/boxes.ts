@@ -57,7 +57,7 @@ const rechargeCard = (id: number, pic: ItemPicture, quality: number, yuan: numbe
 const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
-  ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'presentGold', 6], ['绯红盲盒', 'present', 7]] as const).map(
+  ...([['木质盲盒', 'presentWood', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'presentGold', 6], ['绯红盲盒', 'present', 7]] as const).map(
     ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 

@@ -7,7 +7,8 @@ const tab = <const Name extends string>(name: Name, label: string, glyph: string
   btn(name, 143, 130,
     img('btn', 'toumingtuceng', 143, 130),
     img('select', 'tab_gold', 135, 128).at(4, 0),
-    img('', medal(glyph, of, disc, 96)).as(`${name}Icon`).cx().top(4),
+    // So large that the red dot touches its edge.
+    img('', medal(glyph, of, disc, 108)).as(`${name}Icon`).cx().top(-2),
     txt('label', label, 'heading', 130).font({ size: 24 }).cx().top(90))
 
 export default view('dailySalePanel',
