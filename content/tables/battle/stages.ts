@@ -19,6 +19,9 @@ export const POWER = { divisor: 10_000, addend: 278, falling: 0, linear: 6000 }
 /** The power that a team usually has when it reaches a gate. */
 export const teamPower = (gate: number): number => gate ** (gate / POWER.divisor + POWER.addend / 100) + 100 + gate * 60
 
+/** With this share of the usual power a team still gets to gate 35. The lessons lead it into the first fights of the modes. */
+export const LEAN_TEAM = 0.55
+
 /** The same in ten-thousands, for the formulas of the modes beyond their tables. */
 export const formulaBase = (gate: number): number => Math.ceil(teamPower(gate) / 10_000)
 

@@ -9,7 +9,7 @@ import { figureOfRole } from '../../figures/paths'
 import type { ItemPicture } from '../../sheets/items.table'
 import { award, awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
-import { teamPower } from '../battle/stages'
+import { LEAN_TEAM, teamPower } from '../battle/stages'
 import { gemId } from '../gear/gems'
 import { incomeOf } from '../growth/income'
 import { systemOf } from '../home/systems'
@@ -30,7 +30,7 @@ const PLACES = [
 export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, hours], place) =>
   Array.from({ length: DIFFICULTIES }, (_, i) => {
     const gate = 35 + i * 20
-    const showFight = Math.round(teamPower(gate))
+    const showFight = Math.round(teamPower(gate) * (i ? 1 : LEAN_TEAM))
     const team = squad(showFight, place)
     return {
       id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays,

@@ -7,7 +7,7 @@ import { FLOORS_A_BASE } from '#features/dungeons/tower/towerRules'
 import { HEROES } from '../../figures/cast'
 import { awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
-import { formulaBase, teamPower } from '../battle/stages'
+import { formulaBase, LEAN_TEAM, teamPower } from '../battle/stages'
 import { say } from '../texts'
 
 // The tower and the secret realm.
@@ -15,6 +15,8 @@ import { say } from '../texts'
 const TOWER_FLOORS = 400
 /** The gate whose usual team has the power of a floor. */
 const towerGate = (floor: number) => 28 + floor
+/** What the first floors ask of that power: more with each. */
+const towerShare = (floor: number) => Math.min(LEAN_TEAM + (floor - 1) * 0.05, 1)
 const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors beyond the table. It continues from the last row, see `advanceFight_Params`. */
 export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 66, TOWER_FLOORS, 200]
@@ -34,7 +36,7 @@ const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[
 
 export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.from({ length: TOWER_FLOORS }, (_, before) => {
   const id = before + 1
-  const showFight = Math.round(teamPower(towerGate(id)))
+  const showFight = Math.round(teamPower(towerGate(id)) * towerShare(id))
   const team = squad(showFight, before % GUARD_KINDS)
   const turn = Math.floor(before / FLOORS_A_BASE)
   return {
