@@ -9,12 +9,14 @@ const NO_TEXTS = new Uint8Array(4)
 interface TestClientOptions extends Partial<HeadlessOptions> {
   /** Wraps the connection between client and server. */
   wire?: (sockets: Sockets) => Sockets
+  /** The server's chance. */
+  random?: () => number
 }
 
 /** The client without a screen, with its own stand-in server. Both use the same stepped time. */
-export async function testClient({ wire = sockets => sockets, ...options }: TestClientOptions = {}) {
+export async function testClient({ wire = sockets => sockets, random, ...options }: TestClientOptions = {}) {
   let client: HeadlessClient | undefined
-  const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0) })
+  const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0), ...(random && { random }) })
   const tables = await sampleFile()
   const files = (address: string) => (address.includes('tl501') ? tables : address.endsWith('C.txt') ? NO_TEXTS : '{}')
   client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time: noon, ...options })

@@ -3,7 +3,8 @@ import { type DayReport, playDays } from '../testing/economy/days'
 
 // Plays the sample game for some days and prints what the player has reached. See "The pace" in docs/features.md.
 
-const { values } = parseArgs({ options: { days: { type: 'string', default: '10' }, pay: { type: 'string', default: '0' } } })
+const option = (value: string) => ({ type: 'string', default: value }) as const
+const { values } = parseArgs({ options: { days: option('10'), pay: option('0'), seed: option('1') } })
 /** First payment, month card and gate pass, with their gift indices. */
 const PACKS: Readonly<Record<string, [product: number, index: number][]>> = {
   0: [],
@@ -14,9 +15,9 @@ const PACKS: Readonly<Record<string, [product: number, index: number][]>> = {
   ],
 }
 const payments = PACKS[values.pay]
-const days = Number(values.days)
-if (!payments || !(days > 0)) {
-  console.error('npm run days -- [--days N] [--pay 66]')
+const [days, seed] = [Number(values.days), Number(values.seed)]
+if (!payments || !(days > 0 && seed > 0)) {
+  console.error('npm run days -- [--days N] [--pay 66] [--seed N]')
   process.exit(2)
 }
 
@@ -26,17 +27,19 @@ const list = (counts: Record<string, number>) =>
     .join(', ')
 const print = (line: string) => process.stdout.write(`${line}\n`)
 
-function report({ day, gate, level, power, won, visitsWithWins, stocks, diamonds, races }: DayReport): void {
+function report({ day, gate, level, power, won, team, opened, stocks, races }: DayReport): void {
   print(
-    `day ${day}: gate ${gate}, level ${level}, power ${(power / 1e6).toFixed(1)}M, won ${won} gates in ${visitsWithWins} of 4 visits`,
+    `day ${day}: gate ${gate}, level ${level}, power ${(power / 1e6).toFixed(1)}M, gates won in its visits ${won.join(' + ')}`,
   )
-  print(`  left: ${list(stocks)}`)
-  print(`  diamonds from: ${list(diamonds)}`)
+  print(`  team: ${team.join(', ')}`)
+  if (opened.length > 0)
+    print(`  opened: ${opened.slice(0, 9).join(', ')}${opened.length > 9 ? ` and ${opened.length - 9} more` : ''}`)
+  for (const [name, { left, flow }] of Object.entries(stocks)) print(`  ${name} ${left}: ${list(flow)}`)
   // The races end with the week.
   if (day % 7 === 0) print(`  races: ${list(races)}`)
 }
 
 // The client's own log would hide the result.
 console.log = () => {}
-await playDays(days, payments, report)
+await playDays({ days, payments, seed }, report)
 process.exit(0)

@@ -14,6 +14,8 @@ const WORTH: Readonly<Record<number, number>> = {
   [universalFragment(3)]: 1, [universalFragment(4)]: 3, [universalFragment(5)]: 8, [universalFragment(6)]: 25,
   // materials and tickets
   [I.STAGE_STONE_TEMPLATE_ID]: 2.4, [I.EQUIP_STONE]: 0.4, [I.XILIAN_STONE_TEMPLATE_ID]: 0.5, [Box.gems]: 80, 1301002: 27, 1310002: 16, [I.FARM_AFK_ITEM_ID]: 40,
+  [I.ELF_LEVEL_ITEM_ID]: 2.4, 1310001: 2, 1311001: 2, [Box.fineMountGear]: 200, [Box.fineWingGear]: 200,
+  [I.FARM_COIN_ID]: 1 / 20,
 }
 /** A pack for money gives ten diamonds for each yuan, and goods worth this many more. */
 const GOODS_PER_YUAN = 20
@@ -24,9 +26,11 @@ export function worthOf(itemId: number): number {
   return worth
 }
 
-/** What a sale costs in diamonds: some percent of its worth, in tens. */
-export const priceOf = (goods: readonly Goods[], percent = 100): number =>
-  Math.max(10, Math.round(goods.reduce((sum, [itemId, count]) => sum + worthOf(itemId) * count, 0) * (percent / 1000)) * 10)
+/** What a sale costs in diamonds or another money: some percent of its worth, in tens. */
+export const priceOf = (goods: readonly Goods[], percent = 100, money: number = I.MONEY_ITEMID_GOLD): number => {
+  const worth = goods.reduce((sum, [itemId, count]) => sum + worthOf(itemId) * count, 0)
+  return Math.max(10, Math.round((worth / worthOf(money)) * (percent / 1000)) * 10)
+}
 
 /** How many of an item come with a pack for this many yuan, if it holds no other goods. */
 export const boughtFor = (yuan: number, itemId: number): number => Math.max(1, Math.round((yuan * GOODS_PER_YUAN) / worthOf(itemId)))

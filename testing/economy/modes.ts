@@ -66,26 +66,35 @@ async function realm({ ask }: Seat): Promise<void> {
   while ((await ask(Realm.SecretRealmFightRequest, {}, Realm.SecretRealmFightMessage))?.result);
 }
 
+/** Fights until one is lost, then sweeps what is passed with the tries that are left. */
+async function climb<F>(
+  fight: () => Promise<F | undefined>,
+  isWon: (fought: F) => unknown,
+  sweep: (fought: F) => Promise<unknown>,
+) {
+  for (let fought = await fight(); fought; fought = await fight())
+    if (!isWon(fought)) {
+      while (await sweep(fought));
+      return
+    }
+}
+
 async function materials({ ask }: Seat): Promise<void> {
   for (const group of [1, 2, 3])
-    for (;;) {
-      const fought = await ask(Material.MaterialCopyBattleRequest, { group }, Material.MaterialCopyBattleMessage)
-      if (!fought) break
-      if (fought.result) continue
-      while (await ask(Material.MaterialCopySweepRequest, { group, index: fought.passIndex }, Material.MaterialCopySweepMessage));
-      break
-    }
+    await climb(
+      () => ask(Material.MaterialCopyBattleRequest, { group }, Material.MaterialCopyBattleMessage),
+      fought => fought.result,
+      ({ passIndex: index }) => ask(Material.MaterialCopySweepRequest, { group, index }, Material.MaterialCopySweepMessage),
+    )
 }
 
 async function commonCopy({ ask }: Seat): Promise<void> {
   for (const group of configHub.commonCopyTemplateList.getAllCopyTypes())
-    for (;;) {
-      const fought = await ask(Common.CommonCopyFightRequest, { group }, Common.CommonCopyFightMessage)
-      if (!fought) break
-      if (fought.hasAwards) continue
-      while (await ask(Common.CommonCopySweepRequest, { group, passIndex: fought.passIndex }, Common.CommonCopySweepMessage));
-      break
-    }
+    await climb(
+      () => ask(Common.CommonCopyFightRequest, { group }, Common.CommonCopyFightMessage),
+      fought => fought.hasAwards,
+      ({ passIndex }) => ask(Common.CommonCopySweepRequest, { group, passIndex }, Common.CommonCopySweepMessage),
+    )
 }
 
 async function leaderCopy({ ask }: Seat): Promise<void> {

@@ -72,7 +72,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Gate_Skip_Data:             SCROLLS.map((scroll, i) => [i + 1, ...scroll]),
   GateMonsterLevel:           [REPEATED_FROM, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
   Main_Battle_Params:         [[MONSTER.share], [BOSS.share], MONSTER.split, BOSS.split],
-  EenmeyHurtRate:             '600|120',
+  EenmeyHurtRate:             '600|300',
 
   // players
   RenameCost:                 200,

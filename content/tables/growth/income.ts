@@ -7,7 +7,7 @@ type Income = typeof I.MONEY_ITEMID_COOPER | typeof I.STAGE_STONE_TEMPLATE_ID | 
 const HOURLY: Readonly<Record<Income, (gate: number) => number>> = {
   [I.MONEY_ITEMID_COOPER]: gate => 6000 + gate * 240 + gate ** 2 * 12,
   [I.STAGE_STONE_TEMPLATE_ID]: gate => 6 + Math.floor(gate * 0.7),
-  [I.EQUIP_STONE]: gate => 10 + Math.floor(gate ** 2 / 30),
+  [I.EQUIP_STONE]: gate => 10 + Math.floor(Math.min(gate ** 2 / 30, gate * 6)),
 }
 
 /** The idle rewards of an hour after a gate. */

@@ -21,8 +21,10 @@ export const heroStars: StoredRow<typeof RoleStarUpTemplateInfo>[] = rows(MOST_S
 const [LEADER, HERO, EQUIPMENT, AWAKENING] = [1, 2, 3, 4]
 const LAST_STAGE = 40
 export const LAST_EQUIPMENT_STAGE = 39
-const LAST_AWAKENING = 20
-const LEVELS_PER_AWAKENING = 250
+/** Small ones, so that nearly every visit brings one. */
+const LAST_AWAKENING = 100
+const LEVELS_PER_AWAKENING = 50
+const STEPS_PER_AWAKENING = 2
 const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
 
 /** Level caps by stage. The first ones are `first` levels apart, later ones further, and stage `last` has the cap `top`. */
@@ -42,7 +44,8 @@ export const stageOfLevel = (level: number): number => rows(LAST_STAGE, levelCap
 /** The level that a team usually has at a gate. */
 export const levelAtGate = (gate: number): number => Math.min(HIGHEST_LEVEL, Math.ceil((gate / 3) ** 2))
 
-const stones = (stage: number) => 5 + 2 * stage + Math.floor(stage ** 2 / 2)
+/** After the first hour stages get dearer, since from then on gates give more stones than a few heroes need. */
+const stones = (stage: number) => 5 + 2 * stage + Math.floor(stage ** 2 / 2) + 2 * Math.max(stage - 20, 0) ** 2
 
 /** Each step adds 1 % attack, hp and defence for all heroes. A row contains the total bonus. */
 const leaderBonus = (steps: number) => ({
@@ -61,7 +64,7 @@ export const stages: Stage[] = [
   ...rows(LAST_EQUIPMENT_STAGE, stage => row(EQUIPMENT, stage, equipmentCap(stage), 10 + stage * 20, { equipQuality: Math.floor(stage / 5) + 1 })),
   // Unlike other stages, the row of an awakening contains the stones needed to reach it.
   ...rows(LAST_AWAKENING, stage =>
-    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 4000 + stage * 1000, leaderBonus(LAST_STAGE + stage * 10)),
+    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 2500 + stage * 8, leaderBonus(LAST_STAGE + stage * STEPS_PER_AWAKENING)),
   ),
 ]
 
@@ -70,7 +73,7 @@ export const levelDefines = {
   // A level costs about twice its number in copper. The exponent is close to 1, so that the price never decreases.
   TempParams_RoleUp_NeedGold:            [10, 1, 1, 150, 10_000],
   TempParams_HeroUp_RoleNeedGoldPercent: 50,
-  Lead_Awaken_Proportion:                15,
+  Lead_Awaken_Proportion:                18,
   TempParams_LeadLevel_Hurt:             15,
   TempParams_LeadLevel_RoleProps:        [2, 0.4, 20],
   TempParams_HeroUp_Fight:               [14, 500, 1],

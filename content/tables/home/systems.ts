@@ -7,7 +7,8 @@ type Row = StoredRow<typeof SystemOpenTemplateInfo>
 
 /**
  * Up to gate 150 the systems open evenly over the first hour, each with its lesson. Those without a lesson follow until gate
- * 200, which a player who only fights reaches in the first week.
+ * 200, which a player who only fights reaches in the first week. The wars and some promotions wait for a day of the server, so
+ * that most days of the first two weeks bring something new.
  *
  * For each panel: name of its system, the gate that opens it, the day of the server, and the VIP level that opens it earlier.
  */
@@ -46,10 +47,10 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['createRoleGift', '新手大礼', 11],       ['onlineAwardPanel', '在线奖励', 6],     ['growthTrainPanel', '成长列车', 10],     ['adventureTripPanel', '冒险旅程', 15], ['wenJuanStar', '有奖问卷', 30],
   // timed activities
   ['limitTimeBasePanel', '限时活动', 15],  ['weekBasePanel', '周活动', 15],         ['monthBasePanel', '月活动', 20],         ['douDouCatTabView', '逗猫', 15],
-  ['wishEasterEggTabView', '许愿彩蛋', 15], ['boxEasterEggTabView', '盲盒彩蛋', 18], ['riskHandbookPanel', '冒险手册', 15],  ['witchExpressPanel', '魔女快递', 20], ['gemGiftPanel', '宝石礼包', 51],
+  ['wishEasterEggTabView', '许愿彩蛋', 15], ['boxEasterEggTabView', '盲盒彩蛋', 18], ['riskHandbookPanel', '冒险手册', 15],  ['witchExpressPanel', '魔女快递', 20, 10], ['gemGiftPanel', '宝石礼包', 51],
   ['jueDouBaoDianPanel', '决斗宝典', 25],  ['shouLingBaoDianPanel', '首领宝典', 30], ['diChengBaoDianPanel', '迷宫宝典', 28], ['shiKongBaoDianPanel', '时空宝典', 56], ['zhengTuBaoDianPanel', '征途宝典', 30], ['awakeningBaoDianPanel', '觉醒宝典', 240],
-  ['starPatternActivityPanel', '星纹活动', 105], ['shenBingLiQiPanel', '神兵利器', 40], ['peerlessBaoDianPanel', '绝世宝典', 30], ['accumulatedRechargePanel', '累计充值', 10], ['dailyDoublePanel', '天天翻倍', 10],
-  ['mountsActPanel', '坐骑活动', 62],      ['wingActPanel', '羽翼活动', 80],        ['elfActPanel', '精灵活动', 99],          ['accumulatedTreasurePanel', '聚宝盆', 30],
+  ['starPatternActivityPanel', '星纹活动', 105, 8], ['shenBingLiQiPanel', '神兵利器', 40, 9], ['peerlessBaoDianPanel', '绝世宝典', 30, 13], ['accumulatedRechargePanel', '累计充值', 10], ['dailyDoublePanel', '天天翻倍', 10],
+  ['mountsActPanel', '坐骑活动', 62, 2],      ['wingActPanel', '羽翼活动', 80, 4],        ['elfActPanel', '精灵活动', 99, 6],          ['accumulatedTreasurePanel', '聚宝盆', 30, 11],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 62], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 80], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 99], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],
   ['zhengBaActivityBasePanel', '争霸活动', 176, 7], ['farmActivityBasePanel', '庄园活动', 166, 5], ['chosenEmperorPanel', '天选之王', 181, 3], ['shuangziActivityPanel', '双子好礼', 30],
   ['boxRankAwardPanel', '开服冲榜', 18], ['gemRankAwardPanel', '宝石冲榜', 51], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],

@@ -8,6 +8,7 @@ import { TaskType as T, TaskId } from '#features/profile/mission/taskType.table'
 import { awards, type Goods } from '../awards'
 import { FINAL_GATE } from '../battle/stages'
 import { HONOURED, Honour } from '../growth/honours'
+import { gateOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { link } from '../items/item'
 import { Frame, Head, outfitItem } from '../leader/looks'
@@ -113,9 +114,9 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['gate', 5, [GOLD, 30]],          ['heroes', 5, [WISH, 1]],
   ['idleClaims', 1, [COPPER, 3000]], ['leaderLevel', 20, [STAGE, 10]], ['gate', 10, [WISH, 2]],        ['equipLevel', 5, [EQUIP, 50]],    ['wishes', 1, [GOLD, 30]],
   ['gate', 15, [SILVER, 3]],      ['eggs', 3, [GOLD, 30]],          ['heroLevel', 40, [STAGE, 20]],  ['gate', 20, [WISH, 3]],          ['shopBuys', 1, [GOLD, 20]],
-  ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
+  ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]], ['arenaFights', 1, [GOLD, 30]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
   ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
-  ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
+  ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['patternDraws', 1, [GOLD, 50]], ['gate', 200, [WISH, 10]],
   ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 150, [GOLD, 200]], ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 325, [STAGE, 400]],
   ['gate', 350, [GOLD, 400]],       ['towerFloor', 300, [GOLD, 300]], ['gate', 375, [STAGE, 500]],     ['leaderLevel', 10_250, [WISH, 5]], ['gate', 400, [WISH, 10]],
   ['leaderLevel', 10_500, [STAGE, 600]], ['gate', 425, [WISH, 5]],    ['leaderLevel', 11_000, [GOLD, 300]], ['gate', 450, [STAGE, 700]], ['gate', 475, [WISH, 10]],
@@ -156,7 +157,7 @@ const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLOD
 /** Tasks by day and tab. */
 export const trainTasks = FIRST_DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
 /** The first tab of the handbook (day 0) has goals for the whole run. */
-const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, 80]]
+const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, gateOf('starPatternChouJiangTabView')]]
 const HANDBOOK_EXP = 45
 export const handbookTasks = [
   { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },

@@ -4,6 +4,7 @@ import type { ShopTemplateInfo } from '#features/shops/shop/shopTemplateList'
 import { gemId } from '../gear/gems'
 import { ringId } from '../gear/rings'
 import { Honour } from '../growth/honours'
+import { gateOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { cardOf, composed, fragmentOf, universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
@@ -43,15 +44,15 @@ const sold = (itemId: number, count: number, amount: number, more: Partial<Row> 
 }
 shelf(1, PayType.Gold, DAY, [
   sold(I.STAGE_STONE_TEMPLATE_ID, 50, 3, {}, 0.8), sold(I.EQUIP_STONE, 200, 5), sold(I.XILIAN_STONE_TEMPLATE_ID, 100, 5), sold(I.WISH_BOX_CARD, 1, 5, {}, 0.8),
-  sold(I.GLODEGG_TEMPLATE_ID, 1, 5, {}, 0.8), sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, { needGate: 80 }), sold(universalFragment(4), 50, 2), sold(universalFragment(5), 50, 2, { needVip: 3 }),
-  sold(Box.gems, 1, 3), [Box.copper, 10, 20, 10, { needGate: 100 }], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
-  [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], sold(universalFragment(3), 50, 2),
+  sold(I.GLODEGG_TEMPLATE_ID, 1, 5, {}, 0.8), sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, { needGate: gateOf('starPatternTabView') }), sold(universalFragment(4), 50, 2), sold(universalFragment(5), 50, 2, { needVip: 3 }),
+  sold(Box.gems, 1, 3), [Box.copper, 10, 20, 10, { needGate: 100 }], [1211001, 10, 60, 5, { needGate: gateOf('talentMainPanel') }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
+  [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: gateOf('ringEquipPanel') }], [Box.leaderGear, 1, 60, 5, { needGate: gateOf('leaderEquipOpenTabView') }], [1318001, 1, 80, 2, { needGate: 50 }], sold(universalFragment(3), 50, 2),
 ])
 // The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods, and their coins are not given.
 shelf(4, PayType.TenTemples, DAY, [
   ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 100, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
-  [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],
-  [Box.mountGear, 1, 80, 3], [Box.wingGear, 1, 80, 3, { needGate: 65 }], ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2]),
+  [Box.elves, 1, 300, 3, { needGate: gateOf('elfMainPanel') }], [Box.collection, 1, 250, 3, { needGate: gateOf('collectionMainPanel') }], [Box.soulStones, 1, 100, 5, { needGate: gateOf('elfSoulStoneTabView') }],
+  [Box.mountGear, 1, 80, 3, { needGate: gateOf('mountEquipTabView') }], [Box.wingGear, 1, 80, 3, { needGate: gateOf('wingEquipTabView') }], ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2]),
 ])
 shelf(5, PayType.Valor, WEEK, [
   [universalFragment(6), 2, 900, 5], [universalFragment(5), 3, 500, 10], [I.GLODEGG_TEMPLATE_ID, 1, 250, 10], [I.VALOR_TICKET, 1, 60, 20], [Box.heroes, 1, 800, 3], [I.TITLE_ITEM_ID, 5, 200, 10],
@@ -61,7 +62,8 @@ shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].
 // Goods of the three mystery shops in the leader copy.
 for (const [shop, count, price] of [[7, 1, 20], [8, 2, 36], [9, 3, 50]])
   shelf(shop, PayType.Gold, DAY, [...[1317001, 1317002, 1317003, 1317004].map((potion): Goods => [potion, count, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
-shelf(12, PayType.Farm, WEEK, [[universalFragment(5), 10, 1000, 10], [I.ELF_LEVEL_ITEM_ID, 10, 300, 20], [1310001, 10, 250, 20], [1311001, 10, 250, 20], [I.STAGE_STONE_TEMPLATE_ID, 100, 600, 10], [Box.fineMountGear, 1, 2500, 3], [Box.fineWingGear, 1, 2500, 3]])
+const FARM_GOODS = [[universalFragment(5), 10, 10], [I.ELF_LEVEL_ITEM_ID, 10, 20], [1310001, 10, 20], [1311001, 10, 20], [I.STAGE_STONE_TEMPLATE_ID, 100, 10], [Box.fineMountGear, 1, 3], [Box.fineWingGear, 1, 3]]
+shelf(12, PayType.Farm, WEEK, FARM_GOODS.map(([itemId, count, amount]) => [itemId, count, priceOf([[itemId, count]], 100, I.FARM_COIN_ID), amount]))
 shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 100, 2], [Box.heroChoice, 1, 300, 1], [I.GLODEGG_TEMPLATE_ID, 10, 150, 2], [I.WISH_BOX_CARD, 10, 125, 2], [Box.gemChoice, 1, 75, 5], [1314001, 20, 50, 5], [Frame.waves, 1, 2000, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 500, 2]])
 shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 400, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [gemId(1, 2), 1, 40, 5], [gemId(2, 2), 1, 40, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
 

@@ -75,9 +75,9 @@ test('past the table the rows repeat with stronger monsters, which hit a team at
   }
   const [inTable, beyond, nextRound] = [last, last + 1, last + 51].map(gate => waveAt(gate))
   expect([beyond.roles, nextRound.roles]).toEqual([inTable.roles, inTable.roles])
-  expect([beyond.hp > inTable.hp, nextRound.hp > 1.5 * beyond.hp]).toEqual([true, true])
-  const threshold = monsterTemplateList.getFight(last + 1) * 0.85
-  expect([threshold - 1, threshold + 1].map(fight => waveAt(last + 1, fight).rate)).toEqual([1.2, 1])
+  expect(nextRound.hp).toBeGreaterThan(1.5 * Math.max(inTable.hp, beyond.hp))
+  const threshold = monsterTemplateList.getPowerThreshold(last + 1)
+  expect([threshold - 1, threshold + 1].map(fight => waveAt(last + 1, fight).rate)).toEqual([3, 1])
   expect(waveAt(last, 1).rate).toBe(1)
 })
 
