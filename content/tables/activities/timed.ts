@@ -122,7 +122,7 @@ gift(A.DailyDouble_Gift, '每日赠礼', 0, 1, [[COPPER, 20_000]])
 for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍金蛋礼', 1800, EGG], ['双倍英雄礼', 3000, universalFragment(5)]] as const)
   gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])
 const sale: [name: string, ...goods: Goods[]][] = [
-  ['许愿特卖', [WISH, 5], [COPPER, 50_000]],                  ['金蛋特卖', [EGG, 5], [COPPER, 80_000]],
+  ['许愿特卖', [WISH, 5], [COPPER, 500_000]],                  ['金蛋特卖', [EGG, 5], [COPPER, 800_000]],
   ['宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
   ['豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
 ]

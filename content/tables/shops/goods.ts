@@ -45,7 +45,7 @@ const sold = (itemId: number, count: number, amount: number, more: Partial<Row> 
 shelf(1, PayType.Gold, DAY, [
   sold(I.STAGE_STONE_TEMPLATE_ID, 50, 3, {}, 0.8), sold(I.EQUIP_STONE, 200, 5), sold(I.XILIAN_STONE_TEMPLATE_ID, 100, 5), sold(I.WISH_BOX_CARD, 1, 5, {}, 0.8),
   sold(I.GLODEGG_TEMPLATE_ID, 1, 5, {}, 0.8), sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, { needGate: gateOf('starPatternTabView') }), sold(universalFragment(4), 50, 2), sold(universalFragment(5), 50, 2, { needVip: 3 }),
-  sold(Box.gems, 1, 3), [Box.copper, 10, 20, 10, { needGate: 100 }], [1211001, 10, 60, 5, { needGate: gateOf('talentMainPanel') }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
+  sold(Box.gems, 1, 3), sold(Box.copper, 50, 10, { needGate: 100 }), [1211001, 10, 60, 5, { needGate: gateOf('talentMainPanel') }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
   [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: gateOf('ringEquipPanel') }], [Box.leaderGear, 1, 60, 5, { needGate: gateOf('leaderEquipOpenTabView') }], [1318001, 1, 80, 2, { needGate: 50 }], sold(universalFragment(3), 50, 2),
 ])
 // The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods, and their coins are not given.

@@ -89,7 +89,7 @@ const OFFER_HOURS = 2
 export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [101, 1, 600,  '闯关助力',   300, [[GOLD, 200], [STAGE, 60]]],
   [102, 1, 3000, '英雄集结',   400, [[universalFragment(5), boughtFor(30, universalFragment(5))], [GOLD, 600]]],
-  [103, 2, 600,  '铜币告急',   500, [[COPPER, 6_000_000], [GOLD, 60]]],
+  [103, 2, 600,  '铜币告急',   500, [[COPPER, boughtFor(6, COPPER)], [GOLD, 60]]],
   [104, 2, 1200, '进阶石告急', 450, [[STAGE, 300], [GOLD, 120]]],
   [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
 ] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({

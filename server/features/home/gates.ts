@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { clamp } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
@@ -39,17 +40,20 @@ const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
 const FIRST_ELF_PIECE = 1139001
 const [RING_BOX, TREASURE_BOX] = [1501006, 1501010]
-/** Items needed for the guide's lesson after a gate, and the box for new players. */
+/** What the guide's lesson about a system needs, by its panel. It comes with the gate that opens the system. */
 const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
-  1: { itemId: NEWCOMER_BOX, count: 1 },
-  10: { itemId: ItemId.WISH_BOX_CARD, count: 1 },
-  12: { itemId: ItemId.GOURMET_CANDY, count: 1 },
-  15: { itemId: ItemId.SILVEREGG_TEMPLATE_ID, count: 1 },
-  28: { itemId: ItemId.ADVANCE_PRISON_TICKET, count: 3 },
-  99: { itemId: FIRST_ELF_PIECE, count: 10 },
-  111: { itemId: TREASURE_BOX, count: 1 },
-  144: { itemId: RING_BOX, count: 2 },
+  [PanelId.wishBoxPanel]: { itemId: ItemId.WISH_BOX_CARD, count: 1 },
+  [PanelId.gourmetSupplyPanel]: { itemId: ItemId.GOURMET_CANDY, count: 1 },
+  [PanelId.eggHousePanel]: { itemId: ItemId.SILVEREGG_TEMPLATE_ID, count: 1 },
+  [PanelId.advancePrisonMainPanel]: { itemId: ItemId.ADVANCE_PRISON_TICKET, count: 3 },
+  [PanelId.elfMainPanel]: { itemId: FIRST_ELF_PIECE, count: 10 },
+  [PanelId.collectionMainPanel]: { itemId: TREASURE_BOX, count: 1 },
+  [PanelId.ringEquipPanel]: { itemId: RING_BOX, count: 2 },
 }
+const giftsAt = (gate: number): Amount[] =>
+  Object.entries(LESSON_GIFTS).flatMap(([panelId, gift]) =>
+    configHub.systemOpenTemplateList.getTmpByPanelId(Number(panelId))?.open_gate === gate ? [gift] : [],
+  )
 
 /** Up to this gate, each gate gives everything needed for the next one. Later gates give about a quarter of it. */
 const FIRST_HOUR = 140
@@ -78,8 +82,8 @@ function gateAwards(gate: number): Amount[] {
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
   const box = BOX_EVERY.findLastIndex(every => gate % every === 0)
   if (box >= 0) awards.push({ itemId: FIRST_BLIND_BOX + box, count: 1 })
-  if (LESSON_GIFTS[gate]) awards.push(LESSON_GIFTS[gate])
-  return awards
+  if (gate === 1) awards.push({ itemId: NEWCOMER_BOX, count: 1 })
+  return [...awards, ...giftsAt(gate)]
 }
 
 /** Gives the hero of a gate. The award popup shows it, and it gets an empty place in the line-ups. */
