@@ -4,6 +4,7 @@ import { HOUR_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { grantPayments } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
+import { hourlyIncome } from '../../../../content/tables/growth/income'
 
 test('the idle panel counts on, asks every ten seconds, and a claim pays and restarts the clock', async () => {
   const client = await screenClient()
@@ -20,7 +21,9 @@ test('the idle panel counts on, asks every ten seconds, and a claim pays and res
   await client.tap('onHookPanel:btn2')
   await client.shown('getItemPanel')
   expect(sendOpen.mock.calls.flat()).toEqual([true, true, true, false])
-  expect(dataHub.itemInfoList.getItemCount(ItemId.EQUIP_STONE)).toBeGreaterThan(stones + 15_000)
+  expect(dataHub.itemInfoList.getItemCount(ItemId.EQUIP_STONE)).toBeGreaterThanOrEqual(
+    stones + 5 * hourlyIncome(ItemId.EQUIP_STONE, dataHub.selfPlayerInfo.currentGateId),
+  )
   expect(client.text('fightPanel:down/dialogBtn/label')).toMatch(/00:00:0\d/)
 
   await client.closeAll()
