@@ -6,7 +6,7 @@ import { configHub, managerHub } from '#hubs'
 
 /** By the class of a panel, which panels its buttons open. Written by the content build. */
 const LEADS = 'resources/leads.json'
-/** Panels whose files are held; each takes some 20 KB, and its pictures stay packed. */
+/** Panels whose files are held. Their pictures stay packed until they are shown. */
 const HELD = 60
 /** Panels that may wait to be loaded: only the latest are still likely. */
 const WAITING = 40
