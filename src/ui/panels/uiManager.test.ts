@@ -67,6 +67,8 @@ class Ended extends TestPanel {
 }
 panels.SkipGatePanel = async () => ({ SkipGatePanel: Ended })
 panels.ClubApplyPanel = async () => ({ ClubApplyPanel: Ended })
+/** A host that is over, whose tab still has to load. */
+panels.FriendBasePanel = async () => ({ FriendBasePanel: Closing })
 
 /** Opens the panel that its parameters name. */
 class Opening extends TestPanel {
@@ -93,6 +95,13 @@ let ui: UIManager
 const open = async (panelId: number, params?: unknown) => {
   ui.showPanel(panelId, params)
   await settle(screen, 12)
+}
+/** What is loaded already is made at once. */
+function preLoad(panelId: number): void {
+  const info = configHub.panelInfoList.getPanelInfo(panelId)!
+  managerHub.loaderManager.preLoad(info.panelPath, 1)
+  managerHub.loaderManager.preLoad(info.spriteSheetPath!, 2)
+  ui.preLoadCode([info])
 }
 const openIds = () => ui.openPanels.map(panel => nameOf.get(panel.getPanelId()))
 
@@ -229,6 +238,21 @@ test('a panel that closes itself while it is made is gone at once, with its host
     await open(id)
     expect([openIds(), ui.getBasePanel(id), log.length > 0]).toEqual([['bagPanel'], undefined, true])
   }
+})
+
+test('a host that closes itself at what it gets to show takes the tab with it, and what waits opens next', async () => {
+  ui.showPanel(P.friendTabView)
+  ui.showPanel(P.clubMemberPanel)
+  await settle(screen, 24)
+  expect([openIds(), ui.getHost(P.friendBasePanel), ui.isLoading]).toEqual([['clubMemberPanel'], undefined, false])
+  expect(ui.getBasePanel(P.clubMemberPanel)?.curPanelId).toBe(P.clubMemberPanel)
+})
+
+test('of panels that are made inside one another, each closes only itself', async () => {
+  preLoad(P.skipGatePanel)
+  await settle(screen, 12)
+  await open(P.heroBattleDownPanel, { opens: P.skipGatePanel })
+  expect(openIds()).toEqual(['heroBattleDownPanel'])
 })
 
 test('a tab brings its host, of its tabs one shows, and all close together', async () => {
@@ -583,10 +607,7 @@ test('the layers keep clear of the notches', () => {
 })
 
 test('a preloaded panel opens within the call', async () => {
-  const info = configHub.panelInfoList.getPanelInfo(P.buyPanel)!
-  managerHub.loaderManager.preLoad(info.panelPath, 1)
-  managerHub.loaderManager.preLoad(info.spriteSheetPath!, 2)
-  ui.preLoadCode([info])
+  preLoad(P.buyPanel)
   await settle(screen, 12)
   ui.showPanel(P.buyPanel)
   expect(openIds()).toEqual(['buyPanel'])

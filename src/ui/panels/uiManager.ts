@@ -62,9 +62,8 @@ export class UIManager extends UILayers {
   private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
   private openedAt = Number.NEGATIVE_INFINITY
-  /** Made at the moment. What it closes of itself closes when it stands. */
-  private building: PanelInfo | null = null
-  private closesWhenBuilt = false
+  /** Made at the moment; making it may open and make others. What it closes of itself closes when it stands. */
+  private making: { readonly info: PanelInfo; closes: number | null } | null = null
   private readonly loader: PanelLoader
   /** Only where there is a line to wait for. */
   private ahead: PanelsAhead | null = null
@@ -376,7 +375,8 @@ export class UIManager extends UILayers {
     if (!panel) this.giveUp(info, tabId)
     // Without its host, the player has left the group meanwhile.
     if (!panel && (host !== undefined || !prefab || !panelClass)) managerHub.showPanelFailure(tabId ?? panelId)
-    if (tabId !== null) this._isLoadingId = null
+    // A host that has closed itself has let the next panel load.
+    if (tabId !== null && this._isLoadingId === tabId) this._isLoadingId = null
     this.openedAt = platform.frame.realNow
     this.loadNext()
     if (!panel) {
@@ -404,16 +404,19 @@ export class UIManager extends UILayers {
     const layer = this.layers[info.parentType - 1]
     const node = prefab.create()
     let panel: BasePanel | null = null
-    this.building = info
-    this.closesWhenBuilt = false
+    const outer = this.making
+    const making: NonNullable<typeof outer> = { info, closes: null }
+    this.making = making
     try {
       panel = new panelClass()
       panel.panelInfo = info
       panel.initByPanel(node, host?.component ?? layer)
       panel.setPanelAlign(info.adaptType, host ? undefined : layer.width, host?.tabEdges)
-      this.building = null
+      // A host can be closed only when it has its place.
+      if (!isHost) this.making = outer
       this.place(panel, isHost)
-      if (this.closesWhenBuilt) panel.closePanel()
+      this.making = outer
+      if (making.closes !== null) this.closePanel(making.closes)
       return panel
     } catch (error) {
       reportError(error)
@@ -422,7 +425,7 @@ export class UIManager extends UILayers {
       node.destroy()
       return null
     } finally {
-      this.building = null
+      this.making = outer
     }
   }
 
@@ -495,8 +498,8 @@ export class UIManager extends UILayers {
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
     if (!info || !this.isNormalPanel(panelId)) return
-    if (panelId === this.building?.panelId || panelId === this.building?.groupId) {
-      this.closesWhenBuilt = true
+    if (this.making && (panelId === this.making.info.panelId || panelId === this.making.info.groupId)) {
+      this.making.closes = panelId
       return
     }
     // Closing a host that still loads also drops the tab for which it loads.
