@@ -12,7 +12,7 @@ import { resetLevels } from './heroes'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
-/** Product family that unlocks the first reserve place. VIP levels unlock the others. */
+/** VIP levels unlock the reserve places from this one on. The one before it is sold. */
 const FIRST_VIP_PLACE = 7
 
 export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {

@@ -36,13 +36,13 @@ export class ArtifactTemplateList extends listOf(ArtifactTemplateInfo) {
     return this.detailed(key(itemId, level))
   }
 
-  /** The highest level of an artifact, 0 for an item that is none. */
   /** Copies that the step from this level to the next takes; null at the highest. */
   getCopiesToRise(itemId: number, level: number): number | null {
     const [row, next] = [this.getTemp(itemId, level), this.getTemp(itemId, level + 1)]
     return row && next && next.need_num - row.need_num
   }
 
+  /** The highest level of an artifact, 0 for an item that is none. */
   getMaxLevel(itemId: number): number {
     return (this.levels.get(itemId) ?? []).reduce((most, row) => Math.max(most, row.level), 0)
   }
