@@ -52,6 +52,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
 
   private setHeight(height: number): void {
     for (const node of [this.ui.panelLayer, this.ui['panelLayer/panelBg']]) node.setSize(null, height)
+    this.ui['panelLayer/closeDescLabel'].setPosition(null, height + 24)
   }
 
   private updateView(): void {

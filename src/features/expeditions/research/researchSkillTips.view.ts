@@ -1,4 +1,4 @@
-import { box, button, img, itemPlace, picture, plainObject, radiance, rich, section, series, symbol, txt, view } from '#view'
+import { box, button, closeHint, img, itemPlace, picture, plainObject, radiance, rich, section, series, symbol, txt, view } from '#view'
 
 const stage = picture(520, 250, () => radiance(520, 250, 260, 90, ['#9af0dc', '#2f8f96', '#0d2c44']), { round: 18 })
 
@@ -33,4 +33,5 @@ export default view('researchSkillTips',
             txt('label', '', 'name', 390, 'left').at(94, 20).sample('磨砺镰刃达到3级'),
           ).at(50, i * 90 - 50)),
       ).top(452),
+      closeHint(774),
     ).at(60, 265)).through())
