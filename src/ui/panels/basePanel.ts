@@ -48,6 +48,8 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   initByPanel(node: Node2D, parent: Node2D): void {
     this.parseNodeChildDic(node)
     this.setPrefab(node)
+    // A page that a panel builds itself may have closed that panel, and so itself.
+    if (!this.component) return
     this.setParent(parent)
     // What lies below must not be tapped through the gaps of a panel.
     node.touchEnabled = true
