@@ -394,6 +394,15 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   ui.closePanel(P.bagPanel)
   drawn()
   expect(scene.visible).toBe(true)
+  // Nor does one that is over when it wakes.
+  ui.showPanel(P.bagPanel)
+  const bag = ui.getCurrentPanel()!
+  ui.closePanel(P.bagPanel)
+  vi.spyOn(bag, 'resetView').mockImplementation(() => bag.closePanel())
+  log = []
+  ui.showPanel(P.bagPanel)
+  drawn()
+  expect([openIds(), scene.visible, log]).toEqual([[], true, ['bagPanel initEvent', 'bagPanel removeEvent']])
   await open(P.heroMainPanel)
   expect(scene.visible).toBe(false)
 })

@@ -190,6 +190,8 @@ export class UIManager extends UILayers {
     if (asleep) {
       this.ahead?.follow(info)
       panel.onAwake()
+      // What it offers may have ended while it slept.
+      if (!this._panelList.includes(panel)) return true
       this.coverScene3D()
     } else {
       panel.show()
