@@ -1,6 +1,6 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { isOpen, NewPlayer } from './firstSteps'
+import { isOpen, Player } from './firstSteps'
 import { type OtherPage, openFirefox, openWebKit } from './otherPage'
 import { expect, serverTest } from './page'
 import { takeAwards, tap, tapUntil, until, write } from './touch'
@@ -48,11 +48,11 @@ for (const name of Object.keys(browsers) as BrowserName[])
       servers,
     }) => {
       await page.goto(servers.url)
-      const player = new NewPlayer(page, servers, name)
+      const player = new Player(page, servers, name)
       await player.logIn()
       // Firefox plays nothing on a machine without a sound card.
       if (name === 'WebKit') await until(page, 'the taps to unlock the sound', isSoundUnlocked)
-      await player.enter()
+      await player.begin()
 
       await player.reach(OPEN_GATE)
       await player.command('give', { item: ItemId.ADVANCE_PRISON_TICKET, count: 1 })
@@ -73,5 +73,14 @@ for (const name of Object.keys(browsers) as BrowserName[])
       await player.command('level', { level: 50 })
       // The client tries once by itself. Where the servers took longer than that to start, it asks.
       await tapUntil(page, 'dialogTipPanel:rightBtn', () => game.dataHub.selfPlayerInfo.userLevel === 50)
+    })
+
+    test('a player who is far along and has everything open pays and watches a replay', async ({ otherPage: page, servers }) => {
+      await page.goto(servers.url)
+      const player = new Player(page, servers, 'tolve')
+      await player.logIn()
+      await player.enter()
+      await player.topUp()
+      await player.watchReplay()
     })
   })

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Servers } from './servers'
 import { type PlayedPage, shown, takeAwards, tap, tapUntil, until, write } from './touch'
 
-// What a new player does first, by taps. Only guide, gates and hours are passed over.
+// What a player does first, by taps. For a new one, only guide, gates and hours are passed over.
 
 /** A panel of the main screen counts as open while it is in front. */
 export const isOpen = (panelId: number) => {
@@ -14,7 +14,7 @@ export const isOpen = (panelId: number) => {
 const isUnfolded = async () => !!(await loadNodePaths()).findNode('iconGroup2/icon204')?.isShownIn(game.dataHub.scene2d!)
 const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
 
-export class NewPlayer {
+export class Player {
   constructor(
     private readonly page: PlayedPage,
     private readonly servers: Servers,
@@ -35,12 +35,18 @@ export class NewPlayer {
     await tap(page, 'startLoginPanel:down/checkBg')
   }
 
-  /** Into the game, where the team wins its first gate by itself. */
   async enter(): Promise<void> {
     const { page } = this
     await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
-    await until(page, 'the guide', () => game.managerHub.newlyGuideManager.getGuideTemp())
+    await until(page, 'the main screen', () => game.managerHub.uiManager.getCurMainView())
     await until(page, 'the right account', name => game.dataHub.startInfo.userName === name, this.name)
+  }
+
+  /** Into the game as a new player, whose team wins its first gate by itself. */
+  async begin(): Promise<void> {
+    const { page } = this
+    await this.enter()
+    await until(page, 'the guide', () => game.managerHub.newlyGuideManager.getGuideTemp())
     await this.command('guide', { passed: true })
     await tapUntil(page, 'layer3/newlyGuideView/skip', () => !game.managerHub.newlyGuideManager.getGuideTemp())
     await until(page, 'the first gate to be won', () => game.dataHub.selfPlayerInfo.currentGateId > 0)
@@ -72,6 +78,18 @@ export class NewPlayer {
     await tapUntil(page, 'iconGroup2/ZDJMTBYDshensuo', isUnfolded)
     await this.pressOffer(() => game.dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0)
     await this.pressOffer(isOpen, PanelId.getItemPanel)
+  }
+
+  /** Buys diamonds for money. A gift that waits among the VIP levels has its tab come first. */
+  async topUp(): Promise<void> {
+    const { page } = this
+    const before = await page.evaluate(gold)
+    await tapUntil(page, 'mainMenu:top/gold', isOpen, PanelId.vipPrivilegePanel)
+    await tap(page, 'goldShopBasePanel:tabBar/tabBtn/#1')
+    await tapUntil(page, 'goldShopPanel:itemList/#0', isOpen, PanelId.getItemPanel)
+    await takeAwards(page)
+    expect(await page.evaluate(gold)).toBeGreaterThan(before)
+    await tap(page, 'goldShopBasePanel:tabBar/closeBtn')
   }
 
   /** Presses the offer's button until something is so. On a busy machine a late tap may close the offer: a player opens it again. */

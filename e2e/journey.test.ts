@@ -1,6 +1,6 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { isOpen, NewPlayer } from './firstSteps'
+import { isOpen, Player } from './firstSteps'
 import { expect, test } from './page'
 import { shown, takeAwards, tapUntil } from './touch'
 
@@ -22,9 +22,9 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   // Minutes of play: only what hangs.
   test.setTimeout(1_800_000)
   await page.goto('/')
-  const player = new NewPlayer(page, servers, NAME)
+  const player = new Player(page, servers, NAME)
   await player.logIn()
-  await player.enter()
+  await player.begin()
 
   // Only the gates and hours up to a reward are passed over.
   await player.reach(IDLE_GATE)
