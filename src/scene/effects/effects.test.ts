@@ -47,7 +47,7 @@ test.each([
   dataHub.battleSpeed[1] = speed
   const effect = built()
   effect.play(asked)
-  expect(particlesOf(effect)).toMatchObject({ speed, isPlaying: true })
+  expect(particlesOf(effect)).toMatchObject({ speed, isSeen: true })
   expect(lifeOf(effect)).toBe(life)
   expect(effect.isInPool).toBe(life !== null)
 })

@@ -35,7 +35,9 @@ beforeEach(() => {
         getTemp: (id: number) => looks.get(id) ?? null,
         getList: (kind: number) => (kind === 1 ? [...looks.values()] : []),
       },
-      itemtemplateList: { getTemp: (id: number) => ({ id, category_id: id === 502 ? 100 : 1, property: '1|7001,9' }) },
+      itemtemplateList: {
+        getTemp: (id: number) => ({ id, category_id: id === 502 ? 100 : 1, heroSkin: { heroId: 7001, skinId: 9 } }),
+      },
       itemStateType: ItemStateType,
     } as never,
     dataHub: {
