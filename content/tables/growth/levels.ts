@@ -22,7 +22,7 @@ const [LEADER, HERO, EQUIPMENT, AWAKENING] = [1, 2, 3, 4]
 const LAST_STAGE = 40
 export const LAST_EQUIPMENT_STAGE = 39
 /** Small ones, so that nearly every visit brings one. */
-const LAST_AWAKENING = 100
+const LAST_AWAKENING = 160
 const LEVELS_PER_AWAKENING = 50
 const STEPS_PER_AWAKENING = 2
 const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
