@@ -2,6 +2,8 @@ import type { FrameLoop } from './services'
 
 const FRAMES_PER_SECOND = 30
 export const FRAME_TIME = 1000 / FRAMES_PER_SECOND
+/** Milliseconds after which the player comes back to something that may be out of date. */
+const ABSENCE = 60_000
 
 interface Listener {
   call: () => void
@@ -15,6 +17,7 @@ export class FrameClock implements FrameLoop {
   delta = Math.round(FRAME_TIME)
   count = 0
   scale = 1
+  returned: () => void = () => {}
   /** Draws the frame after all listeners, also while the clock is stopped. */
   draw: () => void = () => {}
   /** Called for the screen's own frames between those of the clock, with their milliseconds. */
@@ -49,6 +52,7 @@ export class FrameClock implements FrameLoop {
       this.delta = now - this.now
       this.now = now
       this.count++
+      if (away > ABSENCE) this.#guard(this.returned)
       for (const listener of this.#listeners) if (listener.on) this.#guard(listener.call)
     }
     this.#guard(this.draw)

@@ -44,9 +44,16 @@ const LIVELY: Readonly<Record<string, RegExp>> = {
   clubListPanel: /^xinxi\/fight/,
   // What had come together when it was opened.
   farmAfkAwadPanel: /timeLabel|countLabel/,
+  // Scores grow, and others come and go.
+  farmDetailPanel: /scoreLabel/,
+  farmListPanel: /nameLabel/,
+  // Stars twinkle.
+  heroHandBookBasePanel: /twinkle$/,
   mainMenu: /newsTicker/,
   // A log-in begins the online time anew.
   onlineAwardPanel: /^(listView|gridPos)/,
+  // Fighters fall while the replay goes on.
+  videoFightPanel: /^touxiangkuang/,
 }
 
 /** Opening a screen puts out dots, so only those count that the open one lacks. */
@@ -204,7 +211,8 @@ async function lookAt(client: SteppedClient, sample: AnySample): Promise<Look | 
     // Effects begin anew at each opening.
     if (!what.startsWith('res/')) look.set(key, what)
   }
-  return look
+  // Some are only hidden when they close.
+  return look.size > 0 ? look : null
 }
 
 /** Lists keep cells and near nodes that have been scrolled away. */

@@ -5,11 +5,13 @@ import { CommonUtil } from '#core/commonUtil'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { LoaderManager } from '#core/loading/loaderManager'
 import { ShaderCompileManager } from '#core/loading/shaderCompileManager'
+import { platform } from '#core/platform'
 import { PoolManager } from '#core/poolManager'
 import { FilterManager } from '#core/text/filterManager'
 import { YuyanbaoManager } from '#core/text/yuyanbaoManager'
 import { TickManager } from '#core/time/tickManager'
 import { RechargeManager } from '#features/shops/recharge/rechargeManager'
+import { dataHub } from '#hubs'
 import { ApiManager } from '#net/apiManager'
 import { PathManager } from '#net/pathManager'
 import { SocketManager } from '#net/socketManager'
@@ -60,6 +62,7 @@ export class Managers extends HubOperations {
     // Once the messages that came with the event are read too.
     const renewPanels = () => this.tickManager.callLast(uiManager, uiManager.renewPanels)
     this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, renewPanels)
+    platform.frame.returned = () => dataHub.loginBinFinish && renewPanels()
     this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || renewPanels())
   }
 }

@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { dataHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 
 const HOUR_MS = HOUR_SEC * SECOND_MS
@@ -19,4 +19,17 @@ test('who comes back in the morning sees the right time, though the message of m
   expect(Math.abs(now() - client.game.clock.seconds)).toBeLessThan(2)
   expect(client.text('layer2/timeLabel')).toMatch(/^15:5[89]:/)
   expect(dataHub.loginBinFinish).toBe(true)
+})
+
+test('open panels are drawn anew for who comes back after a while, but not after a glance elsewhere', async () => {
+  const client = await screenClient()
+  await client.open('normalShopPanel')
+  const drawn = vi.spyOn(managerHub.uiManager.getCurrentPanel()!, 'resetView')
+  const timesAfter = async (away: number) => {
+    drawn.mockClear()
+    client.services.frame.step(33, away)
+    await client.run(1000)
+    return drawn.mock.calls.length
+  }
+  expect([await timesAfter(30_000), await timesAfter(HOUR_MS)]).toEqual([0, 1])
 })

@@ -30,6 +30,7 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.farmInfo, EventType.Farm_Target_Team, this.drawTeam)
+    this.listen(dataHub.farmInfo, [EventType.Farm_Enegy_Update, EventType.Farm_Main_Info], this.drawCost)
   }
 
   override setParams(params?: Params): void {
@@ -39,7 +40,7 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     const { farmInfo } = dataHub
     const [{ serverName, clubId, name, fight, headId, headKuang, sex, farmId }] = params
     const farm = configHub.farmTemplateList.getTempById(farmId)
-    ui.costLabel.setString(`${text(10000276, farmInfo.enegy)}/1`)
+    this.drawCost()
     ui.serverLabel.setString(serverName)
     ui.clubLabel.setClippedString(clubId > 0 ? text(FarmText.club) + farmInfo.getClubNameById(clubId) : '')
     ui.nameLabel.setClippedString(name)
@@ -50,7 +51,12 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
   }
 
   override renew(): void {
+    this.drawCost()
     this.requestTeam()
+  }
+
+  private drawCost(): void {
+    this.ui.costLabel.setString(`${text(10000276, dataHub.farmInfo.enegy)}/1`)
   }
 
   private requestTeam(): void {
