@@ -62,7 +62,7 @@ export class Managers extends HubOperations {
     // Once the messages that came with the event are read too.
     const renewPanels = () => this.tickManager.callLast(uiManager, uiManager.renewPanels)
     this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, renewPanels)
-    platform.frame.returned = () => dataHub.loginBinFinish && renewPanels()
+    platform.frame.returned = () => dataHub.loginBinFinish && this.tickManager.callLast(uiManager, uiManager.redrawPanels)
     this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || renewPanels())
   }
 }

@@ -32,4 +32,7 @@ test('open panels are drawn anew for who comes back after a while, but not after
     return drawn.mock.calls.length
   }
   expect([await timesAfter(30_000), await timesAfter(HOUR_MS)]).toEqual([0, 1])
+  // The new day's state comes after the first frame, so they follow once more.
+  const midnight = new Date(client.game.clock.now).setHours(24, 0, 0, 0)
+  expect(await timesAfter(midnight - client.game.clock.now + 30_000)).toBe(2)
 })

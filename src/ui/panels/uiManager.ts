@@ -297,8 +297,13 @@ export class UIManager extends UILayers {
 
   /** After a new log-in and with a new day. */
   renewPanels(): void {
-    this.renewedAt = platform.frame.realNow
     this.renewedOn = now()
+    this.redrawPanels()
+  }
+
+  /** Also for who comes back after a while. The new day's state may still be on its way to him. */
+  redrawPanels(): void {
+    this.renewedAt = platform.frame.realNow
     for (const panel of [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]) {
       try {
         // Another one may have closed it.
