@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Maker } from '../pack/step'
 
-/** Finds the text ids that the code uses: eight-digit numbers from 10000003 to 10001999. */
+/** Finds the text ids that the code names. */
 export default ((files, out) => {
   const ids = new Set<string>()
   for (const file of files) {

@@ -5,7 +5,7 @@ import type { Step } from '../pack/step'
 export default {
   jobs: () => {
     const tables = filesIn('content/texts', '.table.ts')
-    const code = filesIn('src', '.ts').filter(file => !/\.(test|view)\.ts$/.test(file))
+    const names = filesIn('src', 'Text.table.ts')
     return [
       {
         name: 'packs',
@@ -13,7 +13,7 @@ export default {
         args: tables,
         sources: [...tables, ...filesIn('content/tables', '.ts')],
       },
-      { name: 'used', maker: 'content/makers/usedTexts.ts', args: code, sources: code },
+      { name: 'used', maker: 'content/makers/usedTexts.ts', args: names, sources: names },
     ]
   },
 } satisfies Step

@@ -4,6 +4,7 @@ import { dataHub, managerHub } from '#hubs'
 import { MD5 } from './binary/md5'
 import * as geometry from './math/geometry'
 import { strSplitToInt, strSplitToInts } from './text/numberText'
+import { SharedText } from './text/sharedText.table'
 import * as text from './text/textFormat'
 
 /** The shared tools as the hub offers them. Code without hubs imports the functions themselves. */
@@ -56,7 +57,8 @@ export class CommonUtil {
   /** Short display of large numbers in units of ten thousand, a hundred million and a trillion. */
   getKMNumberStr(value: number, threshold = 100000): string {
     if (value < threshold) return String(value)
-    const [unit, textId] = value < 1e8 ? [1e4, 10000260] : value < 1e12 ? [1e8, 10000261] : [1e12, 10000262]
+    const [unit, textId] =
+      value < 1e8 ? [1e4, SharedText.tenThousand] : value < 1e12 ? [1e8, SharedText.hundredMillion] : [1e12, SharedText.trillion]
     return text.formatNumber(value / unit, 4) + managerHub.yuyanbaoManager.getDescript(textId)
   }
 }

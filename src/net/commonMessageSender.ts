@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { bootLog } from '#core/log'
 import { strSplitToInt } from '#core/text/numberText'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
@@ -21,7 +22,13 @@ const LOST = 3
 const LAST_SERVER_TYPE = 200
 
 /** What a gift code's state tells the player. */
-const CODE_TEXTS = [10000390, 10000394, 10000392, 10000393, 10000391]
+const CODE_TEXTS = [
+  SharedText.codeAccepted,
+  SharedText.codeUnknown,
+  SharedText.codeUsed,
+  SharedText.codeExpired,
+  SharedText.codeKindUsed,
+]
 
 type Award = { itemId: number; count: number }
 const pairs = (awards: Award[]) => awards.map(({ itemId, count }) => [itemId, count])

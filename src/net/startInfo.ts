@@ -1,13 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { setFields } from '#core/record'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, managerHub } from '#hubs'
 import { newest, ServerAreaInfo } from './serverAreaInfo'
 import type { RoleData, ServerListData, UserData } from './serverData'
 import type { ServerItemInfo } from './serverItemInfo'
 
-const ROLE_AREA_NAME = 10000874
-const RECOMMEND_AREA_NAME = 10000875
 const RECOMMEND_AREA = -1
 /** Areas up to this id are listed after all later ones. */
 const OLD_AREAS = 3
@@ -129,7 +128,7 @@ export class StartInfo extends EventDispatcherBase {
     }
     area.list.sort(area.sortFunc)
     area.needSort = false
-    area.name = managerHub.yuyanbaoManager.getDescript(ROLE_AREA_NAME)
+    area.name = managerHub.yuyanbaoManager.getDescript(SharedText.ownRoles)
     this.hadRoleArea = area
   }
 
@@ -142,7 +141,7 @@ export class StartInfo extends EventDispatcherBase {
     }
     area.list.sort(area.sortFunc2)
     area.needSort = false
-    area.name = managerHub.yuyanbaoManager.getDescript(RECOMMEND_AREA_NAME)
+    area.name = managerHub.yuyanbaoManager.getDescript(SharedText.recommendedServers)
     this.recommendArea = area
   }
 

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { SharedText } from '#core/text/sharedText.table'
 import type { CostMap } from '#features/gear/equip/equipTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { EQUIP_PLACES } from './heroItemInfo'
@@ -150,7 +151,7 @@ export class EquipInfoList extends EventDispatcherBase {
   canArtifactUpgrade(templateId: number, level: number, isMaterial = false, showTip = false): boolean {
     const { artifactTemplateList } = configHub
     if (artifactTemplateList.getMaxLevel(templateId) <= level) {
-      if (showTip) managerHub.tipsManager.showFloatDesc(10000424)
+      if (showTip) managerHub.tipsManager.showFloatDesc(SharedText.artifactAtTop)
       return false
     }
     const need = artifactTemplateList.getCopiesToRise(templateId, level)

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from './itemInfo'
 
@@ -30,6 +31,6 @@ export function hasEnoughToFuse(
 export function canFuse(line: FuseLine, isWorn: IsWorn, stone: ItemInfo, showTip: boolean): boolean {
   const isTop = !line.next(stone.tempId)
   if (!isTop && hasEnoughToFuse(line, isWorn, stone.tempId, stone.id, line.count)) return true
-  if (showTip) managerHub.tipsManager.showFloatDesc(isTop ? 10000837 : 10000883)
+  if (showTip) managerHub.tipsManager.showFloatDesc(isTop ? SharedText.levelAtTop : SharedText.fuseMaterialsLacking)
   return false
 }

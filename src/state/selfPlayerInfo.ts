@@ -5,6 +5,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RechargeInfoMessage } from '#net/messages'
@@ -235,7 +236,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     const { uiManager } = managerHub
     if (result === 1) platform.timer.once(pause, gateController, gateController.doNextGate)
     else if (!uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel)
-      platform.timer.once(pause, gateController, gateController.showFailPanel, [text(10000280)])
+      platform.timer.once(pause, gateController, gateController.showFailPanel, [text(SharedText.challengeLost)])
     else platform.timer.once(2 * pause, gateController, gateController.reCurGate)
   }
 

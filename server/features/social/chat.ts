@@ -1,6 +1,7 @@
 import { oneOf } from '#core/math/random'
 import { ChannelType } from '#features/social/chat/channelType'
 import * as M from '#features/social/chat/messages'
+import { SocialText } from '#features/social/socialText.table'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { GameServer } from '../../game/gameServer'
 import type { Player } from '../../game/player'
@@ -12,8 +13,6 @@ import { type Neighbour, sociableOf } from './neighbours'
 
 const { World: WORLD, Club: CLUB, Common_msg: COMMON, Notice_Msg: NOTICE, Guild_Spread_Msg: RECRUIT } = ChannelType
 const CHANNELS: readonly number[] = [WORLD, CLUB]
-/** Text of a club's invitation, with its level, its number of members and its id. */
-const RECRUIT_TEXT = 10000649
 const PAGE = 20
 const KEPT = 200
 const LONGEST = 200
@@ -117,7 +116,7 @@ const recruitLine = (sender: Line, club: Club, sendTime: number): Line => ({
   senderHead: club.iconBiaoZi,
   senderFrame: club.iconBg,
   sendTime,
-  messageContent: [RECRUIT_TEXT, club.lv, sizeOf(club), club.id].join('|'),
+  messageContent: [SocialText.recruitment, club.lv, sizeOf(club), club.id].join('|'),
 })
 
 /** Sends a club's invitation to the world channel. */

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import type { ServerItemInfo } from '#net/serverItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -52,9 +53,12 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
   serverItemCb(item: ServersSelectServerItem): void {
     const server = item.data
     const { tipsManager, yuyanbaoManager } = managerHub
-    if (!server.isCanLogin()) tipsManager.showFloatDesc(10000380)
+    if (!server.isCanLogin()) tipsManager.showFloatDesc(SharedText.serverClosed)
     else if (!server.isCanEnter())
-      tipsManager.showDialogTip2({ desc: dataHub.weihuTipsString || yuyanbaoManager.getDescript(10000166), type: 1 })
+      tipsManager.showDialogTip2({
+        desc: dataHub.weihuTipsString || yuyanbaoManager.getDescript(SharedText.serverMaintenance),
+        type: 1,
+      })
     else if (dataHub.settingInfo.isInstallOpen) this.askToMove(server)
     else {
       dataHub.startInfo.setCurServerInfo(server)
@@ -65,11 +69,11 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
   private askToMove(server: ServerItemInfo): void {
     const { tipsManager, yuyanbaoManager } = managerHub
     if (server.id === dataHub.startInfo.serverId) {
-      tipsManager.showFloatDesc(10000603)
+      tipsManager.showFloatDesc(SharedText.alreadyOnServer)
       return
     }
     tipsManager.showDialogTip2({
-      desc: yuyanbaoManager.getDescript(10000600, `${server.area.name}-${server.name}`),
+      desc: yuyanbaoManager.getDescript(SharedText.switchServer, `${server.area.name}-${server.name}`),
       onBtn1Click: () => this.moveTo(server),
       cbTarget: this,
     })
@@ -91,7 +95,7 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
   }
 
   onCloseBtnClick(): void {
-    if (this._noClose) managerHub.tipsManager.showFloatDesc(10000907)
+    if (this._noClose) managerHub.tipsManager.showFloatDesc(SharedText.chooseServerFirst)
     else this.closePanel()
   }
 }

@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -101,7 +101,7 @@ export class StartLoginPanel extends BasePanel<View> {
     this.ui['down/checkBg'].addTouchCallBack(this.checkBoxClick, this)
     this.ui['down/checkBg'].setSelected(managerHub.sdkApi.readKV(this._kv) === 'true')
     const links = this.ui['down/linkLabel']
-    links.setStringById(10001532)
+    links.setStringById(SharedText.agreeToTerms)
     links.setRickLinkTouch(this.linkClickHandler, this)
 
     const version = this.ui['down/version']
@@ -214,17 +214,18 @@ export class StartLoginPanel extends BasePanel<View> {
   private refusal(server: ServerItemInfo | null): (() => void) | null {
     const { tipsManager, yuyanbaoManager } = managerHub
     const float = (textId: number) => () => tipsManager.showFloatDesc(textId)
-    if (!this.ui['down/checkBg'].getSelected()) return float(10001533)
+    if (!this.ui['down/checkBg'].getSelected()) return float(SharedText.agreeFirst)
     if (!server)
       return () => {
-        float(10000381)()
+        float(SharedText.chooseServer)()
         // The list did not come: once it does, a server is chosen.
         if (!dataHub.startInfo.serverListComplete) this.loadServerList()
       }
-    if (!server.isCanLogin()) return float(10000380)
-    if (server.isMaintenance()) return () => tipsManager.showDialogTip2({ desc: yuyanbaoManager.getDescript(10000383), type: 1 })
-    if (!server.isCanEnter()) return float(10000382)
-    return this._ip && this._port ? null : float(10000381)
+    if (!server.isCanLogin()) return float(SharedText.serverClosed)
+    if (server.isMaintenance())
+      return () => tipsManager.showDialogTip2({ desc: yuyanbaoManager.getDescript(SharedText.serverInMaintenance), type: 1 })
+    if (!server.isCanEnter()) return float(SharedText.serverOpensSoon)
+    return this._ip && this._port ? null : float(SharedText.chooseServer)
   }
 
   private storeServer(): void {
@@ -246,7 +247,7 @@ export class StartLoginPanel extends BasePanel<View> {
     const seconds = Math.ceil((AUTO_ENTER - elapsed) / 1000)
     if (seconds > 0) {
       this.ui['down/bg1'].show()
-      this.ui['down/timeLabel'].setStringById(10001534, seconds)
+      this.ui['down/timeLabel'].setStringById(SharedText.autoEnterIn, seconds)
       return
     }
     this.stopTick(this.autoLogin)
@@ -277,8 +278,8 @@ export class StartLoginPanel extends BasePanel<View> {
 
   linkClickHandler(name: string): void {
     const { userXieyiUrl, yinsiZhengceUrl } = dataHub
-    if (name === 'xieyi') this.showRules(userXieyiUrl, 10000202)
-    else if (name === 'yinshi') this.showRules(yinsiZhengceUrl, 10000203)
+    if (name === 'xieyi') this.showRules(userXieyiUrl, SharedText.userAgreement)
+    else if (name === 'yinshi') this.showRules(yinsiZhengceUrl, SharedText.privacyPolicy)
   }
 
   private showRules(desc: string, titleId: number): void {

@@ -1,5 +1,5 @@
 import { platform } from '#core/platform'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { Stamps } from '#engine/services'
 import { startSettings } from '#engine/startSettings'

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { offerNewRelease } from './release'
@@ -22,16 +22,20 @@ const RESTART: Kick = { text: () => text(SharedText.offline), buttonText: Shared
 /** What the player is told and may do, by the reason why the server sent him away. */
 const KICKS: Record<number, Kick> = {
   1: {
-    text: () => text(10000164),
+    text: () => text(SharedText.loggedInElsewhere),
     buttonText: SharedText.enterAgain,
     leave() {
       bootLog('被顶号，重连')
       managerHub.reConnect()
     },
   },
-  3: { text: () => text(10000859), buttonText: SharedText.confirm, leave: connection => connection.chooseServer() },
-  4: { text: () => text(10000165), buttonText: SharedText.confirm, leave: () => managerHub.sdkApi.onExitGame() },
-  7: { ...RESTART, text: () => dataHub.weihuTipsString || text(10000166) },
+  3: {
+    text: () => text(SharedText.serverUnavailable),
+    buttonText: SharedText.confirm,
+    leave: connection => connection.chooseServer(),
+  },
+  4: { text: () => text(SharedText.accountRemoved), buttonText: SharedText.confirm, leave: () => managerHub.sdkApi.onExitGame() },
+  7: { ...RESTART, text: () => dataHub.weihuTipsString || text(SharedText.serverMaintenance) },
 }
 
 function reboot(): void {
@@ -76,7 +80,7 @@ export abstract class ServerConnection {
     dataHub.settingInfo.isInstallOpen = true
     dataHub.startInfo.serverListComplete = false
     // The player cannot go on without this list.
-    this.loadServerList(() => this.tell(text(SharedText.offline), 10000168, () => this.chooseServer()))
+    this.loadServerList(() => this.tell(text(SharedText.offline), SharedText.reconnect, () => this.chooseServer()))
   }
 
   private showServers(): void {
@@ -87,7 +91,7 @@ export abstract class ServerConnection {
   private connectSuccess(): void {
     managerHub.sdkApi.onPointTest(18)
     bootLog('socket connect success')
-    if (dataHub.isAutoConnect) managerHub.tipsManager.showFloatDesc(10000878)
+    if (dataHub.isAutoConnect) managerHub.tipsManager.showFloatDesc(SharedText.reconnected)
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
     managerHub.commonMessageSender.sendAccountLogin()
@@ -97,7 +101,7 @@ export abstract class ServerConnection {
   private connectFail(): void {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
-    this.tell(text(SharedText.offline), 10000168, () => {
+    this.tell(text(SharedText.offline), SharedText.reconnect, () => {
       managerHub.uiManager.clearSomeInLoad()
       this.connectSocket()
     })

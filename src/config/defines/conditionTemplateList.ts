@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { PropertyId } from '../properties/propertyId.table'
@@ -191,7 +192,7 @@ export class ConditionTemplateList extends DefineTable {
   isShopOpenDay(shopId: number, showTip = false): boolean {
     const day = this.last(K.ShopOpenDay, shopId)?.[1] ?? 0
     const isOpen = dataHub.serverOpenDay >= day
-    if (!isOpen && showTip) managerHub.tipsManager.showFloatDesc(10000853, day)
+    if (!isOpen && showTip) managerHub.tipsManager.showFloatDesc(SharedText.opensOnServerDay, day)
     return isOpen
   }
 

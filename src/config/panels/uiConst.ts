@@ -1,4 +1,5 @@
 import { clamp } from '#core/math/geometry'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import { PayType } from '../items/itemId.table'
@@ -83,8 +84,16 @@ const commonMoney: Readonly<Record<number, string>> = {
 }
 
 const careerIcons = ['icon_all', 'icon_tanke', 'icon_zhanshi', 'icon_fashi', 'icon_fuzhu', 'icon_youxia', 'icon_cike']
-const careerNames = [10000052, 10000055, 10000052, 10000054, 10000053, 10000056, 10000057]
-const capacityNames = [10000808, 10000808, 10000809, 10000810]
+const careerNames = [
+  SharedText.warrior,
+  SharedText.tank,
+  SharedText.warrior,
+  SharedText.mage,
+  SharedText.support,
+  SharedText.archer,
+  SharedText.assassin,
+]
+const capacityNames = [SharedText.agility, SharedText.agility, SharedText.strength, SharedText.intellect]
 const capacityIcons = ['icon_minjie', 'icon_minjie', 'icon_liliang', 'icon_zhihui']
 
 const propertyIcons: Readonly<Record<number, string>> = {
@@ -135,7 +144,7 @@ export const UIConst = {
   getColorString: (words: string | number, color: string): string => `<font color=${color}>${words}</font>`,
   getImageStr: (src: string, width?: number, height?: number): string =>
     width ? `<img src='${src}' width='${width}' height='${height}'></img>` : `<img src='${src}'></img>`,
-  getColorStringByQuality: (quality: number): string => text(10001329 + quality),
+  getColorStringByQuality: (quality: number): string => text(SharedText.plainQuality + quality),
 
   getMoneyIcon: (payType: number): string => moneyIcons[payType] ?? pictures.Gold,
   getIconPathByPaytype(payType: number): string | undefined {
@@ -160,8 +169,8 @@ export const UIConst = {
   getProIcon: (propertyType: number): string | undefined => propertyIcons[propertyType],
   /** The name of a digit. */
   getStringformNumber(digit: number): string | undefined {
-    if (digit === 0) return text(10000337)
-    return Number.isInteger(digit) && digit >= 1 && digit <= 9 ? text(10000328 + digit - 1) : undefined
+    if (digit === 0) return text(SharedText.zero)
+    return Number.isInteger(digit) && digit >= 1 && digit <= 9 ? text(SharedText.one + digit - 1) : undefined
   },
   getRingPropIcon(quality: number): { alts: string; smallIcon: string; bigIcon: string } {
     const grade = Math.min(quality, 6)

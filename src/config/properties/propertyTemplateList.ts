@@ -1,4 +1,5 @@
 import { bool, int8, int16, int32, string } from '#core/binary/layout'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { managerHub } from '#hubs'
 import { held, rowOf } from '../templates/templateInfo'
@@ -35,7 +36,7 @@ export class PropertyTemplateInfo extends rowOf({ id: int32 }, detail) {
   }
 
   getLeaderPropName(all = false): string {
-    return all && RAISES_OF_ALL.includes(this.id) ? text(10001517) + this.name : this.name
+    return all && RAISES_OF_ALL.includes(this.id) ? text(SharedText.wholeTeam) + this.name : this.name
   }
 }
 

@@ -1,10 +1,10 @@
 import { configHub, dataHub, managerHub } from '#hubs'
+import { SharedText } from './sharedText.table'
 
 /** Milliseconds of server time after which a text counts as passed. */
 const PATIENCE = 2000
 const FLAGGED = 1
 const COMMON_MESSAGE = 1
-const REFUSED_TEXT = 10000770
 
 /** Tells the platform's text check where a text is used. */
 const Report = { clubName: 12, selfName: 13, clubNotice: 14 } as const
@@ -86,7 +86,7 @@ export class FilterManager {
     // Only the writer sees a flagged line.
     else if (!illegal && display === 1 && text.sdkType === SdkType.ChatType)
       dataHub.chatInfo.setSelfMsg(text.channelType, text.msgType, text.content)
-    else managerHub.tipsManager.showFloatDesc(REFUSED_TEXT)
+    else managerHub.tipsManager.showFloatDesc(SharedText.wordsRefused)
   }
 }
 

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import { bootLog } from '../log'
 import { platform } from '../platform'
+import { SharedText } from '../text/sharedText.table'
 import { fillNumZero, formatStr } from '../text/textFormat'
 import { text } from '../text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC } from './durations'
@@ -111,7 +112,7 @@ export class SystemDateInfo {
     const { seconds } = split(duration)
     if (duration > HOUR_SEC) return this.daysOrHours(duration)
     const rest = pad ? this.singleToDouble(seconds) : seconds
-    return duration >= 60 ? text(10000368, Math.floor(duration / 60), rest) : text(10000373, rest)
+    return duration >= 60 ? text(SharedText.minutesSeconds, Math.floor(duration / 60), rest) : text(SharedText.seconds, rest)
   }
 
   /** Words from an hour up, else 2:05. */
@@ -129,8 +130,8 @@ export class SystemDateInfo {
   /** The largest unit up to hours, in words. */
   secondsToDateString7(duration: number, maxHours = 99): string {
     const { hours } = split(duration)
-    if (duration > HOUR_SEC) return text(10000370, Math.min(hours, maxHours))
-    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000373, duration)
+    if (duration > HOUR_SEC) return text(SharedText.hours, Math.min(hours, maxHours))
+    return duration > 60 ? text(SharedText.minutes, Math.floor(duration / 60)) : text(SharedText.seconds, duration)
   }
 
   secondsToDateString8(duration: number): string {
@@ -145,15 +146,15 @@ export class SystemDateInfo {
 
   secondsToDateString10(duration: number): string {
     const { days, dayHours, minutes } = split(duration)
-    return text(10001126, days, dayHours, minutes)
+    return text(SharedText.daysHoursMinutes, days, dayHours, minutes)
   }
 
   /** The largest unit in words, "a moment" below two minutes. */
   secondsToDateString16(duration: number): string {
     const { days, hours } = split(duration)
-    if (duration > DAY_SEC) return text(10000369, days)
-    if (duration > HOUR_SEC) return text(10000370, hours)
-    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000372)
+    if (duration > DAY_SEC) return text(SharedText.days, days)
+    if (duration > HOUR_SEC) return text(SharedText.hours, hours)
+    return duration > 60 ? text(SharedText.minutes, Math.floor(duration / 60)) : text(SharedText.oneMinute)
   }
 
   /** 08:05:00 of the day */
@@ -164,7 +165,7 @@ export class SystemDateInfo {
 
   private daysOrHours(duration: number): string {
     const { days, dayHours, hours, minutes } = split(duration)
-    return duration > DAY_SEC ? text(10000366, days, dayHours) : text(10000367, hours, minutes)
+    return duration > DAY_SEC ? text(SharedText.daysHours, days, dayHours) : text(SharedText.hoursMinutes, hours, minutes)
   }
 
   private clock(...parts: number[]): string {

@@ -5,6 +5,7 @@ import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { strSplitToInts } from '#core/text/numberText'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { playerTeam } from '#state/playerTeam'
@@ -23,7 +24,6 @@ const RETRY_WAIT = 2000
 /** Up to these last passed gates the team walks in at once, and a loss opens no panel. */
 const QUICK_GATES = 5
 const SILENT_GATES = 10
-const LOST_TEXT = 10000279
 const RESET_PROMPT = -1
 
 /**
@@ -154,7 +154,7 @@ export class GateController {
     const speed = dataHub.battleSpeed[this.scene.type]
     const isWatching = !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
     if (dataHub.selfPlayerInfo.currentGateId > SILENT_GATES && isWatching)
-      platform.timer.once(FAIL_PANEL_WAIT / speed, this, this.showFailPanel, [text(LOST_TEXT)])
+      platform.timer.once(FAIL_PANEL_WAIT / speed, this, this.showFailPanel, [text(SharedText.fightLost)])
     else platform.timer.once(RETRY_WAIT / speed, this, this.reCurGate)
     gameDispatcher.event(E.GateFight_Fail)
   }

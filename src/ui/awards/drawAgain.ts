@@ -1,5 +1,6 @@
 import { AwardGetType } from '#config/items/awardGetType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 
@@ -23,7 +24,7 @@ export interface DrawButton {
   closes?: boolean
 }
 
-const timesText = (times: number) => text(10000316, times)
+const timesText = (times: number) => text(SharedText.drawAgain, times)
 
 const CENTRE = 146
 const LEFT = -14
@@ -63,7 +64,7 @@ export function drawButtons(findType: number, getType: number): DrawButton[] {
 export function blindBoxButtons(): DrawButton[] {
   const count = dataHub.blindBoxInfo.getCurSecelectCount()
   const open = (times: number) => managerHub.blindBoxMessageSender.sendChou(times)
-  if (count <= 0) return [{ text: text(10000119), x: CENTRE, y: TOP_OF_BOXES, onClick() {}, closes: true }]
+  if (count <= 0) return [{ text: text(SharedText.done), x: CENTRE, y: TOP_OF_BOXES, onClick() {}, closes: true }]
   const first = { text: timesText(1), x: count < 2 ? CENTRE : LEFT, y: TOP_OF_BOXES, onClick: () => open(1) }
   if (count < 2) return [first]
   return [first, { text: timesText(boxBatch(count)), x: RIGHT, y: TOP_OF_BOXES, onClick: () => open(boxBatch(count)) }]

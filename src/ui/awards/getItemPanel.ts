@@ -3,6 +3,7 @@ import { AwardGetType } from '#config/items/awardGetType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -130,7 +131,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     const { towerIdBefore, towerId, jumpAddTicketCount, jumpNum } = dataHub.advancePrisonInfo
     this.ui['advancePrisonLayer/beforeId'].setString(towerIdBefore)
     this.ui['advancePrisonLayer/curId'].setString(towerId)
-    this.ui['advancePrisonLayer/label2'].setStringById(10001525, jumpAddTicketCount, jumpNum)
+    this.ui['advancePrisonLayer/label2'].setStringById(SharedText.floorsCrushed, jumpAddTicketCount, jumpNum)
   }
 
   /** The best comes last; drawn patterns come after what came with them. */

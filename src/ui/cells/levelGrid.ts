@@ -1,4 +1,4 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { RowOf } from '#view'
 import { BaseGrid } from './baseGrid'

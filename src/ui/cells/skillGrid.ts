@@ -1,12 +1,13 @@
 import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub } from '#hubs'
 import type { RowOf } from '#view'
 import { BaseGrid } from './baseGrid'
 
 type View = typeof import('./item.view').default
 
-const ACTIVE = { text: 10000767, color: '#ffe8b9', outline: '#aa2323' }
-const PASSIVE = { text: 10000768, color: '#b9fff8', outline: '#1a278b' }
+const ACTIVE = { text: SharedText.activeSkill, color: '#ffe8b9', outline: '#aa2323' }
+const PASSIVE = { text: SharedText.passiveSkill, color: '#b9fff8', outline: '#1a278b' }
 const PLUS = { picture: 'jiahao', x: 41, y: 39, width: 64, height: 67 }
 
 /** The cell of one skill: locked until told otherwise. */

@@ -1,5 +1,5 @@
 import { ItemStateType } from '#config/items/itemStateType'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -34,7 +34,7 @@ export class ItemBatchPreviewTip extends ItemTip {
 
   override setInfo(item: ItemInfo): void {
     super.setInfo(item)
-    this.list.setName(text(10000036))
+    this.list.setName(text(SharedText.awardPreview))
     this.list.setListData(configHub.itemtemplateList.getAwardInfos(item.getTempId()))
   }
 }
@@ -76,8 +76,8 @@ export class ItemBatchPreviewUseTip extends ItemTip {
 
   override setInfo(item: ItemInfo): void {
     super.setInfo(item)
-    this.list.setName(text(this.isRandom ? 10000044 : 10000043))
-    this._downLabel.setString(text(10000799))
+    this.list.setName(text(this.isRandom ? SharedText.oneRandomAward : SharedText.chooseOneAward))
+    this._downLabel.setString(text(SharedText.holdForDetails))
     this.bar.setMaxCount(item.getCount())
     const awards = configHub.itemtemplateList.getAwards(item.getTempId())
     this.awardIds = awards.map(award => award.awardId)
@@ -108,7 +108,7 @@ export class ItemBatchPreviewUseTip extends ItemTip {
       const awardId = this.awardIds[this.picked.index]
       managerHub.bagMessageSender.sendUseChooseItem(item.getBagType(), item.id, [[awardId, count]])
     } else {
-      managerHub.tipsManager.showFloatDesc(10000871)
+      managerHub.tipsManager.showFloatDesc(SharedText.chooseAwardFirst)
       return
     }
     this.closePanel()

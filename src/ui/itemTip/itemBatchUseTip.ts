@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { ItemStateType } from '#config/items/itemStateType'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
@@ -118,7 +118,7 @@ export class ItemBatchUseTip extends ItemTip {
     const { isMerge } = this
     const chosen = this.bar.getCurCount()
     if (chosen <= 0) {
-      if (isMerge) managerHub.tipsManager.showFloatDesc(10001327)
+      if (isMerge) managerHub.tipsManager.showFloatDesc(SharedText.itemsLacking)
       return
     }
     const { single_use_amount, panelId } = item.template!

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -54,7 +55,7 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
     this._categoryId = item.getCategoryId()
     this._baseMsgUnit.setInfo(item)
     this.updateCount()
-    this._baseDesUnit.setName(text(10000031))
+    this._baseDesUnit.setName(text(SharedText.itemDescription))
     if (this.isPill) this.updateMountDes(1)
     else this._baseDesUnit.setDescribe(describe(item))
   }
@@ -81,7 +82,7 @@ function describe(item: ItemInfo): string {
   const { systemDateInfo } = dataHub
   const limit = item.getLimitTime()
   if (limit <= systemDateInfo.getSystemTimeSec()) return item.getItemDescribe()
-  return `${item.getItemDescribe()}\n${text(10001493, systemDateInfo.secondsToDateString1(limit * 1000))}`
+  return `${item.getItemDescribe()}\n${text(SharedText.validUntil, systemDateInfo.secondsToDateString1(limit * 1000))}`
 }
 
 function ownedCount(item: ItemInfo): number {
@@ -101,7 +102,7 @@ export class ItemPreViewTip extends ItemTip {
   override initUI(): void {
     super.initUI()
     this.buttons = this.build(BaseButtonUnit, 5)
-    this.buttons.showButtonInfo(2, 10000032, () => managerHub.log('item preview', this._itemInfo.getTempId()), this)
+    this.buttons.showButtonInfo(2, SharedText.preview, () => managerHub.log('item preview', this._itemInfo.getTempId()), this)
   }
 
   override updateLayout(): void {

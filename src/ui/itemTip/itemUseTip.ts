@@ -1,6 +1,6 @@
 import { ItemStateType } from '#config/items/itemStateType'
 import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { ItemTip } from './itemTip'
@@ -15,7 +15,7 @@ export class ItemUseTip extends ItemTip {
     super.initUI()
     this._baseButtonUnit = this.build(BaseButtonUnit, 5)
     this._baseButtonUnit.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
-    this._baseButtonUnit.showButtonInfo(1, 10000034, this.onUseClick, this)
+    this._baseButtonUnit.showButtonInfo(1, SharedText.useItem, this.onUseClick, this)
   }
 
   override updateLayout(): void {
@@ -43,7 +43,7 @@ function activateTitle(item: ItemInfo): void {
   if (!title) return
   const { tipsManager, yuyanbaoManager, commonMessageSender } = managerHub
   if (title.validDate === FOR_GOOD && dataHub.chenghaoInfo.isActive(title.id))
-    tipsManager.showFloatDesc(10001395, yuyanbaoManager.getDescript(title.desc[0]))
+    tipsManager.showFloatDesc(SharedText.titleOwnedForever, yuyanbaoManager.getDescript(title.desc[0]))
   else commonMessageSender.sendChenghaoJihuo(title.id)
 }
 

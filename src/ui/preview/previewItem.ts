@@ -1,6 +1,7 @@
 import { GuideStep } from '#config/guide/guideStep.table'
 import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateList'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functionPreviewTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '../cells/itemGrid'
@@ -114,6 +115,8 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
 
 function conditionText({ open_gate, open_days, vip }: SystemOpenTemplateInfo): string {
   const { yuyanbaoManager } = managerHub
-  if (open_days > 1) return yuyanbaoManager.getDescript(10000961, open_gate, open_days)
-  return vip > 1 ? yuyanbaoManager.getDescript(10001531, open_gate, vip, '') : yuyanbaoManager.getDescript(10000962, open_gate)
+  if (open_days > 1) return yuyanbaoManager.getDescript(SharedText.opensAtGateAndDay, open_gate, open_days)
+  return vip > 1
+    ? yuyanbaoManager.getDescript(SharedText.opensAtGateOrVip, open_gate, vip, '')
+    : yuyanbaoManager.getDescript(SharedText.opensAtGate, open_gate)
 }

@@ -1,5 +1,5 @@
 import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '../kit/tuiButton'
 import { BasePanel } from '../panels/basePanel'
@@ -56,7 +56,7 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
     const { yuyanbaoManager, uiManager } = managerHub
     const { desc, title, btn1Text, btn2Text, hideCloseBtn, isZTop, halign, noAlertType, type } = params
     this._params = params
-    this.ui.title.setString(title ?? yuyanbaoManager.getDescript(10000110))
+    this.ui.title.setString(title ?? yuyanbaoManager.getDescript(SharedText.notice))
     this.ui.rightBtn.setString(btn1Text ?? yuyanbaoManager.getDescript(SharedText.confirm))
     this.ui.rightBtn.setHue(params.btn1Costs ? OFFER_HUES.buy : 'green')
     this.ui.leftBtn.setString(btn2Text ?? yuyanbaoManager.getDescript(SharedText.cancel))

@@ -1,6 +1,7 @@
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
+import { SharedText } from '#core/text/sharedText.table'
 import type { Align } from '#engine'
 import type { MountItemInfo } from '#features/leader/wardrobe/mountItemInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -100,7 +101,7 @@ export class TipsManager {
   }
 
   showItemNotEnoughTip(itemId: number): void {
-    this.showFloatDesc(10000075, configHub.itemtemplateList.getTemp(itemId)?.name)
+    this.showFloatDesc(SharedText.lacking, configHub.itemtemplateList.getTemp(itemId)?.name)
   }
 
   showDialogTip(

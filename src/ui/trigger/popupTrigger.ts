@@ -1,6 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { TriggerType } from '#config/panels/triggerType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
@@ -55,7 +56,7 @@ const entries: Readonly<Record<number, (params?: unknown[]) => number>> = {
   [P.islandwarMainPanel]() {
     const { islandwarInfo: war } = dataHub
     if (war.currentStage === RESTING) {
-      managerHub.tipsManager.showFloatDesc(10001150)
+      managerHub.tipsManager.showFloatDesc(SharedText.warNotOpen)
       return 0
     }
     if (war.isShowIcon() && !war.myDuanLevel) return P.islandwarFirstPanel
@@ -82,7 +83,7 @@ export class PopupTrigger {
     const panelId = this.isJumpPanelId(wanted, params) ? tabWithDot(wanted) : wanted
     if (!panelId || !managerHub.systemOpenTester.isCanShow(panelId, true, params?.[0])) return
     if (panelId === P.skipGatePanel && !maySkipGate()) {
-      managerHub.tipsManager.showFloatDesc(10001541)
+      managerHub.tipsManager.showFloatDesc(SharedText.gateNotSkippable)
       return
     }
     const { uiManager } = managerHub

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { managerHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
@@ -8,8 +9,6 @@ import { TUINode } from '../kit/tuiNode'
 
 /** Milliseconds between the steps of a held button: less after each step, and at least. */
 const REPEAT = { less: 30, least: 40 }
-const MIN_TIP = 10000395
-const MAX_TIP = 10000396
 
 interface Step {
   button: TUIButton
@@ -33,8 +32,8 @@ export class BaseCountBarUnit extends TUINode {
   private _countType = 0
   /** Milliseconds between the first steps of a held button. */
   private readonly _defaultClickCD = 350
-  private _minTipLangId = MIN_TIP
-  private _maxTipLangId = MAX_TIP
+  private _minTipLangId = SharedText.atLeast
+  private _maxTipLangId = SharedText.atMost
   private _refreshFunc: Callback | null = null
   private _refreshTarget: object | undefined
   private steps: Step[] = []
@@ -125,8 +124,8 @@ export class BaseCountBarUnit extends TUINode {
 
   /** Text ids of the tips at the bounds. */
   setTipLangId(minTextId?: number, maxTextId?: number): void {
-    this._minTipLangId = minTextId || MIN_TIP
-    this._maxTipLangId = maxTextId || MAX_TIP
+    this._minTipLangId = minTextId || SharedText.atLeast
+    this._maxTipLangId = maxTextId || SharedText.atMost
   }
 
   /** Whether a held button repeats, faster and faster. */

@@ -1,5 +1,6 @@
 import { UIConst } from '#config/panels/uiConst'
 import { strSplitToInt } from '#core/text/numberText'
+import { SharedText } from '#core/text/sharedText.table'
 import { formatStr } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
 import { escapeMarkup } from '#engine'
@@ -44,7 +45,7 @@ export class FightMenuChatItem extends TUINode<RowOf<HudView, 'chatItem'>> {
 
   override resetView(): void {
     const { kind, message } = this
-    if (kind === ChatLineKind.placeholder) this.ui.label.setStringById(10000796)
+    if (kind === ChatLineKind.placeholder) this.ui.label.setStringById(SharedText.noChatYet)
     else if (message) this.ui.label.setString(richLine(message, kind === ChatLineKind.withChannel))
   }
 }

@@ -9,6 +9,7 @@ import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { SaleType } from '#features/growth/outfit/saleType.table'
 import type { ElfTemplateInfo } from '#features/leader/elf/elfTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ActivitiesText } from '../activitiesText.table'
 import { ActivityRecords } from '../week/activityRecords'
 import type { OutfitSaleMessage } from '../week/messages'
 
@@ -66,7 +67,7 @@ export class OutfitSales extends ActivityRecords {
     if (!offer || offer.endTime <= now()) return false
     if (checkClaimed && offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes) return false
     if (this.getXuanZhangTeMaiPreBuy(offer)) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(10001381)
+    if (showTip) managerHub.tipsManager.showFloatDesc(ActivitiesText.claimPreviousFirst)
     return false
   }
 

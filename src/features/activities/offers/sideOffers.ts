@@ -9,6 +9,7 @@ import { dailySales } from '#features/shops/deals/dailySales.table'
 import { PackState } from '#features/shops/pack/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ActivitiesText } from '../activitiesText.table'
 import { ActivityTempType } from '../week/activityTempType'
 import type * as M from '../week/messages'
 import { OutfitSales } from './outfitSales'
@@ -99,7 +100,7 @@ export class SideOffers extends OutfitSales {
     const row = configHub.onlineAwardTemplateList.getTemp(id)
     const record = this._onlineAwardInfo
     if (row && record && now() - record.startTime >= row.needOnline && row.round <= record.round) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(10001469)
+    if (showTip) managerHub.tipsManager.showFloatDesc(ActivitiesText.onlineTimeLacking)
     return false
   }
 

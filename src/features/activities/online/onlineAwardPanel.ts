@@ -7,6 +7,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { ClaimGlow } from '../pages/decorations'
 import { ActivityTypeId } from '../week/activityTypeId.table'
 import type { OnlineAwardTemplateInfo } from './onlineAwardTemplateList'
@@ -15,7 +16,6 @@ type View = typeof import('./onlineAwardPanel.view').default
 
 /** The award id that claims what is due in the current round. */
 const CURRENT_ROUND = 0
-const Text = { rounds: 10001461, bigAward: 10001462, nextRound: 10001463, final: 10001464, tooEarly: 10001485 } as const
 
 const itemOf = ({ awardKey }: OnlineAwardTemplateInfo): ItemInfo | null =>
   configHub.weekActivityAwardTemplateList.getItemByType2(ActivityTypeId.Type_OnlineAward, awardKey)?.awardList[0] ?? null
@@ -64,8 +64,8 @@ export class OnlineAwardPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
     ui.top.setTouchEnable(true)
-    ui.finalLabel.setStringById(Text.final)
-    ui['timeDownLayer/label'].setStringById(Text.nextRound)
+    ui.finalLabel.setStringById(ActivitiesText.grandPrize)
+    ui['timeDownLayer/label'].setStringById(ActivitiesText.roundsDoneUntilTomorrow)
     ui.bar.setBarLabel(ui.barLabel)
     this.countDown = countDownOn(ui['timeDownLayer/timeLabel'])
   }
@@ -87,7 +87,7 @@ export class OnlineAwardPanel extends BasePanel<View> {
     const maxRound = awards.getMaxRound()
     const inLineId = activityInfo.getOnlineAwardIslineup(round)
     const isFinished = activityInfo.getOnlineAwardRoundReceive(round, true)
-    ui.tipsLabel.setStringById(Text.rounds, maxRound)
+    ui.tipsLabel.setStringById(ActivitiesText.onlineRounds, maxRound)
     ui.bar.setPercentNum(activityInfo.getOnlineAwardCurrRound(), maxRound)
     const cells = awards.getList(round).map(award => ({ award, inLineId }))
     ui.listView.setRows(cells, OnlineAwardItem, { perFrame: 1 })
@@ -102,11 +102,11 @@ export class OnlineAwardPanel extends BasePanel<View> {
   private drawBigAward(): void {
     const big = configHub.onlineAwardTemplateList.getBigAward()
     if (!big) return
-    this.ui.awardLabel.setStringById(Text.bigAward, itemOf(big)?.template?.name ?? '')
+    this.ui.awardLabel.setStringById(ActivitiesText.lastRoundGives, itemOf(big)?.template?.name ?? '')
     showAward(this.ui.gridPos, big, () => {
       if (dataHub.activityInfo.getOnlineAwardRoundReceive(big.round))
         managerHub.activityMessageSender.sendOnlineAwardReceiveType(big.id)
-      else managerHub.tipsManager.showFloatDesc(Text.tooEarly)
+      else managerHub.tipsManager.showFloatDesc(ActivitiesText.finishRoundsFirst)
     })
   }
 }

@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { drawTaskButton } from '#features/profile/mission/taskButton'
@@ -21,7 +22,7 @@ const ICON_SIZE = 34
 /** Widths of the progress bar's fill; it is sliced and cannot be narrower than its round ends. */
 const FILL = { least: 12, full: 154 }
 
-export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: 10000454 } as const
+export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: SharedText.goThere } as const
 
 /** The gold icon and an amount, as rich text. */
 export function goldText(amount: number): string {

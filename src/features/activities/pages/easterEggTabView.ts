@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { targetPageOf } from '../week/activityPages'
 import { targetsOfEgg } from '../week/activityTempType'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
@@ -13,8 +14,8 @@ import { addMoneyBar, playFigure } from './decorations'
 
 type View = typeof import('./easterEggTabView.view').default
 
-const WISH = { type: A.Week_WishEasterEgg, title: 10000758, rules: 10000761, figure: 6009 }
-const BOX = { type: A.Week_boxEasterEgg, title: 10000759, rules: 10000760, figure: 5009 }
+const WISH = { type: A.Week_WishEasterEgg, title: ActivitiesText.wishEgg, rules: ActivitiesText.wishEggRules, figure: 6009 }
+const BOX = { type: A.Week_boxEasterEgg, title: ActivitiesText.boxEgg, rules: ActivitiesText.boxEggRules, figure: 5009 }
 const FEET = { x: 360, y: 660 }
 const [GO, CLAIM, CLAIMED] = [0, 1, 2]
 const BUTTON_TEXTS = ['前往', '领取', '已领取']

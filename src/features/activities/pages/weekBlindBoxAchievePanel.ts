@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { PackButton } from '#features/shops/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ActivitiesText } from '../activitiesText.table'
 import { targetPageOf } from '../week/activityPages'
 import type { ActivityRecord, ActivityTargetRecord } from '../week/activityRecords'
 import type { TargetPage } from '../week/activityTypeId.table'
@@ -11,7 +12,6 @@ import type { WeekActivityTargetTemplateInfo } from '../week/weekActivityTargetT
 import { ActivityRow, ButtonText } from './activityRow'
 import { WeekBlindBoxGiftPanel } from './weekBlindBoxGiftPanel'
 
-const ROUND_TEXT = 10000453
 interface Target {
   row: WeekActivityTargetTemplateInfo
   record: ActivityTargetRecord
@@ -84,7 +84,7 @@ export class WeekBlindBoxAchievePanel extends WeekBlindBoxGiftPanel {
     const targets = sortedTargets(record, value).map(row => ({ row, record }))
     const rounds = configHub.weekActivityTargetTemplateList.getTotalRound(type, value)
     const isFinished = record.round === rounds && activityInfo.getAwardAllGet(type, targets.length)
-    this.ui['topView/tipsLabel'].setStringById(ROUND_TEXT, isFinished ? rounds : record.round - 1, rounds)
+    this.ui['topView/tipsLabel'].setStringById(ActivitiesText.roundsDone, isFinished ? rounds : record.round - 1, rounds)
     this.ui.listView.setRows(targets, WeekAchieveItemView)
     return true
   }

@@ -1,9 +1,9 @@
 import { PayType } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { levelsGained, PassText } from './passRules'
-
-const Text = { notBought: 10000732, question: 10000733 }
+import { ActivitiesText } from '../activitiesText.table'
+import { levelsGained } from './passRules'
 
 /** Asks whether to raise a pass for gold, or tells why it can't be raised. */
 export function offerLevels(type: number, variant: number, nameText: number, buy: () => void): void {
@@ -12,8 +12,11 @@ export function offerLevels(type: number, variant: number, nameText: number, buy
   const { tipsManager } = managerHub
   const level = levels.getTempByExp(type, variant, passes.getExp(type))?.level ?? 0
   const [, gold, gain] = defines.getProgressAwardCost(type) ?? []
-  if (!passes.isBuyAward(type)) tipsManager.showFloatDesc(Text.notBought)
-  else if (!levels.getTempByLevel(type, variant, level + 1)) tipsManager.showFloatDesc(PassText.topLevel)
+  if (!passes.isBuyAward(type)) tipsManager.showFloatDesc(ActivitiesText.buyPassFirst)
+  else if (!levels.getTempByLevel(type, variant, level + 1)) tipsManager.showFloatDesc(SharedText.levelAtTop)
   else if (gold !== undefined && selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, gold, true))
-    tipsManager.showDialogTip(text(Text.question, gold, text(nameText), levelsGained(type, variant, gain)), buy)
+    tipsManager.showDialogTip(
+      text(ActivitiesText.buyLevelsQuestion, gold, text(nameText), levelsGained(type, variant, gain)),
+      buy,
+    )
 }

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { productAtPrice } from '#features/shops/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
@@ -6,14 +7,6 @@ import { packFamilyOf } from '../week/activityTempType'
 import { passLevels } from './passLevels'
 import { activityOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
-
-export const PassText = {
-  ended: 10000718,
-  claimAll: 10000639,
-  claimed: 10000640,
-  topLevel: 10000837,
-  price: 10000803,
-} as const
 
 /** Distance from the top of a row to its dot on the track. */
 const DOT_TOP = 48
@@ -67,5 +60,5 @@ export function passProduct(type: number, variant = activityOf(type)?.value): Re
 
 export function priceText(type: number): string {
   const product = passProduct(type)
-  return product ? text(PassText.price, product.priceLabel) : ''
+  return product ? text(SharedText.plain, product.priceLabel) : ''
 }

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -11,7 +12,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { activityByType, isKind } from '../week/activityPages'
 import { timerOf } from '../week/activityTempType'
 import { passLevels } from './passLevels'
-import { filledLength, levelProgress, PassText, rowToShow } from './passRules'
+import { filledLength, levelProgress, rowToShow } from './passRules'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
 
 // What all pass pages share: the list of levels along its track, the level bar and the main button.
@@ -149,16 +150,21 @@ export function drawLevel(ui: Pick<TUINode<View>['ui'], LevelPath>, type: number
   const progress = variant === undefined ? undefined : levelProgress(type, variant)
   const bar = progress ? progress.bar : [0, 0]
   ui['progress/levelLabel'].setString(`Lv.${progress?.level ?? 0}`)
-  ui['progress/barLabel'].setString(bar ? bar.join('/') : text(PassText.topLevel))
+  ui['progress/barLabel'].setString(bar ? bar.join('/') : text(SharedText.levelAtTop))
   ui['progress/bar'].setPercent(bar ? bar[0] / (bar[1] || 1) : 1)
 }
 
 /** The main button shows the price until the pass is bought, then it claims. */
-export function drawPassButton(button: TUIButton, type: number, price: () => string, idleText: number = PassText.claimed): void {
+export function drawPassButton(
+  button: TUIButton,
+  type: number,
+  price: () => string,
+  idleText: number = SharedText.boxClaimed,
+): void {
   const { progressAwardInfo: passes } = dataHub
   const isBought = passes.isBuyAward(type)
   const isIdle = isBought && !passes.canGetReward(type)
-  button.setString(isBought ? text(isIdle ? idleText : PassText.claimAll) : price())
+  button.setString(isBought ? text(isIdle ? idleText : SharedText.claimAll) : price())
   button.setHue(isBought ? 'green' : 'yellow')
   button.setGray(isIdle)
 }

@@ -1,14 +1,16 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { ActivityTempType as A } from '../week/activityTempType'
 import { activities } from '../week/activityTypeId.table'
-import { PassText, passProduct } from './passRules'
+import { passProduct } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsCell, ProgressRewardsItem } from './passTrack'
 import { activityOf } from './progressAwardInfo'
 import { previewLists } from './rewardList'
@@ -18,7 +20,6 @@ type View = typeof import('./peerlessBaoDianPanel.view').default
 const FOLDER = 'resources/ui/peerlessBaoDianPanel/peerlessBaoDianPanel'
 const TABS = [1, 2, 3, 4] as const
 const TRACKS = A.ProgressAward_PeerlessList
-const Text = { price: 10000159, bundle: 10001166, fullPrice: 10001167, offerLeft: 10001165, timeLeft: 10000970 }
 const { ProgressAward_Peerless5: PEERLESS, ProgressAward_Garden: GARDEN } = activities
 const GARDEN_LIST_HEIGHT = 580
 /** Left edge of the main button, alone and beside the offer. */
@@ -34,7 +35,7 @@ class PeerlessBaoDianItem extends ProgressRewardsItem {
 
   protected override get caption(): string {
     const { act_type, level } = this.data.level
-    return text(act_type === GARDEN.type ? 10000070 : 10000327, level)
+    return text(act_type === GARDEN.type ? SharedText.levelNumber : ActivitiesText.dayNumber, level)
   }
 }
 
@@ -78,9 +79,12 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     const gained = GARDEN_LIST_HEIGHT - ui.itemList.getSize().y
     for (const node of [ui.titles, ui.itemList]) node.doMove(0, -gained)
     ui.itemList.setSize(null, GARDEN_LIST_HEIGHT)
-    ui.desc1.setStringById(10000858)
+    ui.desc1.setStringById(ActivitiesText.passHint)
     ui['progress/jia'].addTouchCallBack(() =>
-      this.showPanel(P.playerRullerPanel, { desc: text(10001291), title: text(10001292) }),
+      this.showPanel(P.playerRullerPanel, {
+        desc: text(ActivitiesText.gardenPassRules),
+        title: text(ActivitiesText.getExperience),
+      }),
     )
     ui.previewBtn.addTouchCallBack(() => this.showPanel(P.progressRewardsPeviewPanel, previewLists(GARDEN.type)))
   }
@@ -91,12 +95,12 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     for (const i of TABS) {
       const price = passProduct(TRACKS[i - 1], 1)?.price
       sum += price ?? 0
-      ui[`btn/btnLabel${i}`].setString(priceIn(Text.price, price))
+      ui[`btn/btnLabel${i}`].setString(priceIn(SharedText.yuan, price))
       ui[`btn/btn${i}`].addTouchCallBack(() => this.selectTrack(TRACKS[i - 1]))
     }
-    ui['offer/oneKeyBtnLayer'].setString(priceIn(Text.bundle, passProduct(PEERLESS.type, 1)?.price))
+    ui['offer/oneKeyBtnLayer'].setString(priceIn(ActivitiesText.unlockAllFor, passProduct(PEERLESS.type, 1)?.price))
     ui['offer/oneKeyBtnLayer'].addTouchCallBack(this.oneKeyBtnClick, this)
-    ui['offer/btnTipLabel'].setStringById(Text.fullPrice, sum)
+    ui['offer/btnTipLabel'].setStringById(ActivitiesText.singlePrices, sum)
   }
 
   override initEvent(): void {
@@ -147,7 +151,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
 
   private updateBtn(): void {
     const { ui, shownType } = this
-    drawPassButton(ui.btnLayer, shownType, () => priceIn(Text.price, passProduct(shownType)?.price))
+    drawPassButton(ui.btnLayer, shownType, () => priceIn(SharedText.yuan, passProduct(shownType)?.price))
     ui.previewBtn.setVisible(this.isGarden && dataHub.progressAwardInfo.isBuyAward(shownType))
     this.updateCountDown()
   }
@@ -166,20 +170,20 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     const hasOffer = !this.isGarden && offerLeft > 0 && !TRACKS.some(type => passes.isBuyAward(type))
     ui.offer.setVisible(hasOffer)
     ui.btnLayer.setPosition(hasOffer ? BUTTON_X.beside : BUTTON_X.alone)
-    countDown.setLabelFormat(hasOffer ? Text.offerLeft : Text.timeLeft)
+    countDown.setLabelFormat(hasOffer ? ActivitiesText.offerLeft : ActivitiesText.timeLeft)
     if (hasOffer) countDown.start(offerLeft, null, this.updateCountDown, null, this)
     else countDown.start(activity.endTime - now(), null, this.closePanel, null, this)
   }
 
   private buyBtnClick(): void {
     const { progressAwardInfo: passes } = dataHub
-    if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(SharedText.ended)
     else if (!passes.isBuyAward(this.shownType)) this.showPanel(P.peerlessBaoDianBuyPanel, this.shownType)
     else if (passes.canGetReward(this.shownType)) managerHub.progressAwardMessageSender.sendGetReward(this.pageType)
   }
 
   private oneKeyBtnClick(): void {
-    if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(SharedText.ended)
     else this.showPanel(P.peerlessBaoDianBuyPanel, PEERLESS.type)
   }
 }

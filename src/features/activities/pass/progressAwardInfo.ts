@@ -3,6 +3,7 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ActivitiesText } from '../activitiesText.table'
 import { activityByType, isKind } from '../week/activityPages'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType as A, timerOf } from '../week/activityTempType'
@@ -115,6 +116,6 @@ export class ProgressAwardInfo extends EventDispatcherBase {
 export const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))
 
 function refuse(showTip: boolean): false {
-  if (showTip) managerHub.tipsManager.showFloatDesc(10000830)
+  if (showTip) managerHub.tipsManager.showFloatDesc(ActivitiesText.activityNotOpen)
   return false
 }

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -10,7 +11,7 @@ import { MoneyItem } from '#ui/widgets/moneyItem'
 import { passAt } from '../week/activityPages'
 import { ActivityTypeId as A, type Pass } from '../week/activityTypeId.table'
 import { offerLevels } from './levelPurchase'
-import { PassText, priceText } from './passRules'
+import { priceText } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsItem, showsExp } from './passTrack'
 import { activityOf } from './progressAwardInfo'
 import { getRewardList, previewLists } from './rewardList'
@@ -18,7 +19,6 @@ import { getRewardList, previewLists } from './rewardList'
 type View = typeof import('./progressRewardsPanel.view').default
 
 const SHEET = 'resources/ui/progressRewardsPanel/progressRewardsPanel/'
-const Text = { buy: 10000122 }
 
 /** The page of all passes without a page of their own; the rows of the activities hold the differences. */
 export class ProgressRewardsPanel extends BasePanel<View> {
@@ -47,7 +47,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     ui.tipsBtn.addTouchCallBack(this.tipsBtnClick, this)
     ui.qianWangBtn.addTouchCallBack(this.qianWangBtnClick, this)
     ui['progress/jia'].addTouchCallBack(this.jiaBtnClick, this)
-    ui.buyBtn.setString(text(Text.buy))
+    ui.buyBtn.setString(text(SharedText.buy))
     ui.previewBtn.hide()
     ui.qianWangBtn.setVisible(page.go !== undefined)
     if (page.go === undefined) ui.buyBtn.setPosition((ui.bg.getSize().x - ui.buyBtn.getSize().x) / 2)
@@ -112,7 +112,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
 
   private updateBtn(): void {
     const { ui, type } = this
-    drawPassButton(ui.buyBtn, type, () => priceText(type), this.page.floorText ? PassText.claimAll : PassText.claimed)
+    drawPassButton(ui.buyBtn, type, () => priceText(type), this.page.floorText ? SharedText.claimAll : SharedText.boxClaimed)
     ui.previewBtn.setVisible(dataHub.progressAwardInfo.isBuyAward(type))
   }
 
@@ -131,13 +131,13 @@ export class ProgressRewardsPanel extends BasePanel<View> {
   }
 
   private onTickEnd(): void {
-    this.ui['time/timeLabel'].setStringById(PassText.ended)
+    this.ui['time/timeLabel'].setStringById(SharedText.ended)
     this.isEnded = true
   }
 
   /** Whether the pass is over; if so, the player is told. */
   private refusesAsEnded(): boolean {
-    if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(SharedText.ended)
     return this.isEnded
   }
 

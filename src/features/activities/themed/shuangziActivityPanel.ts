@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { PackState } from '#features/shops/pack/messages'
 import { productOfPack } from '#features/shops/pack/packProduct'
@@ -10,6 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { ActivityTempType } from '../week/activityTempType'
 
 type View = typeof import('./shuangziActivityPanel.view').default
@@ -19,13 +21,12 @@ const SIDES = ['hero', 'fashion'] as const
 type Side = (typeof SIDES)[number]
 type Gift = Side | 'bundle'
 const OFFERS = {
-  hero: { family: R.Type_ShuangziHero, priceText: 10001270 },
-  fashion: { family: R.Type_ShuangziFashion, priceText: 10001271 },
-  bundle: { family: R.Type_ShuangziAll, priceText: 10001272 },
+  hero: { family: R.Type_ShuangziHero, priceText: ActivitiesText.buyHero },
+  fashion: { family: R.Type_ShuangziFashion, priceText: ActivitiesText.buySkin },
+  bundle: { family: R.Type_ShuangziAll, priceText: ActivitiesText.buyBoth },
 } as const
 /** The gift id that claims both sides. */
 const BOTH = 0
-const Text = { timeLeft: 10000711, hero: 10001273, claim: 10000120, claimAll: 10000639, claimed: 10000640 } as const
 const BUTTON_X = { yellow: 22, blue: 348, centre: 185 }
 
 function rowOf(gift: Gift): PayGiftTemplateInfo | undefined {
@@ -51,7 +52,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
     ui.lookBtn.addTouchCallBack(this.lookHandler, this)
     ui.yellowBtn.addTouchCallBack(this.yellowClickHandler, this)
     ui.blueBtn.addTouchCallBack(this.blueClickHandler, this)
-    countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, Text.timeLeft).start(dataHub.activityInfo.getNewheroLeftTime(TWINS))
+    countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, SharedText.timeLeft).start(dataHub.activityInfo.getNewheroLeftTime(TWINS))
     const isFashionNext =
       this.ownStage('hero') === PackState.done || this.ownStage('fashion') === PackState.toClaim || !this.rows.hero
     this.setType(isFashionNext && this.rows.fashion ? 'fashion' : 'hero')
@@ -88,7 +89,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
       ui[`${side}Btn/selected`].setVisible(side === shown)
       ui[`${side}Btn/unselected`].setVisible(side !== shown)
     }
-    ui.descLabel.setString(shown === 'hero' ? text(Text.hero) : this.fashionBonuses)
+    ui.descLabel.setString(shown === 'hero' ? text(ActivitiesText.heroAppears) : this.fashionBonuses)
     ui.itemList.setItems(this.rows[shown]?.awardList ?? [], { align: 'center' })
     this.figure.show(ui.rolePos, configHub.roleTemplateList.getInfo(this.roleId)?.figureId ?? 0)
     this.updateBtn()
@@ -103,7 +104,12 @@ export class ShuangziActivityPanel extends BasePanel<View> {
     const { yellowBtn, blueBtn } = this.ui
     const stage = this.stageOf(this.side)
     const sellsBundle = this.bothAre(PackState.toBuy) && this.rows.bundle !== undefined
-    const claimText = stage === PackState.done ? Text.claimed : this.bothAre(PackState.toClaim) ? Text.claimAll : Text.claim
+    const claimText =
+      stage === PackState.done
+        ? SharedText.boxClaimed
+        : this.bothAre(PackState.toClaim)
+          ? SharedText.claimAll
+          : SharedText.claimGift
     for (const side of SIDES) this.ui[`${side}Btn`].setReddot(this.stageOf(side) === PackState.toClaim)
     yellowBtn.setVisible(stage === PackState.toBuy)
     yellowBtn.setPosition(sellsBundle ? BUTTON_X.yellow : BUTTON_X.centre)

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { productOfActivityPack } from '#features/shops/pack/packProduct'
@@ -8,6 +9,7 @@ import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemp
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { ButtonText } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
 import { activityByType, type ListPage, pagesIn } from '../week/activityPages'
@@ -25,7 +27,6 @@ const THREE_TAB_SHIFTS = { 1: 48, 2: 81, 4: -48 } as const
 const STAR_FIGURE = 6038
 /** The one price that has a text of its own. */
 const TRIAL_PRICE = 6
-const Text = { trialPrice: 10001522, claim: 10000120, notYet: 10001428 } as const
 
 /** A promotion: one paid pack for each of its days, and the ways to its other pages. Members override the first block. */
 export class StarPatternActivityPanel extends BasePanel<View> {
@@ -163,7 +164,9 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     this.product = productOfActivityPack(pack, this.getPayType())
     dayLabel.setString(`第${pack.day}天`)
     itemList.setItems(awardSet?.awardList ?? [], { align: 'center' })
-    buyBtn.setString(state === GiftState.toBuy ? this.price : text(state === GiftState.done ? ButtonText.done : Text.claim))
+    buyBtn.setString(
+      state === GiftState.toBuy ? this.price : text(state === GiftState.done ? ButtonText.done : SharedText.claimGift),
+    )
     buyBtn.setHue(state === GiftState.toBuy ? 'yellow' : 'green')
     buyBtn.setGray(state === GiftState.done || (state === GiftState.toBuy && !this.isGiftDay(pack)))
     buyBtn.setReddot(state === GiftState.claimable)
@@ -172,7 +175,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   private get price(): string {
     const { product } = this
     if (!product) return ''
-    return product.price === TRIAL_PRICE ? text(Text.trialPrice) : product.currencyStr + product.price
+    return product.price === TRIAL_PRICE ? text(SharedText.sixYuan) : product.currencyStr + product.price
   }
 
   timeEndCb(): void {
@@ -193,7 +196,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     if (!pack || !this.product) return
     if (stateOf(pack) !== GiftState.toBuy) claimPack(pack)
     else if (this.isGiftDay(pack)) managerHub.rechargeManager.showPay(this.product, pack.severIndex)
-    else managerHub.tipsManager.showFloatDesc(Text.notYet, pack.day)
+    else managerHub.tipsManager.showFloatDesc(ActivitiesText.onSaleFromDay, pack.day)
   }
 }
 

@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../activitiesText.table'
 import { ActivityListPanel } from '../pages/activityListPanel'
 import { goldText, PackRow } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
@@ -15,7 +16,6 @@ import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityG
 type View = typeof import('./witchExpressPanel.view').default
 
 const WITCH_FIGURE = 6024
-const Text = { refresh: 10001374, left: 10001375, claimFirst: 10001376, confirm: 10001377, noneLeft: 10001378 } as const
 
 class WitchExpressListItem extends PackRow {
   static override readonly prefab = 'resources/ui/witchExpressPanel/witchExpressPanel_listItem.lh'
@@ -65,7 +65,7 @@ export class WitchExpressPanel extends DailyPacksPanel {
     const { ui } = this
     this._activeType = A.WitchExpress
     ui['topView/topBg'].loadOutPic('resources/ui/outPic/witchExpressTop.jpg')
-    ui['floor/refreshLayer/refreshBtn'].setString(text(Text.refresh))
+    ui['floor/refreshLayer/refreshBtn'].setString(text(ActivitiesText.refreshPacks))
     ui['floor/refreshLayer/refreshBtn'].addTouchCallBack(this.btnClickHandle, this)
     playFigure(ui['topView/spinePos'], WITCH_FIGURE, 'idle', { scale: 0.86 })
   }
@@ -73,7 +73,10 @@ export class WitchExpressPanel extends DailyPacksPanel {
   protected override drawList(activity: ActivityRecord): boolean {
     const { activityInfo } = dataHub
     if (activityInfo.getLeftTime(A.WitchExpress) <= 1) return false
-    this.ui['floor/refreshLayer/refreshLabel'].setStringById(Text.left, activityInfo.getRefreshNum(A.WitchExpress))
+    this.ui['floor/refreshLayer/refreshLabel'].setStringById(
+      ActivitiesText.refreshesLeft,
+      activityInfo.getRefreshNum(A.WitchExpress),
+    )
     return super.drawList(activity)
   }
 
@@ -85,11 +88,11 @@ export class WitchExpressPanel extends DailyPacksPanel {
   private btnClickHandle(): void {
     const { tipsManager, activityMessageSender } = managerHub
     const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(A.WitchExpress)
-    if (dataHub.activityInfo.getRefreshNum(A.WitchExpress) <= 0) tipsManager.showFloatDesc(Text.noneLeft)
-    else if (this.getReceive()) tipsManager.showFloatDesc(Text.claimFirst)
+    if (dataHub.activityInfo.getRefreshNum(A.WitchExpress) <= 0) tipsManager.showFloatDesc(ActivitiesText.noRefreshesToday)
+    else if (this.getReceive()) tipsManager.showFloatDesc(ActivitiesText.claimBoughtFirst)
     else if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, consume, true))
       tipsManager.showDialogTip(
-        text(Text.confirm, goldText(consume)),
+        text(ActivitiesText.refreshPacksQuestion, goldText(consume)),
         () => activityMessageSender.sendRefreshType(A.WitchExpress),
         null,
         this,
@@ -104,7 +107,7 @@ export class MountGiftAwardPanel extends DailyPacksPanel {
     this._activeType = A.ProgressAward_MountGift
     ui.bg.setSkin(this.getUrlFromPanelAltas('mountGround'))
     ui['topView/topBg'].loadOutPic('resources/ui/outPic/mountGiftTop.jpg')
-    ui['topView/tipsLabel'].setStringById(10001352)
+    ui['topView/tipsLabel'].setStringById(ActivitiesText.witchHint)
     ui['topView/role'].show()
     ui['floor/refreshLayer'].hide()
     title.setSourceSize(true)

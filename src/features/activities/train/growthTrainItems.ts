@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { runActivityTask } from '#features/profile/mission/taskButton'
@@ -9,7 +10,6 @@ import { ActivityRow, PackRow } from '../pages/activityRow'
 type View = typeof import('./growthTrainPanel.view').default
 
 const ROW = 'resources/ui/growthTrainPanel/growthTrainPanel_item.lh'
-const GO_TEXT = 10000194
 
 const taskOf = (id: number) => dataHub.missionInfoList.getItemInfoByTypeId(TaskType.GrowthTrain_Type, id)
 
@@ -28,7 +28,7 @@ export class GrowthTrainItem extends ActivityRow<number> {
     const template = configHub.taskTemplateList.getInfo(this.data)
     const task = taskOf(this.data)
     const state = task?.getState()
-    this.drawButton(state === TaskState.claimable ? 'claim' : state === TaskState.claimed ? 'done' : 'buy', text(GO_TEXT))
+    this.drawButton(state === TaskState.claimable ? 'claim' : state === TaskState.claimed ? 'done' : 'buy', text(SharedText.go))
     if (!template) return
     this.ui.titleLabel.setRich(true)
     this.drawAwards(template.contentStr, template.awardList)

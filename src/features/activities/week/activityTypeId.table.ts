@@ -1,9 +1,11 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { AdType } from '#features/shops/ads/adType.table'
 import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
 import { RedDotPair as Pair } from '#state/redDotPair.table'
+import { ActivitiesText as Text } from '../activitiesText.table'
 
 // A timed activity is one row, with everything that sets it apart. `activityPages.ts` looks the rows up.
 
@@ -147,8 +149,8 @@ export type AnyActivity = PackPage | TargetPage | TaskPage | Promotion | Pass | 
 const [WEEK, MONTH] = [P.weekBasePanel, P.monthBasePanel]
 const OWN = 'weekBlindBoxGiftPanel/'
 const PASS = 'progressRewardsPanel/progressRewardsPanel-'
-const LEVELS = [10000824, 10000825, 10000826] as const
-const EVENT = [10001238, 10001239, 10001240] as const
+const LEVELS = [Text.passLevel, Text.passFree, Text.passAdvanced] as const
+const EVENT = [Text.warPassLevel, Text.warPassFree, Text.warPassAdvanced] as const
 
 export const activities = {
   // the week
@@ -169,7 +171,7 @@ export const activities = {
     tint: '#7a33d6', ground: 'xiadimhlb', banner: `${OWN}weekBlindBoxGiftPanel-manghelibaoshangtu.png`,
   },
   Week_InteractAchieve: {
-    kind: 'targets', type: 13, page: P.weekInteractAchievePanel, dot: R.interactAchieve, madeAt: P.douDouCatTabView, link: 10000861, host: WEEK,
+    kind: 'targets', type: 13, page: P.weekInteractAchievePanel, dot: R.interactAchieve, madeAt: P.douDouCatTabView, link: Text.goToCat, host: WEEK,
     tint: '#24792a', ground: 'xiadixydb', banner: 'outPic/hudongdabiaoshangtu.jpg',
   },
   Week_InteractGift: {
@@ -178,11 +180,11 @@ export const activities = {
   },
   // the month
   Month_EggTarget: {
-    kind: 'targets', type: 10, page: P.monthEggTargetPanel, dot: R.eggTarget, madeAt: P.eggHousePanel, link: 10000738, hidesRound: true, host: MONTH,
+    kind: 'targets', type: 10, page: P.monthEggTargetPanel, dot: R.eggTarget, madeAt: P.eggHousePanel, link: Text.goToEggs, hidesRound: true, host: MONTH,
     tint: '#99481a', ground: 'xiadixydb', banner: `${OWN}monthTargetPanel-bg1.png`,
   },
   Month_DuelTarget: {
-    kind: 'targets', type: 11, page: P.monthDuelTargetPanel, dot: R.duelTarget, madeAt: P.arenaMainPanel, link: 10000737, hidesRound: true, host: MONTH,
+    kind: 'targets', type: 11, page: P.monthDuelTargetPanel, dot: R.duelTarget, madeAt: P.arenaMainPanel, link: Text.goToArena, hidesRound: true, host: MONTH,
     tint: '#a5152a', ground: 'xiadixydb', banner: `${OWN}monthTargetPanel-bg2.png`,
   },
   // other pages and offers
@@ -203,43 +205,43 @@ export const activities = {
     kind: 'pass', type: 7, page: P.jueDouBaoDianPanel, dot: R.jueDouBaoDian, family: F.Type_ProgressAward, pair: Pair.duelPass,
     advert: P.jueDouBaoDianLoginPanel, greets: true,
     ground: 'ruby', banner: `${PASS}juedoubaodianditu.png`, poster: 'juedoubaodianwenzi',
-    titles: LEVELS, desc: 10000858, rules: [10000821, 10000823], levelName: 10000731, icon: 1201010, go: P.arenaMainPanel,
+    titles: LEVELS, desc: Text.passHint, rules: [Text.arenaPassRules, Text.arenaPassRulesTitle], levelName: Text.arenaPass, icon: 1201010, go: P.arenaMainPanel,
   },
   ProgressAward_ShouLing: {
     kind: 'pass', type: 8, page: P.shouLingBaoDianPanel, dot: R.shouLingBaoDian, family: F.Type_ShouLingGift, pair: Pair.bossPass,
     advert: P.shouLingBaoDianLoginPanel, greets: true,
     ground: 'night', banner: `${PASS}shoulingbaodianditu.png`, poster: 'shoulingbaodianwenzi',
-    titles: LEVELS, desc: 10000858, rules: [10000820, 10000822], levelName: 10000730, icon: 1201011, go: P.bossMainPanel,
+    titles: LEVELS, desc: Text.passHint, rules: [Text.bossPassRules, Text.bossPassRulesTitle], levelName: Text.bossPass, icon: 1201011, go: P.bossMainPanel,
   },
   ProgressAward_MaoXian: {
     kind: 'pass', type: 9, page: P.riskHandbookPanel, list: P.riskHandbookPassPanel, dot: R.riskHandbook, family: F.Type_MaoXianGift, pair: Pair.adventurePass,
     advert: P.maoXianBaoDianLoginPanel, greets: true,
     ground: 'leaf', banner: `${PASS}maoxiantopbg.png`, poster: 'maoxianbaodianwenzi',
-    titles: [10000967, 10000968, 10000969], rules: [10000772], levelName: 10000769, icon: 'maoxianxunzhang',
+    titles: [Text.towerPassLevel, Text.towerPassFree, Text.towerPassAdvanced], rules: [Text.handbookRules], levelName: Text.handbook, icon: 'maoxianxunzhang',
   },
   ProgressAward_DiCheng: {
     kind: 'pass', type: 21, page: P.diChengBaoDianPanel, dot: R.diChengBaoDian, family: F.Type_DiChengGift, pair: Pair.towerPass,
     showsExp: true, advert: P.diChengBaoDianLoginPanel,
     ground: 'violet', banner: 'outPic/dichengbaodianBANNER.png', poster: 'dichengbaodianwenzi',
-    titles: [10000834, 10000825, 10000826], desc: 10000981, rules: [10000983], go: P.advancePrisonMainPanel, floorText: 10000980,
+    titles: [SharedText.floors, Text.passFree, Text.passAdvanced], desc: Text.towerPassHint, rules: [Text.towerPassRules], go: P.advancePrisonMainPanel, floorText: Text.floorsPassed,
   },
   ProgressAward_ShiKong: {
     kind: 'pass', type: 22, page: P.shiKongBaoDianPanel, dot: R.shiKongBaoDian, family: F.Type_ShiKongGift, pair: Pair.realmPass,
     showsExp: true, advert: P.shiKongBaoDianLoginPanel,
     ground: 'teal', banner: 'outPic/shikongbaodianBANNER.png', poster: 'shikongbaodianwenzi',
-    titles: [10001021, 10000825, 10000826], desc: 10000988, rules: [10000986], go: P.ShiKongMiJingPanel, floorText: 10000401,
+    titles: [Text.gates, Text.passFree, Text.passAdvanced], desc: Text.realmPassHint, rules: [Text.realmPassRules], go: P.ShiKongMiJingPanel, floorText: SharedText.gatesPassed,
   },
   ProgressAward_ZhengTu: {
     kind: 'pass', type: 23, page: P.zhengTuBaoDianPanel, dot: R.zhengTuBaoDian, family: F.Type_ZhengTuGift, pair: Pair.roadPass,
     advert: P.zhengTuBaoDianLoginPanel, hidesAdvert: true,
     ground: 'copper', banner: 'outPic/zhengtubaodianBANNER.png', poster: 'zhengtubaodianwenzi',
-    titles: [10000989, 10000990, 10000991], desc: 10000992, rules: [10000994, 10000993], levelName: 10000993, go: P.missionDailyPanel,
+    titles: [Text.journeyPassLevel, Text.journeyPassFree, Text.journeyPassAdvanced], desc: Text.journeyPassHint, rules: [Text.journeyPassRules, Text.journeyPass], levelName: Text.journeyPass, go: P.missionDailyPanel,
   },
   ProgressAward_Awakening: {
     kind: 'pass', type: 34, page: P.awakeningBaoDianPanel, dot: R.awakeningBaoDian, family: F.Type_AwakeningGift, pair: Pair.awakeningPass,
     ignoresSystem: true, showsExp: true, advert: P.awkeningBaoDianLoginPanel,
     ground: 'pink', banner: 'outPic/juxingbaodianditu.png', poster: 'juexingbaodianxiaoditu',
-    titles: [10001157, 10000990, 10000991], rules: [10001156, 10001155],
+    titles: [Text.totalLevels, Text.journeyPassFree, Text.journeyPassAdvanced], rules: [Text.awakeningPassRules, Text.awakeningPassRulesTitle],
   },
   ProgressAward_Peerless1: { kind: 'track', type: 35, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass1, advert: P.peerlessBaoDianLoginPanel },
   ProgressAward_Peerless2: { kind: 'track', type: 36, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass2 },
@@ -247,7 +249,7 @@ export const activities = {
   ProgressAward_Peerless4: { kind: 'track', type: 38, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, pair: Pair.peerlessPass4 },
   ProgressAward_Peerless5: {
     kind: 'window', type: 39, page: P.peerlessBaoDianPanel, dot: R.peerlessBaoDian, ownFamily: F.Type_PeerlessGift, advert: P.peerlessBaoDianLoginPanel,
-    banner: 'outPic/jsbdpanelJSBDdaditu.png', poster: 'jueshibaodianxiaoditu', titles: [10001168, 10000968, 10000991],
+    banner: 'outPic/jsbdpanelJSBDdaditu.png', poster: 'jueshibaodianxiaoditu', titles: [Text.days, Text.towerPassFree, Text.journeyPassAdvanced],
   },
   ProgressAward_Garden: {
     kind: 'window', type: 46, page: P.gardenActivityBaoDianPanel, dot: R.gardenActivityBaoDianRed, ownFamily: F.Type_GardenBaoDian, pair: Pair.minePass,
@@ -261,7 +263,7 @@ export const activities = {
   },
   Type_StarPatternTaskActivity: { kind: 'tasks', type: 26, page: P.starPatternTaskPanel, dot: R.starPatternTaskRed, taskType: T.StarPattentTask_Type, tint: '#0d8a84', banner: 'outPic/starPatternTaskTop.jpg' },
   StarPattern_StarLv: {
-    kind: 'targets', type: 27, page: P.starPatternStarTargetPanel, dot: R.starPatternTarget, madeAt: P.starPatternTabView, hidesRound: true, onlyFirstRun: true, rules: 10001089,
+    kind: 'targets', type: 27, page: P.starPatternStarTargetPanel, dot: R.starPatternTarget, madeAt: P.starPatternTabView, hidesRound: true, onlyFirstRun: true, rules: Text.patternTargetRules,
     tint: '#3a3aa8', ground: 'XWXJDBxiatu', banner: 'outPic/XWXJDBshangtu.jpg', band: 'CJDBTitleImg',
   },
   StarPattern_Lottery: {
@@ -276,11 +278,11 @@ export const activities = {
   },
   Type_ShenqiTaskActivity: { kind: 'tasks', type: 31, page: P.shenqiTaskPanel, dot: R.shenQiTaskRed, taskType: T.ShenqiTask_Type, tint: '#99481a', banner: 'outPic/shengqirenwuditu.jpg' },
   Shenqi_StarLv: {
-    kind: 'targets', type: 32, page: P.shenqiStarTargetPanel, dot: R.shenBingStarTarget, madeAt: P.artifactHandBoxPanel, hidesRound: true, onlyFirstRun: true, rules: 10001103,
+    kind: 'targets', type: 32, page: P.shenqiStarTargetPanel, dot: R.shenBingStarTarget, madeAt: P.artifactHandBoxPanel, hidesRound: true, onlyFirstRun: true, rules: Text.artifactTargetRules,
     tint: '#c8401a', ground: 'XJDBxiatu', banner: 'outPic/XJDBshangtu.jpg', band: 'XJDBTitleImg',
   },
   Shenqi_Egg: {
-    kind: 'targets', type: 33, page: P.shenqiEggTargetPanel, dot: R.shenBingEggTarget, madeAt: P.eggHousePanel, rules: 10001102,
+    kind: 'targets', type: 33, page: P.shenqiEggTargetPanel, dot: R.shenBingEggTarget, madeAt: P.eggHousePanel, rules: Text.eggTargetRules,
     tint: '#b06a10', ground: 'SQZDDBxiatu', banner: 'outPic/SQZDDBshangtu.jpg', band: 'XJDBTitleImg',
   },
   // island war
@@ -290,17 +292,17 @@ export const activities = {
   },
   Type_islandwarGift: {
     kind: 'packs', type: 41, page: P.zhengBaActivityGiftPanel, dot: R.zhengBaActivityGift, family: F.Type_TianYuGift, awardDay: 'today', forGold: 'one', war: 'island', ad: AdType.Type_TianYuGift,
-    tint: '#1d63c4', ground: 'xiatuTYLB', banner: 'outPic/TYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: 10001184,
+    tint: '#1d63c4', ground: 'xiatuTYLB', banner: 'outPic/TYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: Text.warPackHint,
   },
   ProgressAward_islandwarBaoDian: {
     kind: 'pass', type: 42, page: P.tianYuzhengBaBaoDianPanel, dot: R.zhengBaActivityBaodian, family: F.Type_TianYuBaoDian, war: 'island', pair: Pair.islandPass,
     ground: 'sky', banner: 'outPic/tianyubaodianditu.png', poster: 'tianyubaodianxiaoditu',
-    titles: EVENT, rules: [10001248, 10001247], icon: 'tianyubaodianXTB', go: P.missionDailyPanel,
+    titles: EVENT, rules: [Text.islandPassRules, Text.islandPassRulesTitle], icon: 'tianyubaodianXTB', go: P.missionDailyPanel,
   },
   // farm war
   Type_ZhuanYuangGift: {
     kind: 'packs', type: 43, page: P.farmActivityGiftPanel, dot: R.farmActivityGift, family: F.Type_ZhuangYuanGift, awardDay: 'today', forGold: 'one', war: 'farm', ad: AdType.Type_ZhuangyuanGift,
-    tint: '#24792a', ground: 'ZYLBxiatu', banner: 'outPic/ZYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: 10001184,
+    tint: '#24792a', ground: 'ZYLBxiatu', banner: 'outPic/ZYLBshangtu.jpg', band: 'MRTHJMhtbtdmanghe', tip: Text.warPackHint,
   },
   Type_ZhuangYuanTarget: {
     kind: 'targets', type: 44, page: P.farmActivityTargetPanel, dot: R.farmActivityTarget, madeAt: P.farmMainPanel, hidesRound: true, war: 'farm',
@@ -310,7 +312,7 @@ export const activities = {
     kind: 'pass', type: 45, page: P.farmActivityBaoDianPanel, dot: R.farmActivityBaodian, family: F.Type_ZhuangYuanBaoDian, war: 'farm', pair: Pair.farmPass,
     ignoresSystem: true,
     ground: 'wood', banner: 'outPic/zhuangyuanbaodianditu.png', poster: 'zhuangyuanbaodianwenzi',
-    titles: EVENT, desc: 10001261, rules: [10001259, 10001260], icon: 'zhuangyuanbaodianXTB', go: P.missionDailyPanel,
+    titles: EVENT, desc: Text.farmPassHint, rules: [Text.farmPassRules, Text.farmPassRulesTitle], icon: 'zhuangyuanbaodianXTB', go: P.missionDailyPanel,
   },
   // further offers
   ProgressAward_MountGift: { kind: 'other', type: 47, page: P.mountGiftAwardPanel, ownFamily: F.Type_MountGift, awardDay: 'none' },

@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { productOfActivityPack } from '#features/shops/pack/packProduct'
 import { dataHub, managerHub } from '#hubs'
 import { packPageOf } from './activityPages'
@@ -6,8 +7,6 @@ import { BY_AD, GiftState } from './activityRecords'
 import { ActivityTempType } from './activityTempType'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Pack } from './weekActivityGiftTemplateList'
-
-const NOT_ENOUGH_GOLD = 10000457
 
 /** Whether the activity sells its pack of pay index 0 for gold. */
 export const getIsGift = (actType: number): boolean => packPageOf(actType)?.forGold === 'one'
@@ -39,7 +38,7 @@ export function runPack(pack: Pack): void {
     if (adType !== 0) dataHub.adInfo.playAD(adType)
   } else if (means === 'gold') {
     const gold = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
-    if (goldPriceOf(pack) > gold) managerHub.tipsManager.showFloatDesc(NOT_ENOUGH_GOLD)
+    if (goldPriceOf(pack) > gold) managerHub.tipsManager.showFloatDesc(SharedText.diamondsLacking)
     else managerHub.activityMessageSender.requestBuy(pack.actType, pack.id)
   } else if (state === GiftState.toBuy) {
     const product = productOfActivityPack(pack)

@@ -1,9 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { DungeonsText } from '../dungeonsText.table'
 import { settingsOf, triesLeft } from './commonCopyRules'
 import type { CommonCopyTemplateInfo } from './commonCopyTemplateList'
 
@@ -66,7 +68,7 @@ export class CommonCopyMainPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('cpbeijingdaditu', 'downLayer/closeBtn')
     ui['topLayer/tipsBtn'].addTouchCallBack(() =>
-      this.showPanel(PanelId.playerRullerPanel, { desc: text(10001474), title: text(10000350) }),
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.commonCopyRules), title: text(SharedText.howToPlay) }),
     )
     ui.mapList.setScrollType('vertical')
     ui.mapList.getItemNode().addNode(ui.cpbeijingdaditu)

@@ -1,6 +1,8 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { DungeonsText } from '../dungeonsText.table'
 import { findNextCanOpen, gemCopyDefines } from './gemCopyRules'
 
 type Screen = TUINode<typeof import('./gemCopyMainPanel.view').default>
@@ -51,17 +53,17 @@ export class AutoOpening {
     const info = dataHub.gemCopyInfo
     this.boxTarget = gemCopyDefines().boxTarget
     if (!hasGemCard()) uiManager.showPanel(PanelId.gemPerksPanel)
-    else if (info.getTotalBox() >= this.boxTarget) tipsManager.showFloatDesc(10001296)
-    else if (info.curLeftHp <= 0) tipsManager.showFloatDesc(10000703)
+    else if (info.getTotalBox() >= this.boxTarget) tipsManager.showFloatDesc(DungeonsText.allBoxesFound)
+    else if (info.curLeftHp <= 0) tipsManager.showFloatDesc(SharedText.energyLacking)
     else {
       this.setOn(true)
-      tipsManager.showFloatDesc(10001286)
+      tipsManager.showFloatDesc(DungeonsText.autoOpeningStarted)
     }
   }
 
   private tanbaozhongiconClickHandler1(): void {
     if (!this.isOn) return
-    managerHub.tipsManager.showFloatDesc(10001285)
+    managerHub.tipsManager.showFloatDesc(DungeonsText.autoOpeningStopped)
     this.setOn(false)
   }
 

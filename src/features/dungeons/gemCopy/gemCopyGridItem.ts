@@ -4,6 +4,7 @@ import { dataHub, managerHub } from '#hubs'
 import type { Disposable } from '#ui/kit/owner'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
+import { DungeonsText } from '../dungeonsText.table'
 import type { GemCell } from './gemCopyInfo'
 import { CellState, GridMode } from './messages'
 
@@ -130,8 +131,8 @@ export class GemCopyGridItem extends TUINode<RowOf<View, 'girdItem'>> {
   nodeClick(): void {
     const { tipsManager, gemCopyMessageSender } = managerHub
     this.hideTip?.()
-    if (this.isOpen()) tipsManager.showFloatDesc(this.isBox() ? 10000895 : 10000894)
-    else if (dataHub.gemCopyInfo.curLeftHp <= 0) tipsManager.showFloatDesc(10000893)
+    if (this.isOpen()) tipsManager.showFloatDesc(this.isBox() ? DungeonsText.boxFoundAlready : DungeonsText.digitMeaning)
+    else if (dataHub.gemCopyInfo.curLeftHp <= 0) tipsManager.showFloatDesc(DungeonsText.energyBackAtMidnight)
     else gemCopyMessageSender.sendOpenDot(GridMode.cell, this.cellId)
   }
 }

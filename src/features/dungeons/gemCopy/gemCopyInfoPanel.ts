@@ -3,6 +3,7 @@ import { powerText } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
+import { DungeonsText } from '../dungeonsText.table'
 import { showMonsters } from '../shared/copyDetailPanel'
 import { showAwards } from '../shared/copyParts'
 import { BossAction } from './messages'
@@ -26,7 +27,7 @@ export class GemCopyInfoPanel extends BasePanel<View> {
   override resetView(): void {
     const { ui } = this
     const row = configHub.gemCopyTemplateList.getItem(dataHub.gemCopyInfo.curBossTeamId ?? 0)
-    ui.titleLabel.setStringById(10000901)
+    ui.titleLabel.setStringById(DungeonsText.gemBoss)
     ui.fightLabel.setString(powerText(SHOWN_POWER))
     if (!row) return
     showAwards(ui.awardPos, row.awards, [], 'center')

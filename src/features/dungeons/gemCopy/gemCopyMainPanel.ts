@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -9,6 +10,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { PieMask } from '#ui/kit/pieMask'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { DungeonsText } from '../dungeonsText.table'
 import { AutoOpening, hasGemCard } from './autoOpening'
 import { GemCopyGridItem, gemPicture } from './gemCopyGridItem'
 import { CELL_COUNT, finishCost, gemCopyDefines, SIDE } from './gemCopyRules'
@@ -17,14 +19,19 @@ import { BossAction, CellState, GridMode, FloorState as State } from './messages
 type View = typeof import('./gemCopyMainPanel.view').default
 
 const GRID = { x: 47, y: 653, stepX: 126, stepY: 128 }
-const TIP = { left: 50, above: 170, padding: 40, texts: { 1: 10000943, 2: 10000944, 3: 10000945 } }
+const TIP = {
+  left: 50,
+  above: 170,
+  padding: 40,
+  texts: { 1: DungeonsText.boxesHint, 2: DungeonsText.bossHint, 3: SharedText.gemCardGain },
+}
 const Effect = { finger: 500012, card: 500020, door: 500040 }
 /** Text and skin of the main button; other states have none. */
 const MAIN_BUTTON: Readonly<Record<number, readonly [textId: number, skin: string]>> = {
-  [State.bossReady]: [10000902, 'btn_green'],
-  [State.converting]: [10000890, 'btn_yellow'],
-  [State.converted]: [10000889, 'btn_green'],
-  [State.cleared]: [10000891, 'btn_green'],
+  [State.bossReady]: [DungeonsText.fightBoss, 'btn_green'],
+  [State.converting]: [DungeonsText.finishNow, 'btn_yellow'],
+  [State.converted]: [DungeonsText.claimAwards, 'btn_green'],
+  [State.cleared]: [DungeonsText.toNextFloor, 'btn_green'],
 }
 
 const askForGrid = () => managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
@@ -54,11 +61,11 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.auto = new AutoOpening(this, index => this.cells[index].nodeClick())
     ui['center/baoshi'].registerRedDotIds([RedDot.gemCopySui], true, 110, 20)
     ui['center/baoshi'].addTouchCallBack(this.claimScoreAward, this)
-    ui['center/boss'].addTouchCallBack(() => managerHub.tipsManager.showFloatDesc(10001093))
+    ui['center/boss'].addTouchCallBack(() => managerHub.tipsManager.showFloatDesc(DungeonsText.findBoxesFirst))
     ui['center/door'].addTouchCallBack(this.doorEnter, this)
     for (const n of [1, 2, 3] as const) ui[`center/tubiao${n}`].addTouchCallBack(icon => this.showTip(icon, TIP.texts[n]))
     this.onTap(ui.gemCopyditu)
-    this.onTap(ui.tipsBtn, () => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000899) }))
+    this.onTap(ui.tipsBtn, () => this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.gemCopyRules) }))
     this.onTap(ui.fightBtn, () => this.fightBtnClick())
     this.onTap(ui.oneBtn, () => this.showPanel(PanelId.gemCopyInfoPanel))
     this.onTap(ui.twoBtn, () => managerHub.gemCopyMessageSender.sendFight(BossAction.convert))
@@ -155,7 +162,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     const gain = this.defines.gains[state]
     if (gain === undefined) return
     const shard = configHub.uiConst.getImageStr(gemPicture('baoshisuipian'), 37, 38)
-    managerHub.tipsManager.showFloatDesc(state === CellState.box ? 10000948 : 10000904, shard, gain)
+    managerHub.tipsManager.showFloatDesc(state === CellState.box ? DungeonsText.boxFound : DungeonsText.itemGained, shard, gain)
   }
 
   private infoUpdate(): void {
@@ -165,7 +172,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.showBoss(isCleared ? null : curBossTeamId)
     ui['center/boss'].setTouchEnable(state === State.searching)
     ui['center/door'].setVisible(isCleared)
-    ui['center/descLabel'].setString(isCleared ? text(10000906) : '')
+    ui['center/descLabel'].setString(isCleared ? text(DungeonsText.floorDone) : '')
     ui['center/countLabel'].setString(isCleared ? '' : `${state === State.converted ? 1 : 0}/1`)
     ui['center/defeated'].setVisible(isCleared)
     ui['center/barBg'].setVisible(!isCleared)
@@ -178,7 +185,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.stateEffect = null
     if (state === State.bossReady) this.stateEffect = ui.fightBtn.spawnEffect(Effect.finger, 236, 20)
     else if (isCleared) this.stateEffect = ui['center/door'].spawnEffect(Effect.door, 100, 130)
-    if (state === State.searching && this.hasJustEntered) managerHub.tipsManager.showFloatDesc(10001092)
+    if (state === State.searching && this.hasJustEntered) managerHub.tipsManager.showFloatDesc(DungeonsText.floorEntered)
     this.hasJustEntered = false
   }
 
@@ -208,7 +215,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.shownSeconds = left
     if (info.curState === State.searching) this.drawBar('green', info.getTotalBox() / boxTarget, this.foundText())
     else if (info.curState === State.bossReady || info.curState === State.challengeOrConvert)
-      this.drawBar('green', 1, text(10000897))
+      this.drawBar('green', 1, text(DungeonsText.bossAppeared))
     else if (info.curState === State.converting) this.drawBar('orange', 1 - left / convertSeconds, clockText(left))
     else if (info.curState === State.converted) this.drawBar('orange', 1, clockText(0))
     else this.drawBar(null, 0, '')
@@ -244,7 +251,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
   private claimScoreAward(): void {
     const need = this.defines.scoreTarget - dataHub.gemCopyInfo.curScore
     if (need <= 0) managerHub.gemCopyMessageSender.sendGetScoreAward()
-    else managerHub.tipsManager.showFloatDesc(10000892, need)
+    else managerHub.tipsManager.showFloatDesc(DungeonsText.gemFragmentsLacking, need)
   }
 
   private fightBtnClick(): void {
@@ -258,8 +265,8 @@ export class GemCopyMainPanel extends BasePanel<View> {
   private askToFinish(): void {
     const left = secondsLeft()
     managerHub.tipsManager.showDialogTip2({
-      desc: text(10000898, finishCost(left), clockText(left)),
-      btn1Text: text(10000903),
+      desc: text(DungeonsText.persuadeQuestion, finishCost(left), clockText(left)),
+      btn1Text: text(DungeonsText.persuadeNow),
       onBtn1Click: () => {
         if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, finishCost(secondsLeft()), true))
           managerHub.gemCopyMessageSender.sendFight(BossAction.finish)

@@ -1,11 +1,13 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { DungeonsText } from '../dungeonsText.table'
 import { NO_RUN } from './leaderCopyInfo'
 import {
   FULL_ENERGY,
@@ -23,7 +25,7 @@ import { SquadRow } from './squadRow'
 type View = typeof import('./leaderCopyMainPanel.view').default
 
 const SHOP_TABS = [PanelId.leaderCopyShop1Panel, PanelId.leaderCopyShop2Panel, PanelId.leaderCopyShop3Panel]
-const SHOP_GREETINGS = [10001466, 10001467, 10001468]
+const SHOP_GREETINGS = [DungeonsText.potionMerchant, DungeonsText.secretMerchant, DungeonsText.treasureMerchant]
 /** Index of the boss in a gate's monsters. */
 const BOSS = 3
 const BOB_TICKS = 20
@@ -46,8 +48,10 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     this.initFrame('bg', 'downLayer/closeBtn')
     this.squad = new SquadRow(this)
     this.items = new RunItems(this, () => this.mayHeal())
-    this.dayCountDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10001471)
-    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001465), title: text(10000350) }))
+    this.dayCountDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, DungeonsText.resetsIn)
+    ui.tipsBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.leaderCopyRules), title: text(SharedText.howToPlay) }),
+    )
     ui.bossPos.addTouchCallBack(this.showGateDetail, this)
     ui.shopLayer.addTouchCallBack(this.openShop, this)
     ui['downLayer/shopBtn'].addTouchCallBack(this.openShop, this)

@@ -5,6 +5,7 @@ import { LineUpPanel } from '#features/heroes/lineUp/lineUpPanel'
 import { heroAt, heroesIn, MAIN_PLACES } from '#features/heroes/lineUp/lineUpRules'
 import { managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
+import { DungeonsText } from '../dungeonsText.table'
 
 const ENTER_X = 245
 
@@ -34,7 +35,12 @@ export class LeaderCopySelectTeamPanel extends LineUpPanel {
   private askToEnter(): void {
     const heroIds = heroesIn(this._battleTypeTeam)
     if (heroIds.length === 0) managerHub.tipsManager.showFloatTip('请至少选择一个英雄')
-    else managerHub.tipsManager.showDialogTip2({ desc: text(10001460), halign: 'left', onBtn1Click: () => this.enter(heroIds) })
+    else
+      managerHub.tipsManager.showDialogTip2({
+        desc: text(DungeonsText.teamIsFinal),
+        halign: 'left',
+        onBtn1Click: () => this.enter(heroIds),
+      })
   }
 
   private enter(heroIds: number[]): void {

@@ -1,11 +1,13 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { CHALLENGE, floatText, NO_TICKET, showAwards, showRolePicture } from '../shared/copyParts'
+import { DungeonsText } from '../dungeonsText.table'
+import { floatText, showAwards, showRolePicture } from '../shared/copyParts'
 import type { MaterialCopyTemplateInfo } from './materialCopyTemplateList'
 import { awardsIn, difficultiesOf, difficultyState } from './materialRules'
 
@@ -15,12 +17,20 @@ const rows = rowsIn<View>('materialCopyMainPanel')
 export const COPY_TYPES = [1, 2, 3] as const
 const UNSELECTED_SCALE = 0.9
 /** Text ids, from Monday on. */
-const WEEKDAYS = [10000328, 10000329, 10000330, 10000331, 10000332, 10000333, 10000610]
+const WEEKDAYS = [
+  SharedText.one,
+  DungeonsText.two,
+  DungeonsText.three,
+  DungeonsText.four,
+  DungeonsText.five,
+  DungeonsText.six,
+  DungeonsText.sunday,
+]
 const TIME_COLOR = { open: '#2f7a1a', closed: '#43210f' }
 const GO_LOOKS = {
-  next: { skin: 'btn_btn202', caption: CHALLENGE, color: '#314034' },
-  passed: { skin: 'btn_btn201', caption: 10000606, color: '#470f0b' },
-  locked: { skin: 'btn_grey', caption: CHALLENGE, color: '#55504c' },
+  next: { skin: 'btn_btn202', caption: SharedText.challenge, color: '#314034' },
+  passed: { skin: 'btn_btn201', caption: DungeonsText.sweep, color: '#470f0b' },
+  locked: { skin: 'btn_grey', caption: SharedText.challenge, color: '#55504c' },
 }
 const CAPTION_OUTLINE = ['#fffbe9', 3] as const
 
@@ -40,7 +50,7 @@ export class MaterialCopyTypeItem extends rows.copyTypeItem<number> {
     const { ui } = this
     ui.card.setAnchor(0.5, 0.5)
     for (const type of COPY_TYPES) ui[`card/icon${type}`].setVisible(type === this.data)
-    this.countDown = countDownOn(ui['card/timeLabel'], TimeFormat.clock, 0, 10000468)
+    this.countDown = countDownOn(ui['card/timeLabel'], TimeFormat.clock, 0, DungeonsText.ticketsLeft)
     this.setSelect(this.isSelected)
   }
 
@@ -55,7 +65,7 @@ export class MaterialCopyTypeItem extends rows.copyTypeItem<number> {
     this.countDown.start(left)
     if (left > 0) return
     const days = first?.openWeekDays.map(day => text(WEEKDAYS[day - 1])) ?? []
-    ui['card/timeLabel'].setString(text(10000609) + days.join(''))
+    ui['card/timeLabel'].setString(text(DungeonsText.openOnWeekdays) + days.join(''))
   }
 
   setSelect(flag: boolean): void {
@@ -102,8 +112,8 @@ export class MaterialCopyFloorItem extends rows.floorItem<MaterialCopyTemplateIn
   private onGoClick(): void {
     const { data: row } = this
     const state = difficultyState(row)
-    if (state === 'locked') floatText(10000607)
-    else if (dataHub.materialCopyInfo.ticketCount <= 0) floatText(NO_TICKET)
+    if (state === 'locked') floatText(DungeonsText.passPreviousFirst)
+    else if (dataHub.materialCopyInfo.ticketCount <= 0) floatText(DungeonsText.ticketsLacking)
     else if (state === 'next') managerHub.uiManager.showPanel(PanelId.materialCopyInfoPanel, [row])
     else managerHub.copyMessageSender.sendMaterialCopySweep(row.groupId, row.gateIdx)
   }

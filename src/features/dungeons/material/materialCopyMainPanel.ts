@@ -5,6 +5,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { DungeonsText } from '../dungeonsText.table'
 import { floatText, isGuideAt, showTickets } from '../shared/copyParts'
 import { COPY_TYPES, MaterialCopyFloorItem, MaterialCopyTypeItem, openTimeLeft } from './materialCopyItems'
 import { currentDifficulty, difficultiesOf } from './materialRules'
@@ -28,7 +29,9 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
     const { ui } = this
     const { copyTypeTemplateList: modes } = configHub
     ui['topLayer/titleLabel'].setString(modes.getInfo(modes.MATERIAL_ID)?.name ?? '')
-    ui['topLayer/tipsBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000612) }))
+    ui['topLayer/tipsBtn'].addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.materialCopyRules) }),
+    )
     ui['bottomLayer/backBtn'].addTouchCallBack(this.closePanel, this)
     this.tabs = COPY_TYPES.map(type => {
       const tab = new MaterialCopyTypeItem(type)
@@ -108,7 +111,7 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
   private onTabClick(type: number): void {
     if (type === this.selectedType) return
     if (isOpen(type)) this.selectType(type)
-    else floatText(10000608)
+    else floatText(DungeonsText.closedToday)
   }
 
   override getGuideNode(): TUINode | null {

@@ -1,8 +1,9 @@
 import { GuideStep } from '#config/guide/guideStep.table'
 import { dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { DungeonsText } from '../dungeonsText.table'
 import { type CopyDetail, CopyDetailPanel } from '../shared/copyDetailPanel'
-import { floatText, NO_TICKET, oneTicketText } from '../shared/copyParts'
+import { floatText, oneTicketText } from '../shared/copyParts'
 import { CopyWinPanel, type WinRules } from '../shared/copyWinPanel'
 import { awardsIn, difficultiesOf } from './materialRules'
 
@@ -28,7 +29,7 @@ export class MaterialCopyInfoPanel extends CopyDetailPanel<Params> {
 
   protected override fight(): void {
     if (!hasTicket()) {
-      floatText(NO_TICKET)
+      floatText(DungeonsText.ticketsLacking)
       return
     }
     const [{ groupId }] = this.params
@@ -49,7 +50,7 @@ export class MaterialCopyWinPanel extends CopyWinPanel {
       },
       take() {
         if (hasTicket()) managerHub.copyMessageSender.sendMaterialCopyBattle(dataHub.materialCopyInfo.currentGroupId)
-        else floatText(NO_TICKET)
+        else floatText(DungeonsText.ticketsLacking)
       },
       cost: oneTicketText,
       icon: 'dixiachengmiyao2',

@@ -1,12 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { RankItemInfo } from '#features/social/rank/rankItemInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { OWN_INDEX, PodiumPlace, RankRowPlayer } from '#ui/rank/rankPlaces'
+import { DungeonsText } from '../dungeonsText.table'
 import { realmStage } from '../secretRealm/realmRules'
 
 type View = typeof import('./shiKongMiJingRankPanel.view').default
@@ -27,8 +29,8 @@ interface RankMode {
 }
 
 const TOWER: RankMode = {
-  title: 10000833,
-  header: 10000834,
+  title: DungeonsText.towerRanking,
+  header: SharedText.floors,
   podiumCaption: '层数：',
   scene: 'resources/ui/shiKongMiJingRankPanel/shiKongMiJingRankPanel-tower.jpg',
   hasFirstPass: false,
@@ -37,7 +39,7 @@ const TOWER: RankMode = {
   ownValue: () => Math.max(dataHub.advancePrisonInfo.towerId, 0),
 }
 const REALM: RankMode = {
-  header: 10001148,
+  header: DungeonsText.progress,
   hasFirstPass: true,
   rowPrefix: '',
   format: floor => realmStage(floor).join('-'),

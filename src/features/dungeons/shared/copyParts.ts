@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -5,8 +6,6 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 
-export const NO_TICKET = 10000273
-export const CHALLENGE = 10000433
 export const FIRST_PASS_MARK = 'shoutongtubiao'
 
 export const floatText = (id: number): void => managerHub.tipsManager.showFloatTip(text(id))
@@ -19,7 +18,7 @@ export function showTickets(label: TUILabel, count: number, most?: number): void
   label.setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
 }
 
-export const oneTicketText = (): string => text(10000276, 1)
+export const oneTicketText = (): string => text(SharedText.cost, 1)
 
 export const isGuideAt = (step: number): boolean => managerHub.newlyGuideManager.getGuideTemp()?.id === step
 

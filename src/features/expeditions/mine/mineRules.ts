@@ -1,23 +1,12 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
+import { ExpeditionsText } from '../expeditionsText.table'
 import { type MinePerks, MinePrivilege, raisedSickleCap } from './mineBonus'
 import type { MineItemInfo } from './mineItemInfo'
 
 /** A text id with its arguments. */
 export type Refusal = readonly [textId: number, ...args: unknown[]]
-
-const Text = {
-  noCard: 10001299,
-  noSickle: 10001300,
-  tooFewSickles: 10001301,
-  noCart: 10001305,
-  laneBlocked: 10001306,
-  dark: 10001307,
-  dug: 10001308,
-  noBomb: 10001309,
-  solid: 10001310,
-} as const
 
 /** The row of a privilege of the mine's card, while the card is held. */
 const heldPrivilege = (id: number) =>
@@ -45,17 +34,17 @@ export const sickleCap = (): number => raisedSickleCap(mineSettings().mostSickle
 /** Why a tool can't act on a cell: the sickle needs a cell that is not dug, bomb and cart need a dug one. */
 export function cellRefusal(tool: number, cell: MineItemInfo | undefined): Refusal | null {
   const { DAO_Type, BOON_Type } = dataHub.mineInfo
-  if (!cell?.isLight) return [Text.dark]
-  if (cell.stateId === 0) return tool === DAO_Type ? [Text.dug] : null
-  return tool === DAO_Type ? null : [tool === BOON_Type ? Text.solid : Text.laneBlocked]
+  if (!cell?.isLight) return [ExpeditionsText.cellDark]
+  if (cell.stateId === 0) return tool === DAO_Type ? [ExpeditionsText.cellCleared] : null
+  return tool === DAO_Type ? null : [tool === BOON_Type ? ExpeditionsText.potionNeedsFreeCell : ExpeditionsText.rowBlocked]
 }
 
 export function stockRefusal(tool: number): Refusal | null {
   const { DAO_Type, BOON_Type, CAR_Type } = dataHub.mineInfo
   const needs: Record<number, readonly [itemId: number, textId: number]> = {
-    [DAO_Type]: [ItemId.LIAN_DAO_ID, Text.noSickle],
-    [BOON_Type]: [ItemId.CLEAR_CRASS_DRUG, Text.noBomb],
-    [CAR_Type]: [ItemId.CLEAR_CRASS_CAR, Text.noCart],
+    [DAO_Type]: [ItemId.LIAN_DAO_ID, ExpeditionsText.sicklesLacking],
+    [BOON_Type]: [ItemId.CLEAR_CRASS_DRUG, ExpeditionsText.potionsLacking],
+    [CAR_Type]: [ItemId.CLEAR_CRASS_CAR, ExpeditionsText.cartsLacking],
   }
   const need = needs[tool]
   return need && dataHub.itemInfoList.getItemCount(need[0]) < 1 ? [need[1]] : null
@@ -65,6 +54,6 @@ export const autoDigCost = (): number => mineSettings().autoDigCost
 
 export function autoDigRefusal(): Refusal | null {
   const { autoDigDays, autoDigCost: cost } = mineSettings()
-  if (!heldPrivilege(MinePrivilege.autoDig)) return [Text.noCard, autoDigDays]
-  return sickleCount() < cost ? [Text.tooFewSickles, cost] : null
+  if (!heldPrivilege(MinePrivilege.autoDig)) return [ExpeditionsText.autoDigNeedsCard, autoDigDays]
+  return sickleCount() < cost ? [ExpeditionsText.autoDigNeedsSickles, cost] : null
 }

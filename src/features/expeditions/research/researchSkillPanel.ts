@@ -8,6 +8,7 @@ import { PieMask } from '#ui/kit/pieMask'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { ExpeditionsText } from '../expeditionsText.table'
 import { drawSkillIcon, levelOfMaximum } from './researchIcon'
 import { bottomOf, currentRow, openingScroll, ROW_HEIGHT, treeRows } from './researchTree'
 
@@ -73,7 +74,7 @@ export class ResearchSkillPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('panelBg', 'closeBtn')
-    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001290) }))
+    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ExpeditionsText.researchRules) }))
     const ore = new MoneyItem(ui.moneyItem)
     ore.setInfo(ItemId.RESEARCH_ITEM_ID)
     ore.setAddBtnCallBack(this.closePanel, this)

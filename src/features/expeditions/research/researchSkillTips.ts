@@ -1,12 +1,13 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ExpeditionsText } from '../expeditionsText.table'
 import { drawSkillIcon, levelOfMaximum } from './researchIcon'
 import type { ResearchTemplateInfo } from './researchTemplateList'
 import { currentRow } from './researchTree'
@@ -14,7 +15,6 @@ import { currentRow } from './researchTree'
 type View = typeof import('./researchSkillTips.view').default
 
 const MET = '#46a75d'
-const AT_MAXIMUM = 10000837
 const Effect = { burst: 500025, flash: 500022 } as const
 const HEIGHT = { withCost: 750, atMaximum: 500, withNeeds: 530, perNeed: 90 }
 
@@ -62,7 +62,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
     if (this.pressedAt >= 0 && row.level > this.pressedAt) this.celebrate()
     drawSkillIcon(ui['panelLayer/skillImg'], row, row.level === 0)
     ui['panelLayer/titleLabel'].setString(row.name)
-    ui['panelLayer/curLevelLabel'].setStringById(10000303, row.level)
+    ui['panelLayer/curLevelLabel'].setStringById(SharedText.levelShort, row.level)
     ui['panelLayer/levelLabel'].setString(levelOfMaximum(row))
     ui['panelLayer/propLabel'].setString(describeGain(row, next))
     ui['panelLayer/maxImg'].setVisible(!next)
@@ -73,7 +73,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
     }
     const isOpen = dataHub.researchInfo.hasActivePreIds(row.id)
     ui['panelLayer/nextLevelLabel'].setStringById(SharedText.level, next.level)
-    ui['panelLayer/cailiaoLayer/btn/label'].setStringById(10001287)
+    ui['panelLayer/cailiaoLayer/btn/label'].setStringById(ExpeditionsText.research)
     ui['panelLayer/cailiaoLayer'].setVisible(isOpen)
     ui['panelLayer/kejiLayer'].setVisible(!isOpen)
     this.setHeight(isOpen ? HEIGHT.withCost : HEIGHT.withNeeds + HEIGHT.perNeed * row.preIds.length)
@@ -93,11 +93,11 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
   private drawMaximum(): void {
     const { ui } = this
     const count = ui['panelLayer/cailiaoLayer/countLabel']
-    ui['panelLayer/nextLevelLabel'].setStringById(AT_MAXIMUM)
-    ui['panelLayer/cailiaoLayer/btn/label'].setStringById(AT_MAXIMUM)
+    ui['panelLayer/nextLevelLabel'].setStringById(SharedText.levelAtTop)
+    ui['panelLayer/cailiaoLayer/btn/label'].setStringById(SharedText.levelAtTop)
     ui['panelLayer/cailiaoLayer/btn'].setGray(true)
     ui['panelLayer/cailiaoLayer/gridPos'].hide()
-    count.setStringById(10001289)
+    count.setStringById(ExpeditionsText.researchDone)
     count.setAlign('center')
     count.setPosition((ui.panelLayer.getSize().x - count.getSize().x) / 2, 100)
     count.setGray(true)
@@ -122,7 +122,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
       this.ui[slot].setVisible(!!needed)
       if (!needed) continue
       drawSkillIcon(this.ui[`${slot}/icon`], needed, false)
-      this.ui[`${slot}/label`].setStringById(10001288, needed.name, level)
+      this.ui[`${slot}/label`].setStringById(ExpeditionsText.researchNeeds, needed.name, level)
       this.ui[`${slot}/label`].setColor(
         dataHub.researchInfo.getGroupIdLevel(groupId) >= level ? MET : configHub.uiConst.color_red,
       )
@@ -133,9 +133,9 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
     const { tipsManager } = managerHub
     const { id, level } = currentRow(this.groupId)
     const next = configHub.researchTemplateList.getTmpByIdLevel(id, level + 1)
-    if (!next) tipsManager.showFloatDesc(this.isCovered ? 10000314 : 10000315)
+    if (!next) tipsManager.showFloatDesc(this.isCovered ? SharedText.maximum : SharedText.alreadyMaximum)
     else if (!this.isCovered) {
-      tipsManager.showFloatDesc(10000311, configHub.itemtemplateList.getTemp(next.upgradeItems[0][0])?.name)
+      tipsManager.showFloatDesc(SharedText.itemLacking, configHub.itemtemplateList.getTemp(next.upgradeItems[0][0])?.name)
       this.showPanel(PanelId.itemGetPathPanel, ItemId.RESEARCH_ITEM_ID)
     } else {
       this.pressedAt = level

@@ -1,11 +1,9 @@
 import { ItemId } from '#config/items/itemId.table'
 import { dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
+import { ExpeditionsText } from '../expeditionsText.table'
 import { canClaim } from './sailInfo'
 import { copyRow, sailSettings } from './sailRules'
-
-export const NO_PASSES_TEXT = 10001064
-const SAIL_ON_TEXT = 10001104
 
 /** The conditions fulfilled against a pirate of the open copy. */
 export const metAgainst = (pirateIndex: number): readonly number[] =>
@@ -29,12 +27,12 @@ export const lastCopyId = (): number => Math.max(0, ...dataHub.sailInfo.totalInf
 /** The captain's advice: a text id with its argument. */
 export function advice(): readonly [textId: number, copyId?: number] {
   const copies = dataHub.sailInfo.totalInfoList
-  if (copies.get(lastCopyId())?.isPassed ?? true) return [SAIL_ON_TEXT]
+  if (copies.get(lastCopyId())?.isPassed ?? true) return [ExpeditionsText.sailOn]
   const unclaimed = [...copies.values()].filter(({ stars, claimedStars }) => stars > claimedStars)
   const claimable = unclaimed.find(canClaim)
-  if (claimable) return [10001105, claimable.copyId]
+  if (claimable) return [ExpeditionsText.boxWaits, claimable.copyId]
   const lastTier = (copyId: number) => copyRow(copyId).getBoxes().at(-1)![0]
-  if (unclaimed.some(({ copyId, stars }) => stars < lastTier(copyId))) return [10001106]
+  if (unclaimed.some(({ copyId, stars }) => stars < lastTier(copyId))) return [ExpeditionsText.starsMissing]
   const hasOpenBox = unclaimed.some(({ copyId, claimedStars }) => claimedStars < lastTier(copyId))
-  return [!hasOpenBox && lastCopyId() >= sailSettings().copyCount ? 10001107 : SAIL_ON_TEXT]
+  return [!hasOpenBox && lastCopyId() >= sailSettings().copyCount ? ExpeditionsText.allSeasDone : ExpeditionsText.sailOn]
 }

@@ -1,10 +1,11 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../gearText.table'
 import { drawItemTipHead, INACTIVE_COLOR, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTipBlocks'
 import { ArtifactTipType, artifactRowOf, isTopArtifact } from './artifactRules'
 import type { ArtifactTemplateInfo } from './artifactTemplateList'
@@ -41,9 +42,9 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const artifact = isPreview ? atHighestLevel(itemInfo) : itemInfo
     const row = artifactRowOf(artifact)
     this.artifact = artifact
-    drawItemTipHead(ui.layer1, artifact, 10000420, heroInfo)
+    drawItemTipHead(ui.layer1, artifact, SharedText.artifact, heroInfo)
     ui['layer2/title'].setString(
-      artifact.level > 1 ? `${text(10001540)}（${text(SharedText.stars, artifact.level)}）` : this.plainTitle,
+      artifact.level > 1 ? `${text(GearText.basicProperties)}（${text(SharedText.stars, artifact.level)}）` : this.plainTitle,
     )
     ui['layer2/previewBtn'].setVisible(!isTopArtifact(artifact))
     ui.property.setString(propertyLines(row?.getProperty() ?? []))
@@ -59,7 +60,7 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     ui.desc.setVisible(isShown)
     if (!isShown) return
     const isActive = hero !== null && (row.limit_role_id === 0 || row.limit_role_id === hero.templateId)
-    ui['layer4/title'].setString(owner ? text(10000421, owner.name) : row.skill_title)
+    ui['layer4/title'].setString(owner ? text(GearText.heroOnly, owner.name) : row.skill_title)
     ui.desc.setString(row.desc)
     for (const label of [ui['layer4/title'], ui.desc]) label.setColor(isActive ? ACTIVE_COLOR : INACTIVE_COLOR)
   }
@@ -69,15 +70,15 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const { id, tempId, level } = this.artifact
     const canRise = hero ? gear.canArtifactUpgrade(tempId, level) : gear.getArtifactBagItemRedDot(id)
     const upgrade = { button: 1, textId: SharedText.raiseStar, dot: canRise, run: () => this.upgrade() }
-    const reset = level > 1 ? [{ button: 4, textId: 10001518, run: () => this.askToReset() }] : []
+    const reset = level > 1 ? [{ button: 4, textId: GearText.reset, run: () => this.askToReset() }] : []
     if (!hero) return [[upgrade], reset]
     const replace = {
       button: 2,
-      textId: 10000422,
+      textId: GearText.replace,
       dot: gear.getArtifactBetterRedDot(hero.templateId),
       run: () => this.replace(hero),
     }
-    return [[replace, upgrade, { button: 3, textId: 10000423, run: () => this.takeOff() }], reset]
+    return [[replace, upgrade, { button: 3, textId: GearText.takeOff, run: () => this.takeOff() }], reset]
   }
 
   private replace(hero: HeroItemInfo): void {
@@ -87,7 +88,7 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
 
   private upgrade(): void {
     if (isTopArtifact(this.artifact)) {
-      managerHub.tipsManager.showFloatDesc(10000424)
+      managerHub.tipsManager.showFloatDesc(SharedText.artifactAtTop)
       return
     }
     this.showPanel(PanelId.artifactUpgradePanel, this.artifact)
@@ -108,8 +109,10 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
       managerHub.equipMessageSender.sendArtifactReset(artifact.id)
       this.closePanel()
     }
-    managerHub.tipsManager.showDialogTip(text(10001519, name, (artifactRowOf(artifact)?.need_num ?? 0) + 1), reset, () =>
-      this.closePanel(),
+    managerHub.tipsManager.showDialogTip(
+      text(GearText.resetArtifactQuestion, name, (artifactRowOf(artifact)?.need_num ?? 0) + 1),
+      reset,
+      () => this.closePanel(),
     )
   }
 }

@@ -3,6 +3,7 @@ import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ChoiceFit } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../gearText.table'
 import { ChoiceCell, ItemChoice, leaveForShop, wearOrAsk } from '../widgets/itemChoice'
 import { artifactRowOf, artifactsToChoose } from './artifactRules'
 
@@ -48,15 +49,23 @@ export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
   private wearSelected(): void {
     const chosen = this.choice.selected
     if (!chosen) {
-      managerHub.tipsManager.showFloatDesc(10000425)
+      managerHub.tipsManager.showFloatDesc(GearText.chooseArtifactFirst)
       return
     }
     const heroId = this.params.templateId
     const from = chosen.equippedHeroId
     const current = dataHub.equipInfoList.getArtifactItemInfoByHeroId(heroId)
-    wearOrAsk({ wearerName: dataHub.heroInfoList.getHeroItemInfo(from)?.getName(), textId: 10000794, current, chosen }, () => {
-      managerHub.equipMessageSender.sendArtifactEquip(from, heroId, from === 0 ? chosen.id : undefined)
-      this.closePanel()
-    })
+    wearOrAsk(
+      {
+        wearerName: dataHub.heroInfoList.getHeroItemInfo(from)?.getName(),
+        textId: GearText.swapArtifactQuestion,
+        current,
+        chosen,
+      },
+      () => {
+        managerHub.equipMessageSender.sendArtifactEquip(from, heroId, from === 0 ? chosen.id : undefined)
+        this.closePanel()
+      },
+    )
   }
 }

@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { easeIn, easeOut } from '#core/math/geometry'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { ARTIFACT_BOOK } from '#features/heroes/handBook/bookRules'
 import { starsIn } from '#features/heroes/widgets/fiveStars'
@@ -11,6 +11,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { ArtifactTipType } from '../artifact/artifactRules'
+import { GearText } from '../gearText.table'
 import { progressOf, starSkins } from './artifactBookRules'
 
 type View = typeof import('./artifactHandBookPanel.view').default
@@ -79,7 +80,7 @@ export class ArtifactHandBookItem extends rowsIn<View>('artifactHandBookPanel').
   private claim(): void {
     const { reached, canClaim } = progressOf(this.data.id)
     if (!canClaim) {
-      managerHub.tipsManager.showFloatDesc(reached > 0 ? 10000940 : 10000930)
+      managerHub.tipsManager.showFloatDesc(reached > 0 ? GearText.raiseArtifactToClaim : GearText.artifactNotOwned)
       return
     }
     const { x, y } = this.ui.qualityBg.getSize()

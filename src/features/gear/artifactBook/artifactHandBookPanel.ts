@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { ARTIFACT_BOOK } from '#features/heroes/handBook/bookRules'
 import { HandBookScoreBar } from '#features/heroes/handBook/handBookScoreBar'
 import { claimWholeBook, mayClaimWholeBook } from '#features/heroes/handBook/oneKeyClaim'
@@ -23,7 +24,7 @@ export class ArtifactHandBookPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], 10000112)
+    this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], SharedText.noMailAwards)
     ui.middle.doAdaptPosition(false, true)
     ui['middle/itemList'].doAdaptSize()
     ui['middle/itemList'].setPadding(8, 0, 8, 0)

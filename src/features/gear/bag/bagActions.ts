@@ -2,14 +2,16 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { ItemStateType as is } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { GearText } from '../gearText.table'
 import { isGateReached, isNewcomerBox } from './bagRules'
 
 /** The caption of the bag's action button; null for an item without an action. */
 export function actionTextOf({ template }: ItemInfo): number | null {
-  if (template?.can_use) return 10000319
-  return template?.get_deploy ? 10000426 : null
+  if (template?.can_use) return SharedText.use
+  return template?.get_deploy ? GearText.getMore : null
 }
 
 /** Runs the action button. `showTip` opens the item's tip in bag mode, from which the item is used. */
@@ -48,5 +50,5 @@ function openSkins({ heroSkin: { heroId } }: ItemTemplateInfo): void {
   if (!isSystemOpen(PanelId.heroFashionPanel, true)) return
   const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
   if (hero) managerHub.uiManager.showPanel(PanelId.heroFashionPanel, hero)
-  else managerHub.tipsManager.showFloatDesc(10000963, configHub.roleTemplateList.getInfo(heroId)?.name ?? '')
+  else managerHub.tipsManager.showFloatDesc(GearText.heroNeeded, configHub.roleTemplateList.getInfo(heroId)?.name ?? '')
 }

@@ -4,6 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
+import { GearText } from '../gearText.table'
 import {
   type BagEntry,
   BagExchangeRequest,
@@ -116,7 +117,8 @@ export class BagMessageSender extends MessageSender {
     fashionActiveList.push(...skinIds.filter(id => !fashionActiveList.includes(id)))
     if (flag === 1)
       for (const id of skinIds)
-        if (id !== 0) managerHub.tipsManager.showFloatDesc(10000959, configHub.roleTemplateList.getInfo(id)?.name ?? '')
+        if (id !== 0)
+          managerHub.tipsManager.showFloatDesc(GearText.skinActivated, configHub.roleTemplateList.getInfo(id)?.name ?? '')
     dataHub.heroInfoList.fashionActiveUpdate()
   }
 

@@ -13,6 +13,7 @@ import { TAB_COLORS } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { TabBtnList } from '#ui/tabs/tabBtnList'
 import { showMoney } from '#ui/widgets/moneyCounter'
+import { GearText } from '../gearText.table'
 import { showItemName } from '../widgets/itemName'
 import { actionTextOf, actOn } from './bagActions'
 import { BagListView } from './bagListView'
@@ -120,7 +121,7 @@ export class BagPanel extends BasePanel<View, Params> {
     ui['infoLayer/descLabel'].setString(
       ItemStateType.isMountWingDan(item.getCategoryId()) ? item.getMountDes(1) : item.getItemDescribe(),
     )
-    ui['infoLayer/countLabel'].setStringById(10000030, shortNumber(item.getCount()))
+    ui['infoLayer/countLabel'].setStringById(GearText.ownedCount, shortNumber(item.getCount()))
     ui['infoLayer/useBtn'].setVisible(actionText !== null)
     if (actionText !== null) ui['infoLayer/useBtn'].setString(text(actionText))
   }

@@ -4,9 +4,11 @@ import { ItemStateType as is } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { CARDS_FOR_DOT } from '#state/itemInfoList'
+import { GearText } from '../gearText.table'
 import { gemLevelOf, gemRowOf } from '../gem/gemRules'
 import { bestQuality, descending, first, highestLevel, lowestTemplate, type SortKey, sortItems } from '../widgets/itemOrder'
 
@@ -49,14 +51,14 @@ export interface BagTab {
 const tab = (bagType: number, textId: number, order: SortKey[], ...dots: number[]): BagTab => ({ bagType, textId, order, dots })
 
 const TABS = [
-  tab(BagType.gifts, 10000003, orders.general, RedDot.bagPackReadDot, RedDot.chenghaoBag, RedDot.rechargeCardRed),
-  tab(BagType.materials, 10000004, orders.general, RedDot.bagMergeMaters, RedDot.collection),
-  tab(BagType.fragments, 10000005, orders.general),
-  tab(BagType.artifacts, 10000420, orders.artifact, RedDot.bagArtifactRedDot),
-  tab(BagType.rings, 10000520, orders.ring),
-  tab(BagType.gems, 10000880, orders.gem, RedDot.bagGemRedDot),
-  tab(BagType.starPatterns, 10001041, orders.general),
-  tab(BagType.elves, 10001399, orders.elf, RedDot.bagJinglingRedDot),
+  tab(BagType.gifts, GearText.gifts, orders.general, RedDot.bagPackReadDot, RedDot.chenghaoBag, RedDot.rechargeCardRed),
+  tab(BagType.materials, GearText.materials, orders.general, RedDot.bagMergeMaters, RedDot.collection),
+  tab(BagType.fragments, GearText.fragments, orders.general),
+  tab(BagType.artifacts, SharedText.artifact, orders.artifact, RedDot.bagArtifactRedDot),
+  tab(BagType.rings, GearText.ring, orders.ring),
+  tab(BagType.gems, SharedText.gem, orders.gem, RedDot.bagGemRedDot),
+  tab(BagType.starPatterns, GearText.starPatterns, orders.general),
+  tab(BagType.elves, SharedText.elf, orders.elf, RedDot.bagJinglingRedDot),
 ]
 
 export const openTabs = (): BagTab[] =>

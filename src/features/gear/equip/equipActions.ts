@@ -1,17 +1,24 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpgradeCode } from '#state/equipInfoList'
 import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
+import { GearText } from '../gearText.table'
 
 // Actions of both the hero's equipment tab and the equipment main view.
 
 /** The screen of a tap. The main view checks in another order and may open a limited offer. */
 type EquipScreen = 'tab' | 'main'
 
-const Refusal = { noLevel: 10000085, playerLevel: 10000084, highest: 10000076, tabPlayerLevel: 10000170 } as const
+const Refusal = {
+  noLevel: GearText.allEquipmentAtTop,
+  playerLevel: GearText.equipmentAboveLeader,
+  highest: GearText.equipmentAtTop,
+  tabPlayerLevel: SharedText.leaderLevelLimits,
+} as const
 
 interface UpgradeOffer {
   caption: string
@@ -29,7 +36,7 @@ export function upgradeOffer(hero: HeroItemInfo, place: number): UpgradeOffer | 
   const [price] = plan?.costMap ?? []
   if (!next || !plan || !price) return null
   const changesQuality = next.quality !== hero.getEquipQuality(place)
-  const caption = changesQuality ? text(10000162) : text(10000074, plan.upgradeLevel)
+  const caption = changesQuality ? text(SharedText.riseStage) : text(SharedText.raiseLevels, plan.upgradeLevel)
   return { caption, step: plan.upgradeLevel, itemId: price[0], cost: price[1], canPay: plan.isCanCost, changesQuality }
 }
 
@@ -82,8 +89,8 @@ export function raiseQuality(heroId: number, place: number, level: number): void
 
 export function askToResetEquip(hero: HeroItemInfo): void {
   const { tipsManager, equipMessageSender } = managerHub
-  if (EQUIP_PLACES.every(place => hero.getEquipLevel(place) <= 1)) tipsManager.showFloatDesc(10000400)
-  else tipsManager.showDialogTip(text(10000111), () => equipMessageSender.sendResetEquip(hero.templateId))
+  if (EQUIP_PLACES.every(place => hero.getEquipLevel(place) <= 1)) tipsManager.showFloatDesc(GearText.equipmentNotRaised)
+  else tipsManager.showDialogTip(text(GearText.resetEquipmentQuestion), () => equipMessageSender.sendResetEquip(hero.templateId))
 }
 
 /** The place of an artifact or a ring on a hero. */
@@ -98,7 +105,7 @@ export interface WearSlot {
 }
 
 export const artifactSlot: WearSlot = {
-  textId: 10000469,
+  textId: GearText.artifactCard,
   worn: heroId => dataHub.equipInfoList.getArtifactItemInfoByHeroId(heroId),
   hasDot: (heroId, screen) =>
     screen === 'main'
@@ -113,7 +120,7 @@ export const artifactSlot: WearSlot = {
 }
 
 export const ringSlot = (place: number): WearSlot => ({
-  textId: 10000520,
+  textId: GearText.ring,
   worn: heroId => dataHub.ringInfo.getRingInfoByHeroId(heroId, place),
   hasDot(heroId) {
     return dataHub.ringInfo.callsForRing(this.worn(heroId))

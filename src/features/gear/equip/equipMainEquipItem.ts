@@ -1,7 +1,8 @@
 import { PayType } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { litStarsOf, starsIn } from '#features/heroes/widgets/fiveStars'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -12,6 +13,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
 import { artifactRowOf } from '../artifact/artifactRules'
+import { GearText } from '../gearText.table'
 import { showItemName } from '../widgets/itemName'
 import { artifactSlot, ringSlot, upgradeOffer, upgradePlace, type WearSlot } from './equipActions'
 import { showEquipName } from './equipCell'
@@ -129,7 +131,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     this.shown = item?.id ?? 0
     for (const node of [ui.bg, ui.icon, ui.marks]) node.setVisible(item !== null)
     for (const node of [ui.emptyBg, ui.shadow, ui.emptyLabel]) node.setVisible(item === null)
-    ui.btn.setString(text(item ? 10000423 : 10000270))
+    ui.btn.setString(text(item ? GearText.takeOff : SharedText.wear))
     ui.btn.setSkin(`${FOLDER}/btn_btn000${item ? 2 : 1}.png`)
     if (!item?.template) {
       ui.nameLabel.setStringById(slot.textId)

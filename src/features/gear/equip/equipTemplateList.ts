@@ -4,6 +4,7 @@ import { listOf } from '#config/templates/templateList'
 import { getOrMake } from '#core/maps'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
+import { GearText } from '../gearText.table'
 
 /** Item template id to count. */
 export type CostMap = Map<number, number>
@@ -97,7 +98,7 @@ export class EquipTemplateList extends listOf(EquipTemplateInfo) {
   }
 
   getPlaceName(place: number): string {
-    return text(10000080 + place - 1)
+    return text(GearText.weapon + place - 1)
   }
 
   private build(place: number, level: number): EquipLevelInfo {

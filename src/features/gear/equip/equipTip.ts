@@ -1,9 +1,11 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { EquipGrid } from '#ui/cells/equipGrid'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../gearText.table'
 import { drawTipHead, INACTIVE_COLOR, propertyLine, propertyLines } from '../widgets/gearTipBlocks'
 import { addEquipCell } from './equipCell'
 import type { EquipLevelInfo } from './equipTemplateList'
@@ -27,7 +29,12 @@ export class EquipTip extends BasePanel<View, Params> {
     const { place, heroInfo } = params
     const { name, quality, level } = info
     this.cell.setItemInfo(place, level, heroInfo)
-    drawTipHead(this.ui.layer1, { name, quality, kind: equipTemplateList.getPlaceName(place), level: text(10000175, level) })
+    drawTipHead(this.ui.layer1, {
+      name,
+      quality,
+      kind: equipTemplateList.getPlaceName(place),
+      level: text(SharedText.levelWithColon, level),
+    })
     this.ui.propLabel.setString(propertyLines(info.getProperty()))
     this.drawSuit(info, heroInfo)
   }
@@ -40,7 +47,12 @@ export class EquipTip extends BasePanel<View, Params> {
     ui.suitLabel.setVisible(suit !== null)
     if (!suit) return
     const pieces = hero?.getEquipSuitCount(info.quality) ?? 0
-    ui['suitLayer/title'].setStringById(10000077, itemtemplateList.getQualityName(info.quality), pieces, suit.maxCount)
+    ui['suitLayer/title'].setStringById(
+      GearText.suitProgress,
+      itemtemplateList.getQualityName(info.quality),
+      pieces,
+      suit.maxCount,
+    )
     ui['suitLayer/title'].setQuaityColor(info.quality)
     const lines = [...suit.numMap.values()].flatMap(step =>
       step
@@ -48,7 +60,7 @@ export class EquipTip extends BasePanel<View, Params> {
         .map(propertyLine)
         .map(line =>
           step.num > pieces
-            ? uiConst.getColorString(line + text(10000078), INACTIVE_COLOR)
+            ? uiConst.getColorString(line + text(GearText.suitInactive), INACTIVE_COLOR)
             : uiConst.getColorStyleStrByQuality(line, info.quality),
         ),
     )

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HeroTab } from '#features/heroes/info/heroTab'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
@@ -10,6 +11,7 @@ import type { EquipGrid } from '#ui/cells/equipGrid'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { GearText } from '../gearText.table'
 import { artifactSlot, askToResetEquip, ringSlot, upgradeAll, upgradeOffer, upgradePlace } from './equipActions'
 import { addEquipCell, showEquipName } from './equipCell'
 
@@ -112,7 +114,7 @@ export class HeroUpEquipPanel extends HeroTab<View> {
     const offer = place === null ? null : upgradeOffer(hero, place)
     ui['upView/hintLabel'].setVisible(place === null)
     ui['upView/costLayer'].setVisible(offer !== null)
-    ui['upView/upgradeBtn'].setString(offer?.caption ?? text(place === null ? 10000073 : SharedText.atTop))
+    ui['upView/upgradeBtn'].setString(offer?.caption ?? text(place === null ? GearText.raiseAll : SharedText.atTop))
     ui['upView/upgradeBtn'].setGray(place !== null && !offer?.canPay)
     if (!offer) return
     const have = shortNumber(dataHub.itemInfoList.getItemCount(offer.itemId))

@@ -3,6 +3,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../gearText.table'
 import { wearOrAsk } from '../widgets/itemChoice'
 import { gems, gemsToChoose } from './gemRules'
 import { StoneChoicePanel } from './stoneChoicePanel'
@@ -45,7 +46,7 @@ export class GemEquipPanel extends StoneChoicePanel<Params> {
     if (!chosen || chosen === this.worn) return
     const { heroId } = this.params
     const wearerName = dataHub.gemInfoList.getHeroByItemId(chosen.id)?.getName()
-    wearOrAsk({ wearerName, textId: 10000885, current: this.worn, chosen }, () => {
+    wearOrAsk({ wearerName, textId: GearText.swapGemQuestion, current: this.worn, chosen }, () => {
       managerHub.equipMessageSender.sendGemEquip(chosen.id, heroId)
       this.closePanel()
     })

@@ -1,5 +1,6 @@
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../gearText.table'
 import { PropertyRow } from '../widgets/propertyRows'
 import { totalsOf } from './gemRules'
 
@@ -25,7 +26,7 @@ export class GemPropertyPanel extends BasePanel<View, Params> {
     ui.baseTitle.setVisible(showsBase)
     ui.baseList.setVisible(showsBase)
     ui.baseList.setRows(base, GemPropertyItem)
-    ui.noneLbl2.setStringById(10000956)
+    ui.noneLbl2.setStringById(GearText.noFurtherProperties)
     ui.noneLbl2.setVisible(other.length === 0)
     ui.otherList.setVisible(other.length > 0)
     ui.otherList.setRows(other, GemPropertyItem)

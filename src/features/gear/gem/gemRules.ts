@@ -1,12 +1,12 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { PropertyItem, sumsOf } from '#config/properties/propertyItem'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
+import { GearText } from '../gearText.table'
 import { bestQuality, descending, first, sortItems } from '../widgets/itemOrder'
-
-export const GemText = { kind: 10000880, upgrade: 10000594, highest: 10000837 } as const
 
 export const gemRowOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)
 export const gemLevelOf = (gem: ItemInfo): number => gemRowOf(gem)?.level ?? 0
@@ -26,8 +26,8 @@ export interface StoneKind {
 }
 
 export const gems: StoneKind = {
-  nameText: GemText.kind,
-  propertiesText: 10000886,
+  nameText: SharedText.gem,
+  propertiesText: GearText.gemProperties,
   upgradePanel: PanelId.gemUpgradePanel,
   rowOf: gemRowOf,
   nextOf: itemId => configHub.gemTemplateList.getNextItemId(itemId),

@@ -1,11 +1,13 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../gearText.table'
 import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTipBlocks'
-import { betterGemFor, GemText, gems, topOfLine } from './gemRules'
+import { betterGemFor, gems, topOfLine } from './gemRules'
 
 type View = typeof import('../artifact/artifactEquipTips.view').default
 type Params = PanelParams['gemTipPanel']
@@ -14,7 +16,7 @@ type Params = PanelParams['gemTipPanel']
 export function openGemUpgrade(gem: ItemInfo, kind = gems): boolean {
   const hasNext = !!kind.nextOf(gem.tempId)
   if (hasNext) managerHub.uiManager.showPanel(kind.upgradePanel, gem)
-  else managerHub.tipsManager.showFloatDesc(GemText.highest)
+  else managerHub.tipsManager.showFloatDesc(SharedText.levelAtTop)
   return hasNext
 }
 
@@ -39,7 +41,7 @@ export class GemTipPanel extends BasePanel<View, Params> {
 
   private upgradeAction(gem: ItemInfo): TipAction {
     const run = () => openGemUpgrade(gem, this.kind) && this.closePanel()
-    return { button: 1, textId: GemText.upgrade, dot: this.kind.canUpgrade(gem), run }
+    return { button: 1, textId: SharedText.upgrade, dot: this.kind.canUpgrade(gem), run }
   }
 
   protected replaceAction(hasBetter: boolean, openChoice: () => void): TipAction {
@@ -47,7 +49,7 @@ export class GemTipPanel extends BasePanel<View, Params> {
       openChoice()
       this.closePanel()
     }
-    return { button: 2, textId: 10000422, dot: hasBetter, run }
+    return { button: 2, textId: GearText.replace, dot: hasBetter, run }
   }
 
   /** Empty for an unworn gem. */
@@ -60,6 +62,6 @@ export class GemTipPanel extends BasePanel<View, Params> {
       managerHub.equipMessageSender.sendGemEquip(gem.id, 0)
       this.closePanel()
     }
-    return [this.replaceAction(!!betterGemFor(wearer, place), openChoice), { button: 3, textId: 10000423, run: takeOff }]
+    return [this.replaceAction(!!betterGemFor(wearer, place), openChoice), { button: 3, textId: GearText.takeOff, run: takeOff }]
   }
 }

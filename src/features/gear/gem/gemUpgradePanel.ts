@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../gearText.table'
 import { changesById } from '../widgets/propertyChanges'
 import { centreRows, PropertyChangeRow } from '../widgets/propertyRows'
 import { gems } from './gemRules'
@@ -50,7 +51,7 @@ export class GemUpgradePanel extends BasePanel<View, ItemInfo> {
     ui.name1.setString(gem.getItemName())
     ui.name2.setString(next.getItemName())
     const [row, nextRow] = [gem, next].map(stone => this.kind.rowOf(stone))
-    const level = { name: text(10000040), now: String(row?.level ?? 0), next: String(nextRow?.level ?? 0) }
+    const level = { name: text(GearText.level), now: String(row?.level ?? 0), next: String(nextRow?.level ?? 0) }
     ui.list.setRows([level, ...changesById(row?.getProperty() ?? [], nextRow?.getProperty() ?? [])], GemUpgradePropertyItem)
     centreRows(ui.list, this.listTop)
     this.drawButton()

@@ -1,4 +1,4 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'

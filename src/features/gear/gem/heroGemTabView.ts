@@ -1,14 +1,16 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { HeroTab } from '#features/heroes/info/heroTab'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
+import { GearText } from '../gearText.table'
 import { propertyLine } from '../widgets/gearTipBlocks'
 import { showItemName } from '../widgets/itemName'
-import { betterGemFor, GemText, gemPropertiesOf, isTopGem } from './gemRules'
+import { betterGemFor, gemPropertiesOf, isTopGem } from './gemRules'
 import { openGemUpgrade } from './gemTipPanel'
 import { HeroGemItem } from './heroGemItem'
 
@@ -34,7 +36,7 @@ export class HeroGemTabView extends HeroTab<View> {
     ui['upView/propertyBtn'].addTouchCallBack(this.withHero(this.showTotals))
     ui['upView/bagBtn'].addTouchCallBack(() => this.showPanel(PanelId.bagPanel, [configHub.itemtemplateList.BAG_TYPE_GEM]))
     ui['upView/infoBtn'].addTouchCallBack(() =>
-      this.showPanel(PanelId.playerRullerPanel, { desc: text(10000888), title: text(10000887) }),
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(GearText.gemRules), title: text(GearText.gemRulesTitle) }),
     )
   }
 
@@ -87,7 +89,7 @@ export class HeroGemTabView extends HeroTab<View> {
     if (!gem) return
     showItemName(ui[`${UPGRADE}/nameLabel`], gem)
     ui[`${UPGRADE}/propLabel`].setString(gemPropertiesOf(gem).map(propertyLine).join('  '))
-    ui[`${UPGRADE}/upgradeBtn`].setString(text(isTopGem(gem) ? GemText.highest : GemText.upgrade))
+    ui[`${UPGRADE}/upgradeBtn`].setString(text(isTopGem(gem) ? SharedText.levelAtTop : SharedText.upgrade))
     ui[`${UPGRADE}/upgradeBtn`].setReddot(dataHub.gemInfoList.canGemUpgrade(gem))
   }
 
@@ -114,10 +116,13 @@ export class HeroGemTabView extends HeroTab<View> {
   private onWearingBtnClick(hero: HeroItemInfo): void {
     const better = GEM_PLACES.flatMap(place => betterGemFor(hero, place) ?? [])
     for (const gem of better) managerHub.equipMessageSender.sendGemEquip(gem.id, hero.templateId)
-    managerHub.tipsManager.showFloatDesc(better.length > 0 ? 10001279 : 10001280)
+    managerHub.tipsManager.showFloatDesc(better.length > 0 ? GearText.bestGemsSet : GearText.noBetterGems)
   }
 
   private showTotals(hero: HeroItemInfo): void {
-    this.showPanel(PanelId.gemPropertyPanel, [GEM_PLACES.flatMap(place => gemPropertiesOf(hero.getGem(place))), text(10000915)])
+    this.showPanel(PanelId.gemPropertyPanel, [
+      GEM_PLACES.flatMap(place => gemPropertiesOf(hero.getGem(place))),
+      text(SharedText.gemTotals),
+    ])
   }
 }

@@ -8,8 +8,6 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
 
-/** The text for a pattern that any number of heroes can wear. */
-export const UNLIMITED_TEXT = 10000694
 const GLOW = { quality: 8, effect: 500074 }
 
 const glows = new WeakMap<TUIImage, EffectObj2D | null>()

@@ -5,6 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { flashRow } from '#ui/effects/flashRow'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GrowthText } from '../growthText.table'
 import type { FetterSystemTemplateInfo } from './fetterSystemTemplateList'
 
 type View = typeof import('./fetterSystemPanel.view').default
@@ -70,7 +71,7 @@ export class FetterSystemTabView extends BasePanel<View> {
     const { ui } = this
     ui.oneKeyBtn.addTouchCallBack(this.onOneKeyClick, this)
     ui.tipBtn.addTouchCallBack(() =>
-      this.showPanel(PanelId.gemPropertyPanel, [dataHub.fetterSystemInfo.getTotalPropertys(), text(10000926)]),
+      this.showPanel(PanelId.gemPropertyPanel, [dataHub.fetterSystemInfo.getTotalPropertys(), text(GrowthText.bondTotals)]),
     )
     ui.list.doAdaptSize()
     for (const node of [ui.list, ui.tipBtn, ui.oneKeyBtn]) node.doAdaptPosition(false, true)
@@ -97,7 +98,7 @@ export class FetterSystemTabView extends BasePanel<View> {
   private onOneKeyClick(): void {
     if (this.reveal) return
     if (this.ids.some(id => dataHub.fetterSystemInfo.canUpgrade(id))) managerHub.fetterSystemMessageSender.sendOneKey()
-    else managerHub.tipsManager.showFloatDesc(10001312)
+    else managerHub.tipsManager.showFloatDesc(GrowthText.noBondToRaise)
   }
 
   private oneKeyShow(levels: ReadonlyMap<number, number>): void {

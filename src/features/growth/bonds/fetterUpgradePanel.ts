@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { PropertyChange } from '#features/gear/widgets/propertyChanges'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
@@ -10,6 +11,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import type { FetterSystemTemplateInfo } from './fetterSystemTemplateList'
 
 type View = typeof import('./fetterUpgradePanel.view').default
@@ -18,7 +20,6 @@ type Params = PanelParams['fetterUpgradePanel']
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL = { width: 102, gap: 15 }
 const TINT = { owned: '#ffffff', missing: '#666666' }
-const AT_MAXIMUM = 10000837
 const COLUMNS = { rising: { name: 164, now: 312 }, atTop: { name: 211, now: 382 } }
 
 class FetterUpgradeListItem extends rowsIn<View>('fetterUpgradePanel').listItem<PropertyChange & { hasRisen: boolean }> {
@@ -109,11 +110,11 @@ export class FetterUpgradePanel extends BasePanel<View, Params> {
     const needed = configHub.conditionTemplateList.getFetterLevelNeedStar(isMax ? level : level + 1) ?? 0
     this.shownLevel = level
     const shownStars = stars < needed ? configHub.uiConst.getColorString(stars, OnPaper.short) : stars
-    ui['center/shengji/label1'].setStringById(10000925, shownStars, needed)
+    ui['center/shengji/label1'].setStringById(GrowthText.bondStars, shownStars, needed)
     const rows = changesOf(bond, level, isMax).map(change => ({ ...change, hasRisen }))
     ui['center/shengji/list'].setRows(rows, FetterUpgradeListItem)
     const button = ui['center/shengji/btn1']
-    button.setString(text(isMax ? AT_MAXIMUM : 10000966))
+    button.setString(text(isMax ? SharedText.levelAtTop : GrowthText.raiseBond))
     button.setGray(!info.canUpgrade(bond.id))
     button.setReddot(info.canUpgrade(bond.id))
     this.drawHeroes()
@@ -148,7 +149,7 @@ export class FetterUpgradePanel extends BasePanel<View, Params> {
     const { fetterSystemInfo: info } = dataHub
     const { id } = this.bond
     if (info.canUpgrade(id)) managerHub.fetterSystemMessageSender.sendUpgrade(id)
-    else managerHub.tipsManager.showFloatDesc(info.isMaxLevel(id) ? AT_MAXIMUM : 10000941)
+    else managerHub.tipsManager.showFloatDesc(info.isMaxLevel(id) ? SharedText.levelAtTop : GrowthText.bondStarsLacking)
   }
 }
 
@@ -160,7 +161,7 @@ function changesOf(bond: FetterSystemTemplateInfo, level: number, isMax: boolean
     next: isMax ? undefined : valueAt(level + 1),
   })
   return [
-    change(text(10000964), String),
+    change(text(GrowthText.bondLevel), String),
     ...bond
       .getProperty()
       .map(one =>

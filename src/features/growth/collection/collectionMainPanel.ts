@@ -4,13 +4,13 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import { curtainOf, drawPiece, levelOf, SUIT_PLACES } from './pieceDrawing'
 import type { TreasureTemplateInfo } from './treasureTemplateLists'
 
 type View = typeof import('./collectionMainPanel.view').default
 type Params = PanelParams['collectionMainPanel']
 
-const TITLE = 10001495
 const TABS = [
   { name: 'tabs/tab1', quality: 5 },
   { name: 'tabs/tab2', quality: 4 },
@@ -26,8 +26,10 @@ export class CollectionMainPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('panelBg', 'closeBtn')
-    ui.name.setStringById(TITLE)
-    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(TITLE), desc: text(10001494) }))
+    ui.name.setStringById(GrowthText.collection)
+    ui.tipBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { title: text(GrowthText.collection), desc: text(GrowthText.collectionRules) }),
+    )
     for (const [index, { name }] of TABS.entries()) ui[name].addTouchCallBack(() => this.selectTab(index))
     for (const shelf of SHELVES) ui[`lookBtn${shelf}`].addTouchCallBack(() => this.openSuit(this.firstOn(shelf)))
     for (const cell of CELLS) ui[`quanBg${cell}`].addTouchCallBack(() => this.openSuit(this.pieces[cell - 1]))

@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { drawTipGround } from '#features/gear/widgets/gearTipBlocks'
 import { configHub, dataHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'

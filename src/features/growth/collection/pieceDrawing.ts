@@ -1,5 +1,6 @@
 import { OnPaper } from '#config/panels/paperColors.table'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'

@@ -4,6 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GrowthText } from '../growthText.table'
 import { type IdParam, idIn } from './idParam'
 import { LookDisplay } from './lookDisplay'
 import { isLeaderLook } from './lookRules'
@@ -52,7 +53,7 @@ export class RoleShapeLookPanel extends BasePanel<View, IdParam> {
     const star = Math.max(dataHub.roleShapeInfo.getStarNum(id), 1)
     const properties = [...table.getFixPorByTypeStar(id, star), ...table.getRatePropByTypeStar(id, star, false)]
     ui.nameLbl.setString(look.name)
-    ui.titleLbl.setStringById(isLeaderLook(type) ? 10001390 : 10001391)
+    ui.titleLbl.setStringById(isLeaderLook(type) ? GrowthText.lookPreview : GrowthText.shapePreview)
     ui.shizhuangdi.setVisible(type !== ShapeType.bullet)
     ui.propList.setRows(supremeProperties(this.getType(), properties), RoleShapeLookPropItem)
     if (type === ShapeType.bullet) this.display.showBullet(look)

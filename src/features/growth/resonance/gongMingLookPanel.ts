@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { rateItems } from '#config/templates/fields'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { flashRow } from '#ui/effects/flashRow'
@@ -9,8 +10,9 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import type { GongMingTemplateInfo } from './gongMingTemplateList'
-import { drawPair, heroesOfPair, isBelowOwnStar, isInPair, NOT_OWNED_LABEL, NOT_OWNED_TIP, type PairHero } from './pairHeroes'
+import { drawPair, heroesOfPair, isBelowOwnStar, isInPair, type PairHero } from './pairHeroes'
 
 type View = typeof import('./gongMingLookPanel.view').default
 type Params = PanelParams['gongMingLookPanel']
@@ -18,7 +20,6 @@ type Params = PanelParams['gongMingLookPanel']
 const [MAIN, VICE] = [0, 1]
 const ROW_STEP = 40
 const DOT = { x: 105, y: 12 }
-const Text = { partnerMissing: 10001421, atMaximum: 10000101, raise: 10001424 } as const
 
 class GongMingLookItem extends rowsIn<View>('gongMingLookPanel').item<string> {
   override resetView(): void {
@@ -38,7 +39,12 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
     const { ui } = this
     this.initFrame('Image22', 'closeBtn')
     ui.btn.addTouchCallBack(this.onRaiseClick, this)
-    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001417), desc: text(10001418) }))
+    ui.tipsBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, {
+        title: text(GrowthText.resonanceRulesTitle),
+        desc: text(GrowthText.resonanceRules),
+      }),
+    )
     ui.gongmingtujiananniu.addTouchCallBack(() => this.showPanel(PanelId.gongMingTuJianPanel))
     this.currentRows = showLines(ui['layer1/rows'], ['', '', ''], GongMingLookItem, ROW_STEP)
     this.nextRows = showLines(ui['layer2/rows'], ['', '', ''], GongMingLookItem, ROW_STEP)
@@ -82,27 +88,30 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
     const { uiConst } = configHub
     const star = subject.hero.getGongMingStar()
     const obstacle = obstacleOf(shown, subject)
-    const isMax = obstacle === Text.atMaximum
+    const isMax = obstacle === SharedText.starsAtTop
     const name = uiConst.getColorStyleStrByQuality(subject.hero.getName(), subject.hero.getQuality())
     ui.heroNameLbl.setString(
       uiConst.getColorStyleStrByQuality(`${shown.hero.getName()}-${pair.name}`, shown.hero.getQuality(), true),
     )
-    ui.titleLbl.setStringById(10001420, shown.hero.getName())
-    ui['layer1/descLbl1'].setStringById(10001422, star, name)
-    ui['layer2/descLbl2'].setString(isMax ? text(10001472) + name : text(10001432, star + 1, name))
-    ui.btn.setString(text(subject.isOwned ? (obstacle ?? Text.raise) : NOT_OWNED_LABEL))
+    ui.titleLbl.setStringById(GrowthText.resonanceGain, shown.hero.getName())
+    ui['layer1/descLbl1'].setStringById(GrowthText.resonanceNow, star, name)
+    ui['layer2/descLbl2'].setString(
+      isMax ? text(GrowthText.resonanceAtTop) + name : text(GrowthText.resonanceNext, star + 1, name),
+    )
+    ui.btn.setString(text(subject.isOwned ? (obstacle ?? GrowthText.raiseResonance) : SharedText.notOwned))
     ui.btn.setGray(obstacle !== null)
     const factor = pair.propPer[1 - this.selected]
     const [current, next] = [rateLines(star * factor), rateLines((star + 1) * factor)]
     for (const [i, row] of this.currentRows.entries()) row.setData(current[i])
-    for (const [i, row] of this.nextRows.entries()) row.setData(isMax ? text(10001119) : next[i])
+    for (const [i, row] of this.nextRows.entries()) row.setData(isMax ? text(SharedText.full) : next[i])
   }
 
   private onRaiseClick(): void {
     if (!this.pair) return
     const heroes = heroesOfPair(this.pair)
     const subject = heroes[1 - this.selected]
-    const refusal = obstacleOf(heroes[this.selected], subject) ?? (isBelowOwnStar(subject.hero) ? null : 10001427)
+    const refusal =
+      obstacleOf(heroes[this.selected], subject) ?? (isBelowOwnStar(subject.hero) ? null : GrowthText.raiseHeroFirst)
     if (refusal) managerHub.tipsManager.showFloatDesc(refusal)
     else {
       managerHub.commonMessageSender.sendGongMing(subject.hero.templateId)
@@ -113,9 +122,9 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
 
 /** Text id of the reason why the button is grey, or null. */
 function obstacleOf(shown: PairHero, subject: PairHero): number | null {
-  if (!subject.isOwned) return NOT_OWNED_TIP
-  if (!shown.isOwned) return Text.partnerMissing
-  return subject.hero.getGongMingStar() >= configHub.roleStarUpTemplateList.getMaxStarLv() ? Text.atMaximum : null
+  if (!subject.isOwned) return SharedText.heroNotOwnedYet
+  if (!shown.isOwned) return GrowthText.partnerNotOwned
+  return subject.hero.getGongMingStar() >= configHub.roleStarUpTemplateList.getMaxStarLv() ? SharedText.starsAtTop : null
 }
 
 const rateLines = (rate: number): string[] =>

@@ -1,10 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { GongMingTemplateInfo } from './gongMingTemplateList'
-import { drawPair, heroesOfPair, isInPair, NOT_OWNED_TIP } from './pairHeroes'
+import { drawPair, heroesOfPair, isInPair } from './pairHeroes'
 
 type View = typeof import('./gongMingTuJianPanel.view').default
 
@@ -31,7 +32,7 @@ class GongMingTuJianItem extends rowsIn<View>('gongMingTuJianPanel').item<GongMi
     const { hero, isOwned } = heroesOfPair(this.data)[place]
     if (isOwned) uiManager.showPanel(PanelId.heroUpStarPanel, [hero.templateId, 1])
     else {
-      tipsManager.showFloatDesc(NOT_OWNED_TIP)
+      tipsManager.showFloatDesc(SharedText.heroNotOwnedYet)
       uiManager.showPanel(PanelId.handBookInfoPanel, [hero.templateId])
     }
   }

@@ -1,13 +1,10 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { configHub, dataHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { GongMingTemplateInfo } from './gongMingTemplateList'
-
-export const NOT_OWNED_TIP = 10001419
-export const NOT_OWNED_LABEL = 10001423
 
 /** A hero of a pair: the record of an owned hero, or one made only for display. */
 export interface PairHero {
@@ -36,7 +33,9 @@ export function drawPair(view: TUINode, heroes: readonly PairHero[], onTap: (pla
       made.addTouchCallBack(() => onTap(place))
     })
     cell.setGray(!isOwned)
-    const star = isOwned ? text(SharedText.stars, dataHub.gongMingInfo.getGongMingStar(hero.templateId)) : text(NOT_OWNED_LABEL)
+    const star = isOwned
+      ? text(SharedText.stars, dataHub.gongMingInfo.getGongMingStar(hero.templateId))
+      : text(SharedText.notOwned)
     const label = view.getChildByName(`starLbl${place + 1}`, 'Label')
     label.setString(configHub.uiConst.getColorStyleStrByQuality(star, hero.getQuality(), true))
   }

@@ -7,6 +7,7 @@ import { ImageNumber } from '#ui/kit/imageNumber'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import { treeRows } from './talentRules'
 import { TalentLinkItem, TalentSkillLayerItem, type TalentTree } from './talentTreeItems'
 import { TalentTuPoArea } from './talentTuPoArea'
@@ -109,7 +110,7 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
     const { roleId } = this
     const cost = conditionTemplateList.getTalentResetCost()
     managerHub.tipsManager.showDialogTip2({
-      desc: text(10000307),
+      desc: text(GrowthText.resetTalentsQuestion),
       btn1Text: `${uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Gold)!, 36, 36)}x${cost}`,
       btn1Costs: true,
       onBtn1Click: () => resetTree(roleId, cost),
@@ -119,7 +120,7 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
 
 function resetTree(roleId: number, cost: number): void {
   const { talentInfo, selfPlayerInfo } = dataHub
-  if (!talentInfo.hasResetData(roleId)) managerHub.tipsManager.showFloatDesc(10000313)
+  if (!talentInfo.hasResetData(roleId)) managerHub.tipsManager.showFloatDesc(GrowthText.noTalentsToReset)
   else if (selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, cost, true)) {
     talentInfo.setCheckReset(true)
     managerHub.talentMessageSender.sendReset(roleId)

@@ -1,6 +1,7 @@
 import type { Infer } from '#core/binary/layout'
 import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
+import { GrowthText } from '../growthText.table'
 import {
   TalentInfoMessage,
   TalentResetRequest,
@@ -44,7 +45,7 @@ export class TalentMessageSender extends MessageSender {
       if (before > 0 && before !== level) changed = true
       talentInfo.updateInfo(heroId, groupId, level, isLocked)
     }
-    if (changed) managerHub.tipsManager.showFloatDesc(10000312)
+    if (changed) managerHub.tipsManager.showFloatDesc(GrowthText.talentsReset)
     if (isReset) talentInfo.setCheckReset(false)
   }
 }

@@ -6,6 +6,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { GrowthText } from '../growthText.table'
 import { barWidth, slotsOf } from './talentRules'
 
 type View = typeof import('./talentMainPanel.view').default
@@ -14,7 +15,11 @@ const rows = rowsIn<View>('talentMainPanel')
 const SLOTS = [1, 2, 3, 4, 5] as const
 const SKILL_COLOR = '#d45501'
 const UNLOCK = { effect: 500021, x: 100, y: 48 }
-const Label = { unraised: 10001185, unlockable: 10000310, locked: 10000309 } as const
+const Label = {
+  unraised: GrowthText.talentUnlocked,
+  unlockable: GrowthText.talentUnlockable,
+  locked: GrowthText.talentLocked,
+} as const
 
 /** The hero whose tree is shown, how it is shown, and where its levels come from. */
 export interface TalentTree {

@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { GrowthText } from '../growthText.table'
 import { LAST_STEP, stepsOf } from './talentRules'
 import type { TalentTree } from './talentTreeItems'
 import type { TalentTuPoTemplateInfo } from './talentTuPoTemplateList'
@@ -16,11 +17,11 @@ const OUTLINE_WIDTH = 5
 const State = { locked: 0, reached: 1, ready: 2 } as const
 const LOOKS = {
   [State.reached]: { color: '#f7f7ef', outline: '#884713', caption: (step: TalentTuPoTemplateInfo) => step.skillName },
-  [State.ready]: { color: '#97f44b', outline: '#184901', caption: () => text(10001177) },
+  [State.ready]: { color: '#97f44b', outline: '#184901', caption: () => text(GrowthText.breakthroughReady) },
   [State.locked]: {
     color: '#f55e5d',
     outline: '#750707',
-    caption: (step: TalentTuPoTemplateInfo) => text(10001178, step.activeLevel),
+    caption: (step: TalentTuPoTemplateInfo) => text(GrowthText.breakthroughAtLevel, step.activeLevel),
   },
 }
 
@@ -93,7 +94,7 @@ export class TalentTuPoArea {
     const step = stepsOf(roleId)[index]
     if (!hero || !step || this.stateOf(step) !== State.ready)
       managerHub.uiManager.showPanel(PanelId.talentTuPoSkillPanel, [hero, index, this.tree.getTotalLevel(), roleId, showType])
-    else if (hero.talentTuPoId < index) managerHub.tipsManager.showFloatDesc(10001181)
+    else if (hero.talentTuPoId < index) managerHub.tipsManager.showFloatDesc(GrowthText.previousBreakthroughFirst)
     else {
       this.askedIndex = index
       this.tree.listen(dataHub.talentInfo, EventType.Talent_TuPo_Update, this.onBrokenThrough)

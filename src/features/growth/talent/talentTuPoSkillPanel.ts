@@ -2,6 +2,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import { stepsOf } from './talentRules'
 import { addStepGlow, showStep } from './talentTuPoArea'
 
@@ -29,7 +30,7 @@ export class TalentTuPoSkillPanel extends BasePanel<View, Params> {
       const row = ROWS[index]
       const isOpen =
         showType === dataHub.talentInfo.TYPE_BOOK || (hero?.talentTuPoId ?? 0) >= step.id || totalLevel >= step.activeLevel
-      const condition = isOpen ? '' : text(10001179, step.activeLevel)
+      const condition = isOpen ? '' : text(GrowthText.opensAtTalentTotal, step.activeLevel)
       const [property] = step.getProperty()
       ui[`skillName${row}`].setString(step.skillName)
       ui[`openLvLabel${row}`].setString(condition)
@@ -42,7 +43,13 @@ export class TalentTuPoSkillPanel extends BasePanel<View, Params> {
       showStep(ui.minSkilLayer, ui.maxSkillLayer, step, index)
     }
     const last = steps.at(-1)
-    if (last) ui.tipsLabel.setStringById(10001180, last.skillName, configHub.roleTemplateList.getInfo(roleId)?.name, last.name)
+    if (last)
+      ui.tipsLabel.setStringById(
+        GrowthText.breakthroughEffect,
+        last.skillName,
+        configHub.roleTemplateList.getInfo(roleId)?.name,
+        last.name,
+      )
     ui.selectImg.setPosition(null, SELECTION.y + SELECTION.step * selected)
   }
 }

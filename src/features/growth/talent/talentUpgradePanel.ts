@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -9,6 +9,7 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GrowthText } from '../growthText.table'
 import { effectText } from './talentRules'
 import type { TalentTemplateInfo } from './talentTemplateList'
 import { addTalentCell } from './talentTreeItems'
@@ -76,7 +77,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     const current = talentTemplateList.getTmpByGroupIdLevel(groupId, isLocked ? 0 : level)
     const next = talentTemplateList.getTmpByGroupIdLevel(groupId, level + 1)
     if (!current) return
-    ui['infoLayer/label1'].setStringById(canRise || isLocked ? 10000301 : 10000302)
+    ui['infoLayer/label1'].setStringById(canRise || isLocked ? GrowthText.raiseTalent : GrowthText.talentDetails)
     this.drawBase(current, level, canRise)
     showText(ui['infoLayer/layer2'], ui['infoLayer/layer2/label7'], effectText(current, next, canRise))
     ui['infoLayer/layer3/label9'].setVisible(canRise)
@@ -92,12 +93,15 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     ui['infoLayer/layer1'].show()
     ui['infoLayer/layer1/img'].setVisible(isTop && !canRise)
     ui['infoLayer/layer1/label2'].setStringById(row.nameLangId)
-    ui['infoLayer/layer1/label3'].setStringById(10000303, level)
+    ui['infoLayer/layer1/label3'].setStringById(SharedText.levelShort, level)
     ui['infoLayer/layer1/label3'].setPosition(canRise ? LEVEL_X.paired : LEVEL_X.alone)
     ui['infoLayer/layer1/uparrow'].setVisible(canRise)
     ui['infoLayer/layer1/label4'].setVisible(canRise)
     ui['infoLayer/layer1/label4'].setString(`LV.${level + 1}`)
-    ui['infoLayer/layer1/label5'].setStringById(10000304, text(kindRow.passSkillIds.length > 0 ? 10000306 : 10000305))
+    ui['infoLayer/layer1/label5'].setStringById(
+      GrowthText.talentType,
+      text(kindRow.passSkillIds.length > 0 ? GrowthText.skillTalent : GrowthText.basicTalent),
+    )
     this.cell.setIcon(row.skillIconPath[0], row.skillIconPath[1])
   }
 
@@ -117,7 +121,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
 
   private drawPrerequisites(row: TalentTemplateInfo): void {
     const needs = row.preIds.flatMap(id => configHub.talentTemplateList.getItem(id) ?? [])
-    const lines = needs.map(({ nameLangId, level }) => text(10000308, text(nameLangId), level))
+    const lines = needs.map(({ nameLangId, level }) => text(GrowthText.talentNeeds, text(nameLangId), level))
     if (lines.length > 0) showText(this.ui['infoLayer/layer4'], this.ui['infoLayer/layer4/label2'], lines.join('\n'))
   }
 
@@ -136,9 +140,9 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
   private onUpgradeClick(): void {
     const { tipsManager, talentMessageSender } = managerHub
     const [, roleId, groupId] = this.params
-    if (this.isMax) tipsManager.showFloatDesc(this.isEnough ? 10000314 : 10000315)
+    if (this.isMax) tipsManager.showFloatDesc(this.isEnough ? SharedText.maximum : SharedText.alreadyMaximum)
     else if (this.isEnough) talentMessageSender.sendUpgrade(roleId, groupId)
-    else tipsManager.showFloatDesc(10000311, this.costItem?.getItemName())
+    else tipsManager.showFloatDesc(SharedText.itemLacking, this.costItem?.getItemName())
   }
 }
 

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { ChenghaoTemplateInfo as Honour } from '#config/titles/chenghaoTemplateList'
 import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { showRules } from '#features/leader/equip/wardrobeDrawing'
@@ -13,6 +13,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import { WornTitle } from '#ui/widgets/wornTitle'
+import { GrowthText } from '../growthText.table'
 import { type IdParam, idIn } from '../outfit/idParam'
 import { ChenghaoItem } from './chenghaoItem'
 import { activeProperties, sortedHonours } from './chenghaoRules'
@@ -22,7 +23,6 @@ type View = typeof import('./chenghaoPanel.view').default
 
 const ROW_DELAY_MS = 20
 const PREVIEW_SCALE = 0.55
-const WEAR_TEXT = 10001394
 
 /** All honorific titles. One button activates the selected one, wears it or takes it off. */
 export class ChenghaoPanel extends BasePanel<View, IdParam> {
@@ -40,7 +40,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     this.preview = new WornTitle(ui['layer1/wearImg'], undefined, PREVIEW_SCALE)
     ui.btn.addTouchCallBack(this.onAction, this)
     ui.tipBtn.addTouchCallBack(this.showTotals, this)
-    ui.wenhao.addTouchCallBack(() => showRules(10001478))
+    ui.wenhao.addTouchCallBack(() => showRules(GrowthText.titleRules))
     ui.Image25.addTouchCallBack(this.showCostTip, this)
     ui.listView.setDelay(ROW_DELAY_MS)
   }
@@ -81,7 +81,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const isActive = dataHub.chenghaoInfo.isActive(honour.id)
     const quality = honour.needItems[0]?.getQuality() ?? 0
     ui.nameLbl.setString(uiConst.getColorStyleStrByQuality(text(Number(honour.desc[0])), quality))
-    ui.Label22.setStringById(isActive ? 10001475 : 10001476)
+    ui.Label22.setStringById(isActive ? GrowthText.timeLeft : GrowthText.validFor)
     this.preview.show(honour.id)
     this.drawAction(honour, isActive)
     this.drawTime(honour, isActive)
@@ -92,7 +92,9 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { chenghaoInfo, itemInfoList } = dataHub
     const isWorn = isActive && chenghaoInfo.isWear(id)
     btn.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
-    btn.setString(isWorn ? text(SharedText.cancel) + text(WEAR_TEXT) : text(isActive ? WEAR_TEXT : SharedText.activate))
+    btn.setString(
+      isWorn ? text(SharedText.cancel) + text(GrowthText.wearTitle) : text(isActive ? GrowthText.wearTitle : SharedText.activate),
+    )
     btn.setReddot(chenghaoInfo.canActive(id, true))
     const item = isActive ? null : need?.template
     const held = item ? itemInfoList.getItemCount(item.id) : 0
@@ -105,7 +107,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { timeLbl } = this.ui
     this.countDown?.dispose()
     this.countDown = null
-    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(10001396), OnPaper.good))
+    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(GrowthText.forever), OnPaper.good))
     else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
     else {
       const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
@@ -129,7 +131,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
   /** The three rates are always listed, even if they are 0. */
   private showTotals(): void {
     const rates = RATE_PROPERTIES.map(id => configHub.propertyType.createPropertyItem(id, 0))
-    this.showPanel(PanelId.gemPropertyPanel, [[...activeProperties(this.honours), ...rates], text(10001397), false])
+    this.showPanel(PanelId.gemPropertyPanel, [[...activeProperties(this.honours), ...rates], text(GrowthText.titleTotals), false])
   }
 
   private showCostTip(): void {

@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { managerHub } from '#hubs'
+import { GrowthText } from '../growthText.table'
 import { drawTitle } from './titleDrawing'
 import { TitlePropItem, TitleStepPanel } from './titleStepPanel'
 
@@ -8,7 +9,7 @@ type View = typeof import('./titlePanel.view').default
 
 /** The player's title, its properties, and the requirements of the next title. */
 export class TitlePanel extends TitleStepPanel<View> {
-  protected readonly caption = text(10001364)
+  protected readonly caption = text(GrowthText.promote)
 
   override initUI(): void {
     super.initUI()

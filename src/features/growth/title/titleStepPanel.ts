@@ -3,6 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -11,6 +12,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import type { Holds, Layout, MadeBy, titleNeeds } from '#view'
+import { GrowthText } from '../growthText.table'
 import { drawPropertyName, rawValue, redIf } from './titleDrawing'
 
 type View = typeof import('./titlePanel.view').default
@@ -113,24 +115,24 @@ export abstract class TitleStepPanel<V extends Layout & Holds<Needs>> extends Ba
     const { stones, floor, lacksStones, lacksFloor, isReady } = this.nextStep
     for (const node of [descLbl1, cost, itemIcon, numLbl, moneyLayer]) node.setVisible(!isMax)
     maxLbl.setVisible(isMax)
-    descLbl1.setStringById(10001355, redIf(lacksFloor, floor))
+    descLbl1.setStringById(GrowthText.promotionNeeds, redIf(lacksFloor, floor))
     numLbl.setString(redIf(lacksStones, stones))
     btn.setCommonSkin(isReady ? 'btn_btn202' : 'btn_btn201')
-    btn.setString(isMax ? text(10000837) : this.caption)
+    btn.setString(isMax ? text(SharedText.levelAtTop) : this.caption)
     btn.setGray(isMax)
   }
 
   private onUp(): void {
     const { tipsManager } = managerHub
     const { floor, lacksStones, lacksFloor, isReady } = this.nextStep
-    if (this.isMax) tipsManager.showFloatDesc(10001357)
+    if (this.isMax) tipsManager.showFloatDesc(GrowthText.rankAtTop)
     else if (isReady) this.step()
     else if (lacksStones) {
       tipsManager.showItemNotEnoughTip(STONE)
       this.onShortOfStones()
       tipsManager.showItemGetPathTips(STONE)
     } else if (lacksFloor) {
-      tipsManager.showFloatDesc(10001363, floor)
+      tipsManager.showFloatDesc(GrowthText.promotionAfterFloor, floor)
       this.showPanel(PanelId.advancePrisonMainPanel)
     }
   }

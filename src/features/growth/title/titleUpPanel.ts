@@ -1,6 +1,7 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
+import { GrowthText } from '../growthText.table'
 import { drawTitle } from './titleDrawing'
 import { TitlePropItem, TitleStepPanel } from './titleStepPanel'
 
@@ -16,7 +17,7 @@ class TitleUpPropItem extends TitlePropItem {
 
 /** Compares the title with the next one and requests the next one. */
 export class TitleUpPanel extends TitleStepPanel<View> {
-  protected readonly caption = text(SharedText.confirm) + text(10001364)
+  protected readonly caption = text(SharedText.confirm) + text(GrowthText.promote)
 
   override initUI(): void {
     super.initUI()

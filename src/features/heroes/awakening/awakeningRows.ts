@@ -1,10 +1,9 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 type Row = StageTemplateInfo | null
-
-export const FULL_TEXT = 10001119
 
 const bonusOf = (row: Row) => row?.getAddRolePropertys()?.[0]?.getValueStr() ?? '0%'
 
@@ -14,8 +13,8 @@ const bonusOf = (row: Row) => row?.getAddRolePropertys()?.[0]?.getValueStr() ?? 
  */
 export function drawAwakeningRows(layer: TUINode, from: Row, to: Row, firstLevel: string | null): TUINode[] {
   const texts = [
-    [bonusOf(from), to ? bonusOf(to) : text(FULL_TEXT)],
-    [`Lv.${from?.maxLevel ?? 0}`, to ? `Lv.${to.maxLevel}` : text(FULL_TEXT)],
+    [bonusOf(from), to ? bonusOf(to) : text(SharedText.full)],
+    [`Lv.${from?.maxLevel ?? 0}`, to ? `Lv.${to.maxLevel}` : text(SharedText.full)],
     ['', firstLevel ?? ''],
   ]
   return texts.map(([oldText, newText], i) => {

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ease } from '#engine/tweens'
@@ -12,15 +13,16 @@ import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { awakeningCount, awakeningRow } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { HeroFigure } from '../widgets/heroFigure'
 import { ROW_STEP } from '../widgets/resultPanel'
-import { drawAwakeningRows, FULL_TEXT } from './awakeningRows'
+import { drawAwakeningRows } from './awakeningRows'
 
 type View = typeof import('./awakeningPanel.view').default
 
 const STONE = ItemId.STAGE_STONE_TEMPLATE_ID
 const COLOR = { met: '#8cde33', unmet: '#ff5b5b', dormant: '#bababa', awakened: '#fefed9', outline: '#582e22' }
-const SPEECH = { firstTextId: 10001110, lastIndex: 3, ms: 2000 }
+const SPEECH = { firstTextId: HeroesText.awakeningCall, lastIndex: 3, ms: 2000 }
 const PLATE = { height: 274, padding: 24 }
 const BURST_EFFECT = 500058
 const HALO = { figure: 500006, ms: 1600 }
@@ -37,7 +39,10 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     showItem(ui['downLayer/costPos'], ItemInfo.of(STONE)).setCountHide()
     this.leader.showLeader(ui.rolePos)
     ui['topLayer/ruleBtn'].addTouchCallBack(() =>
-      this.showPanel(PanelId.playerRullerPanel, { desc: text(10001115), title: text(10001114) }),
+      this.showPanel(PanelId.playerRullerPanel, {
+        desc: text(HeroesText.awakeningRules),
+        title: text(HeroesText.awakeningRulesTitle),
+      }),
     )
     ui['downLayer/awakenBtn'].addTouchCallBack(this.onAwakenClick, this)
     ui.topLayer.doAdaptPosition(false, true)
@@ -56,11 +61,11 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     const { ui } = this
     const [count, current, next] = [awakeningCount(), awakeningRow(), awakeningRow(1)]
     const title = ui['topLayer/titleLabel']
-    title.setString(count > 0 ? text(10001118, count) : text(10001116))
+    title.setString(count > 0 ? text(HeroesText.awakeningStage, count) : text(HeroesText.notAwakened))
     title.setColor(count > 0 ? COLOR.awakened : COLOR.dormant)
     title.setOutLine(COLOR.outline, 4)
-    const caption = count > 0 ? text(10001149, count + 1) : text(10001117)
-    ui['downLayer/awakenBtn'].setString(next ? caption : text(FULL_TEXT))
+    const caption = count > 0 ? text(HeroesText.awakenTo, count + 1) : text(HeroesText.awaken)
+    ui['downLayer/awakenBtn'].setString(next ? caption : text(SharedText.full))
     const rows = drawAwakeningRows(ui['downLayer/rows'], current, next, count === 0 ? `Lv.${current?.maxLevel ?? 0}` : null)
     // The plate is as high as its lines.
     const lines = rows.filter(row => row.getIsShow()).length + (next ? 1 : 0)
@@ -83,8 +88,15 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     const color = this.isConditionMet ? COLOR.met : COLOR.unmet
     label.setVisible(awakeningRow(1) !== null)
     this.ui['downLayer/awakenBtn'].setGray(awakeningRow(1) === null || !this.isConditionMet)
-    if (awakeningCount() > 0) label.setStringById(10001121, color, awakeningRow()?.maxLevel)
-    else label.setStringById(10001120, AWAKENING_HEROES, color, dataHub.heroInfoList.getIsCanAwaken(true), AWAKENING_HEROES)
+    if (awakeningCount() > 0) label.setStringById(HeroesText.leaderAtLevel, color, awakeningRow()?.maxLevel)
+    else
+      label.setStringById(
+        HeroesText.heroesAtLevel,
+        AWAKENING_HEROES,
+        color,
+        dataHub.heroInfoList.getIsCanAwaken(true),
+        AWAKENING_HEROES,
+      )
   }
 
   private updateStones(): void {
@@ -104,8 +116,12 @@ export class HeroAwakeningPanel extends BasePanel<View> {
   private onAwakenClick(): void {
     const { tipsManager } = managerHub
     const next = awakeningRow(1)
-    if (!next) tipsManager.showFloatDesc(10001122)
-    else if (!this.isConditionMet) tipsManager.showFloatDesc(awakeningCount() > 0 ? 10001124 : 10001123, awakeningRow()?.maxLevel)
+    if (!next) tipsManager.showFloatDesc(HeroesText.awakeningAtTop)
+    else if (!this.isConditionMet)
+      tipsManager.showFloatDesc(
+        awakeningCount() > 0 ? HeroesText.leaderLevelNeeded : HeroesText.heroesNeeded,
+        awakeningRow()?.maxLevel,
+      )
     else if (dataHub.itemInfoList.getItemCount(STONE) < next.needStageStone) {
       tipsManager.showItemNotEnoughTip(STONE)
       tipsManager.showItemGetPathTips(STONE)

@@ -1,4 +1,5 @@
 import { awakeningCount, awakeningRow } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { HeroFigure } from '../widgets/heroFigure'
 import { ResultPanel } from '../widgets/resultPanel'
 import { drawAwakeningRows } from './awakeningRows'
@@ -14,8 +15,8 @@ export class HeroAwakeningSuccessPanel extends ResultPanel<View, undefined> {
     const { ui } = this
     const [count, before] = [awakeningCount(), awakeningRow(-1)]
     this.leader.showLeader(ui.role)
-    ui.titleLabel.setStringById(10001118, count)
-    ui.nameLabel.setStringById(10001125, count)
+    ui.titleLabel.setStringById(HeroesText.awakeningStage, count)
+    ui.nameLabel.setStringById(HeroesText.awakenedTimes, count)
     this.playAnim(drawAwakeningRows(ui.propLayer, before, awakeningRow(), count <= 1 ? `Lv${before?.maxLevel ?? 0}` : null))
   }
 }

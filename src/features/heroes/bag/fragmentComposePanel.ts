@@ -5,6 +5,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { showHeroCell } from '../widgets/heroCell'
 
 type View = typeof import('./fragmentComposePanel.view').default
@@ -33,7 +34,7 @@ export class FragmentComposePanel extends BasePanel<View, HeroItemInfo> {
     super.setParams(entry)
     const { ui, params: hero } = this
     showHeroCell(ui.heroPos, hero)
-    ui.descLabel.setStringById(10000037, hero.getComposeNum(), this.fragmentName, hero.getName())
+    ui.descLabel.setStringById(HeroesText.composeHero, hero.getComposeNum(), this.fragmentName, hero.getName())
     this.updateCount()
   }
 
@@ -45,7 +46,7 @@ export class FragmentComposePanel extends BasePanel<View, HeroItemInfo> {
 
   private compose(): void {
     const { held, params: hero } = this
-    if (held < hero.getComposeNum()) managerHub.tipsManager.showFloatDesc(10000038, held, this.fragmentName)
+    if (held < hero.getComposeNum()) managerHub.tipsManager.showFloatDesc(HeroesText.fragmentsLacking, held, this.fragmentName)
     else if (hero.isLinkHero()) managerHub.tipsManager.showFloatTip('契约英雄无法通过碎片合成')
     else {
       managerHub.commonMessageSender.sendHeroLevelUp(hero.templateId, 0, 0)

@@ -9,6 +9,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { lacksPartner, withStage } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 import { OpenType } from '../info/heroTab'
 import { showCampsite } from '../widgets/campsite'
 import { showHeroCell } from '../widgets/heroCell'
@@ -117,7 +118,7 @@ export class HeroBagPanel extends BasePanel<View> {
       this.drawList('same')
       return
     }
-    managerHub.tipsManager.showFloatDesc(10001161)
+    managerHub.tipsManager.showFloatDesc(HeroesText.allStarsRaised)
     for (const cell of this.ui.listview.getItems() as HeroBagItemView[]) {
       cell.setData(cell.data)
       if (raisedIds.includes(cell.data.templateId)) cell.spawnEffect(500026, 80, 35, 1.2)
@@ -137,7 +138,7 @@ export class HeroBagPanel extends BasePanel<View> {
   private starUpAll(): void {
     const ids = this.starUpIds(true)
     if (ids?.length) managerHub.commonMessageSender.sendHeroOnekeyStarUp(ids)
-    else if (ids) managerHub.tipsManager.showFloatDesc(10001159)
+    else if (ids) managerHub.tipsManager.showFloatDesc(HeroesText.noHeroToRaise)
   }
 }
 

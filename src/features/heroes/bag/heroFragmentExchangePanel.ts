@@ -6,6 +6,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
+import { HeroesText } from '../heroesText.table'
 
 type View = typeof import('./heroFragmentExchangePanel.view').default
 
@@ -19,7 +20,7 @@ export class HeroFragmentExchangePanel extends BasePanel<View, HeroItemInfo> {
 
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')
-    this.ui['exchangeBtn/label'].setStringById(10000615)
+    this.ui['exchangeBtn/label'].setStringById(HeroesText.exchange)
     this.ui.exchangeBtn.addTouchCallBack(this.exchange, this)
   }
 
@@ -29,7 +30,7 @@ export class HeroFragmentExchangePanel extends BasePanel<View, HeroItemInfo> {
 
   override setParams(hero?: HeroItemInfo | null): void {
     super.setParams(hero)
-    this.ui.descLabel.setStringById(10000092, this.params.getName())
+    this.ui.descLabel.setStringById(HeroesText.exchangeFragments, this.params.getName())
     this.updateCounts()
   }
 
@@ -40,7 +41,7 @@ export class HeroFragmentExchangePanel extends BasePanel<View, HeroItemInfo> {
     const held = bag.getItemCount(this.universalId)
     showItem(ui.itemPos1, ItemInfo.of(hero.getItemTemplateId(), missing)).setCountLabel(missing)
     showItem(ui.itemPos2, ItemInfo.of(this.universalId, held)).setCountLabel(held)
-    ui.needLabel.setStringById(10000093, missing)
+    ui.needLabel.setStringById(HeroesText.fragmentsToStar, missing)
     ui.exchangeBtn.setCommonSkin(held > 0 ? 'btn_green' : 'btn_grey')
     if (this.chooser) return
     this.chooser = this.own(new BaseCountBarUnit(ui.countBar))

@@ -2,12 +2,13 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { clamp } from '#core/math/geometry'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { setButtonGray } from '../widgets/offerButton'
 import { firstToShow, isLacking, isPending, isUnlocked, isWorn, type Look, looksOf } from './looks'
 import { drawRarity, SkinStage } from './skinStage'
@@ -16,8 +17,7 @@ type View = typeof import('./roleFashionPanel.view').default
 
 const CELL_WIDTH = 160
 const CELLS_IN_SIGHT = 3
-const Caption = { wear: 10000270, worn: 10000271, activate: SharedText.activate } as const
-const NOT_OWNED_TEXT = 10000960
+const Caption = { wear: SharedText.wear, worn: SharedText.worn, activate: SharedText.activate } as const
 
 class RoleFashionItem extends rowsIn<View>('roleFashionPanel').fashionItem<Look> {
   private isSelected = false
@@ -55,7 +55,9 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     ui.rightBtn.addTouchCallBack(() => this.scrollBy(1))
     const strip = ui.scollView.component!
     strip.on('scroll', () => this.setScrollIndex(Math.round(strip.scrollX / CELL_WIDTH)))
-    ui.helpBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000957), title: text(10000958) }))
+    ui.helpBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(HeroesText.skinRules), title: text(HeroesText.skinRulesTitle) }),
+    )
   }
 
   override initEvent(): void {
@@ -115,7 +117,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     const lacking = look.skin?.getNeeds().find(isLacking)
     if (isUnlocked(look)) bagMessageSender.sendSelectFashion(look.hero.templateId, look.skin?.id ?? 0)
     else if (look.skin && !lacking) bagMessageSender.sendActiveFashion(look.skin.id)
-    else tipsManager.showFloatTip(text(NOT_OWNED_TEXT) + (lacking?.template?.name ?? ''))
+    else tipsManager.showFloatTip(text(HeroesText.notOwnedYet) + (lacking?.template?.name ?? ''))
   }
 
   // ---- the strip

@@ -1,8 +1,10 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import { PayType } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { canHeroStageUp, levelPrice } from '#state/levelRules'
+import { HeroesText } from '../heroesText.table'
 
 /** Types of the requests that upgrade a hero or the leader. */
 export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
@@ -79,8 +81,8 @@ export const awaitsAwakening = (): boolean => !awakeningRow() || isAtAwakeningCa
 export function awakeningNoticeOf(hero: HeroItemInfo): number {
   const isAwakened = awakeningCount() > 0
   if (!isAwakened && hero.getLevel() < (awakeningRow()?.maxLevel ?? Number.POSITIVE_INFINITY)) return 0
-  if (isAtAwakeningCap()) return awakeningRow(1) ? 10001138 : 10000101
-  return isAwakened ? 10001139 : 0
+  if (isAtAwakeningCap()) return awakeningRow(1) ? HeroesText.raisableAfterAwakening : SharedText.starsAtTop
+  return isAwakened ? HeroesText.levelFollowsLeader : 0
 }
 
 /** The hero id to send in an upgrade request: for a link hero its partner, or undefined if it has none. */

@@ -10,6 +10,7 @@ import type { SkillGrid } from '#ui/cells/skillGrid'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { figureOf } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 import { addSkillCell, showSkill } from '../widgets/skillCell'
 
 type View = typeof import('./handBookInfoPanel.view').default
@@ -61,7 +62,7 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
     ui.nameLabel.setQuaityColor(hero.getQuality(), true, true)
     ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
-    ui.powerLabel.setString(`${text(10000795)}  ${shortNumber(hero.getScore())}`)
+    ui.powerLabel.setString(`${text(HeroesText.powerAtTop)}  ${shortNumber(hero.getScore())}`)
   }
 
   /** The values at this level and stage, ignoring quality and stars. */

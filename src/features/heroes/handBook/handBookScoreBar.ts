@@ -1,7 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { PartOf } from '#view'
+import { HeroesText } from '../heroesText.table'
 import { LastingEffect } from '../widgets/lastingEffect'
 import { HERO_BOOK, shownScore, trackOf } from './bookRules'
 
@@ -39,14 +41,14 @@ export class HandBookScoreBar {
     if (this.savedScore === null || !isAnimated || shown === this.savedScore) this.drawScore()
     else if (!this.isFilling && shown > this.savedScore) this.beginFill()
     const isReady = isReached && !isLast
-    ui.label3.setStringById(10000047)
+    ui.label3.setStringById(SharedText.claimable)
     ui.label3.setVisible(isReady)
     ui.boxBtn.setReddot(isReady)
     this.boxGlow.showOn(ui.boxGlow, isReady)
     // The last mark only ends the track and has no box.
     if (isLast) ui.leftLabel.setString('全部宝箱均已领取')
-    else if (shown === total) ui.leftLabel.setStringById(10000049)
-    else ui.leftLabel.setStringById(10000048, Math.max(total - shown, 0))
+    else if (shown === total) ui.leftLabel.setStringById(HeroesText.boxReady)
+    else ui.leftLabel.setStringById(HeroesText.scoreToBox, Math.max(total - shown, 0))
   }
 
   /** Lets a score icon fly from `source`, the claim button of a cell, to the bar. */

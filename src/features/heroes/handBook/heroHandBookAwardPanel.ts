@@ -1,5 +1,6 @@
 import { configHub } from '#hubs'
 import { AwardsTipPanel } from '#ui/awards/awardsTipPanel'
+import { HeroesText } from '../heroesText.table'
 import { trackOf } from './bookRules'
 
 /** The awards of the next mark of a book. The parameter is the book type. */
@@ -7,7 +8,7 @@ export class HeroHandBookAwardPanel extends AwardsTipPanel {
   override updataDataList(): void {
     const { handBookTemplateList: marks } = configHub
     const { score } = trackOf(this.params)
-    this.ui.scoreLabel.setStringById(10000045, marks.getAimScoreByCurrentScore(this.params, score))
+    this.ui.scoreLabel.setStringById(HeroesText.boxFromScore, marks.getAimScoreByCurrentScore(this.params, score))
     this.awards = marks.getShowAwardListByCurrentScore(this.params, score)
   }
 }

@@ -1,11 +1,13 @@
 import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { TAB_COLORS } from '#ui/tabs/hostTabs'
 import { TabBtn } from '#ui/tabs/tabBtn'
 import type { RowOf } from '#view'
+import { HeroesText } from '../heroesText.table'
 import { ARTIFACT_BOOK } from './bookRules'
 
 type View = typeof import('./heroHandBookBasePanel.view').default
@@ -15,11 +17,11 @@ const TAB = { firstX: 331, step: 166 }
 
 const TABS: Readonly<Record<number, { textId: number; count: () => [have: number, total: number] }>> = {
   [P.heroHandBookPanel]: {
-    textId: 10000946,
+    textId: HeroesText.heroes,
     count: () => [dataHub.heroInfoList.getHeroCount(), configHub.roleTemplateList.getBagList().length],
   },
   [P.artifactHandBoxPanel]: {
-    textId: 10000420,
+    textId: SharedText.artifact,
     count() {
       const ids = configHub.artifactTemplateList.getIdList()
       const isReached = (id: number) => (dataHub.handBookInfo.getBookListStateByHeroId(ARTIFACT_BOOK, id)?.highQua ?? 0) > 0
@@ -27,7 +29,7 @@ const TABS: Readonly<Record<number, { textId: number; count: () => [have: number
     },
   },
   [P.fetterSystemTabView]: {
-    textId: 10000924,
+    textId: HeroesText.bonds,
     count: () => [dataHub.fetterSystemInfo.getCollectHeroCount(), configHub.fetterSystemTemplateList.getTotalHeroCount()],
   },
 }

@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { Node2D } from '#engine'
 import type { TweenRun } from '#engine/tweens'
@@ -9,6 +9,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { partnerOf } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 import { STARS_PER_TIER, starsIn } from '../widgets/fiveStars'
 import { LastingEffect } from '../widgets/lastingEffect'
 import { entryOf, HERO_BOOK, NOT_CLAIMED } from './bookRules'
@@ -110,7 +111,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const isGrey = (isLocked && claimed !== NOT_CLAIMED) || highest <= claimed
     const showsRecord = isGrey && owned?.isLinkHero() && (partnerOf(owned)?.starCount ?? 0) < highest
     const isMax = claimed >= configHub.roleStarUpTemplateList.getMaxStarLv()
-    const note = showsRecord ? text(10001249, highest) : isMax ? text(SharedText.atTop) : ''
+    const note = showsRecord ? text(HeroesText.highestStars, highest) : isMax ? text(SharedText.atTop) : ''
     ui['getBtn/btn'].setCommonSkin(isGrey ? 'btn_grey_s' : 'btn_yellow_s')
     ui['getBtn/scoreIcon'].setVisible(!note)
     ui['getBtn/scoreLabel'].setString(note ? '' : `+${dataHub.handBookInfo.getUpStarScoreByQuality(this.data.quality)}`)
@@ -120,8 +121,9 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
   private claim(): void {
     const { id } = this.data
     const entry = entryOf(id)
-    if (!entry || entry.highQua === NOT_CLAIMED) managerHub.tipsManager.showFloatDesc(10000051)
-    else if (!entry.canGet() && entry.haveGetQua !== NOT_CLAIMED) managerHub.tipsManager.showFloatDesc(10000806)
+    if (!entry || entry.highQua === NOT_CLAIMED) managerHub.tipsManager.showFloatDesc(HeroesText.ownHeroFirst)
+    else if (!entry.canGet() && entry.haveGetQua !== NOT_CLAIMED)
+      managerHub.tipsManager.showFloatDesc(HeroesText.raiseStarToClaim)
     else {
       managerHub.handBookMessageSender.sendGetItem(HERO_BOOK, id)
       this.spawnEffect(500048, 73, 146)

@@ -1,8 +1,10 @@
 import { EventType } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { oneKeyGlow } from '../widgets/lastingEffect'
 import { bookHeroes, bookOrder, entryOf, HERO_BOOK } from './bookRules'
 import { HandBookScoreBar } from './handBookScoreBar'
@@ -25,7 +27,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     const { roleType, uiConst } = configHub
-    this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], 10000158)
+    this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], SharedText.nothingToClaim)
     ui.middle.doAdaptPosition(false, true)
     ui['middle/itemList'].doAdaptSize()
     ui['middle/itemList'].setPadding(12, 0, 70, 5)
@@ -79,7 +81,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
     this.isByCapacity = isByCapacity
     ui['middle/careers'].setVisible(!isByCapacity)
     ui['middle/capacities'].setVisible(isByCapacity)
-    ui['middle/cover/switchBtn/label'].setStringById(isByCapacity ? 10000811 : 10000812)
+    ui['middle/cover/switchBtn/label'].setStringById(isByCapacity ? HeroesText.byProfession : HeroesText.byType)
     this.selectAll(true)
   }
 

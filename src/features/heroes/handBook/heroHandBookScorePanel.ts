@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { clamp } from '#core/math/geometry'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
@@ -70,6 +71,6 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
   private claim(): void {
     const { isReached, isLast } = trackOf(this.params)
     if (isReached && !isLast) managerHub.handBookMessageSender.sendGetAward(this.params, true)
-    else managerHub.tipsManager.showFloatDesc(10000158)
+    else managerHub.tipsManager.showFloatDesc(SharedText.nothingToClaim)
   }
 }

@@ -3,7 +3,8 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { clamp } from '#core/math/geometry'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -21,11 +22,11 @@ import { hasGemDot, hasStarDot, hasStarPatternDot, hasUpgradeDot, isInLineUp } f
 type View = typeof import('./heroInfoBasePanel.view').default
 
 const TABS: Readonly<Record<number, { textId: number; hasDot: (hero: HeroItemInfo) => boolean }>> = {
-  [P.starPatternEquipMainPanel]: { textId: 10001075, hasDot: hasStarPatternDot },
-  [P.heroGemTabView]: { textId: 10000880, hasDot: hasGemDot },
+  [P.starPatternEquipMainPanel]: { textId: SharedText.starPattern, hasDot: hasStarPatternDot },
+  [P.heroGemTabView]: { textId: SharedText.gem, hasDot: hasGemDot },
   [P.heroUpStarPanel]: { textId: SharedText.raiseStar, hasDot: hasStarDot },
-  [P.heroUpEquipPanel]: { textId: 10000172, hasDot: () => false },
-  [P.heroUpgradePanel]: { textId: 10000173, hasDot: hasUpgradeDot },
+  [P.heroUpEquipPanel]: { textId: SharedText.equipment, hasDot: () => false },
+  [P.heroUpgradePanel]: { textId: SharedText.raiseLevel, hasDot: hasUpgradeDot },
 }
 const TAB = { step: 133, y: -5, scale: 0.81 }
 const CELL = { firstX: 380, step: 102, y: -20, scale: 0.6, selectedScale: 0.7 }
@@ -201,7 +202,7 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     const { uiConst } = configHub
     ui.nameLabel.setString(withStage(hero.getName(), hero.stage))
     ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
-    ui.combatLabel.setStringById(10000174, shortNumber(hero.combat))
+    ui.combatLabel.setStringById(SharedText.powerShort, shortNumber(hero.combat))
     ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
     ui.fightState.setVisible(!this.showsStarChart && isInLineUp(hero))

@@ -8,6 +8,7 @@ import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { needsOfSkill, partnerOf } from '../growth/heroRules'
 import { awakeningNoticeOf, heroOffer, Raise } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { drawHeroHeader } from '../widgets/heroHeader'
 import { HeroLinkBlock } from '../widgets/heroLinkBlock'
 import { drawOfferCaption, drawPrice, takeHeroOffer } from '../widgets/offerButton'
@@ -153,7 +154,7 @@ export class HeroUpgradePanel extends HeroTab<View> {
   private askToReset(hero: HeroItemInfo): void {
     const { commonMessageSender, tipsManager } = managerHub
     const resetHeroLevel = () => commonMessageSender.sendHeroLevelUp(hero.templateId, Raise.reset, 0)
-    if (hero.level > 1) tipsManager.showDialogTip(text(10000873), resetHeroLevel)
-    else tipsManager.showFloatDesc(10000177)
+    if (hero.level > 1) tipsManager.showDialogTip(text(HeroesText.resetQuestion), resetHeroLevel)
+    else tipsManager.showFloatDesc(HeroesText.nothingToReset)
   }
 }

@@ -3,10 +3,11 @@ import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { showMoney } from '#ui/widgets/moneyCounter'
+import { HeroesText } from '../heroesText.table'
 
 type View = typeof import('./roleInfoBasePanel.view').default
 
-const TAB_TEXTS = [10000181]
+const TAB_TEXTS = [HeroesText.leaderLevelUp]
 const TAB = { firstX: 332, step: 170 }
 
 /** The frame around the leader's level screen. */

@@ -5,12 +5,12 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { ALL_CAREERS, addCareerBar, fillHeroList, ofCareer } from '../widgets/heroList'
 import {
   areLinked,
   heroesIn,
   isGrown,
-  LineUpText,
   lockedHeroIds,
   placeIn,
   type Refusal,
@@ -111,10 +111,10 @@ export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
     for (const node of [ui.heroPot2, ui.jia]) node.setVisible(!hero)
     ui.pickPot.setVisible(hero !== null)
     this._heroNameGrid2.setHeroInfo(hero)
-    if (!hero) ui.tipsLabel1.setStringById(10000182)
+    if (!hero) ui.tipsLabel1.setStringById(HeroesText.chooseReplacement)
     else
       ui.tipsLabel1.setStringById(
-        placed.isLinkHero() || hero.isLinkHero() ? 10001183 : 10000183,
+        placed.isLinkHero() || hero.isLinkHero() ? HeroesText.boundHeroReplaces : HeroesText.levelsWillSwap,
         placed.getName(),
         hero.getName(),
       )
@@ -122,7 +122,7 @@ export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
 
   private takeDown(): void {
     const { _befHeroItemInfo: hero, _upBattleType: type } = this
-    if (this.others.length === 0) managerHub.tipsManager.showFloatDesc(LineUpText.needsOne)
+    if (this.others.length === 0) managerHub.tipsManager.showFloatDesc(HeroesText.oneHeroNeeded)
     else if (type === UpBattleType.LeaderCopy || !isGrown(hero)) {
       takeDown(type, hero.templateId)
       this.closePanel()
@@ -136,8 +136,8 @@ export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
   }
 
   private replaceRefusal(pickedId: number | undefined): Refusal | null {
-    if (pickedId === undefined) return [10000184]
-    return this.others.some(id => areLinked(id, pickedId)) ? [10001278] : resonanceRefusal(this.others, pickedId)
+    if (pickedId === undefined) return [HeroesText.chooseToReplaceFirst]
+    return this.others.some(id => areLinked(id, pickedId)) ? [HeroesText.partnerInTeam] : resonanceRefusal(this.others, pickedId)
   }
 
   private replace(): void {

@@ -9,9 +9,10 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { HeroesText } from '../heroesText.table'
 import { addSkillCell } from '../widgets/skillCell'
 import { LineUpPanel } from './lineUpPanel'
-import { filledTeam, heroAt, heroesIn, LineUpText, RESERVE_PLACES, sendTeam, takeDown, withHeroAt } from './lineUpRules'
+import { filledTeam, heroAt, heroesIn, RESERVE_PLACES, sendTeam, takeDown, withHeroAt } from './lineUpRules'
 import { PlaceDrag } from './placeDrag'
 import { HeroBattleSelectYubeiItem } from './placeItems'
 
@@ -53,7 +54,9 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
     })
     ui['topLayer/zhanli'].show()
     ui.jinengqu.addTouchCallBack(this.openElfMainPanel, this)
-    ui['topLayer/tipBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001382) }))
+    ui['topLayer/tipBtn'].addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(HeroesText.reserveRules) }),
+    )
     ui['downPart/tuijianzhengronganniu'].addTouchCallBack(() => this.showPanel(PanelId.tjzrPanel))
     ui['downPart/oneKeyBtn'].addTouchCallBack(this.oneKeyBtnClickHandler, this)
     ui['downPart/sureBtn'].addTouchCallBack(this.sureBtnClickHandler, this)
@@ -132,19 +135,19 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
 
   protected override tapPlacedHero(hero: HeroItemInfo): void {
     if (!this.isRaid) super.tapPlacedHero(hero)
-    else if (heroesIn(this._battleTypeTeam).length <= 1) managerHub.tipsManager.showFloatDesc(LineUpText.needsOne)
+    else if (heroesIn(this._battleTypeTeam).length <= 1) managerHub.tipsManager.showFloatDesc(HeroesText.oneHeroNeeded)
     else takeDown(this._upBattleType, hero.templateId)
   }
 
   private oneKeyBtnClickHandler(): void {
     const free = this._infoList.filter(hero => !this._lockHeroIdList.includes(hero.templateId))
-    if (this.nextFreePlace() === 0) managerHub.tipsManager.showFloatDesc(LineUpText.isFull)
+    if (this.nextFreePlace() === 0) managerHub.tipsManager.showFloatDesc(HeroesText.placesFull)
     else sendTeam(this._upBattleType, filledTeam(this._battleTypeTeam, free, dataHub.heroInfoList.reserveOpenPlaceList))
   }
 
   private sureBtnClickHandler(): void {
     if (heroesIn(this._battleTypeTeam).length === 0) {
-      managerHub.tipsManager.showFloatDesc(LineUpText.needsOne)
+      managerHub.tipsManager.showFloatDesc(HeroesText.oneHeroNeeded)
       return
     }
     this.closePanel()

@@ -7,13 +7,13 @@ import { UpBattleType } from '#state/upBattleType.table'
 import type { HeroFilterOptionView } from '#ui/cells/heroFilterOptionView'
 import type { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { ALL_CAREERS, addCareerBar, fillHeroList, ofCareer } from '../widgets/heroList'
 import {
   areLinked,
   heroAt,
   heroesIn,
   joinRefusal,
-  LineUpText,
   lockedHeroIds,
   MAIN_PLACES,
   resonanceRefusal,
@@ -136,10 +136,10 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     const index = placed.indexOf(hero.templateId)
     const refusal = joinRefusal(index < 0 ? placed : placed.slice(0, index), hero)
     const place = this.nextFreePlace()
-    if (this._lockHeroIdList.includes(hero.templateId)) tipsManager.showFloatDesc(LineUpText.isBusy)
+    if (this._lockHeroIdList.includes(hero.templateId)) tipsManager.showFloatDesc(HeroesText.heroGuardsFood)
     else if (refusal) tipsManager.showFloatDesc(...refusal)
     else if (index >= 0) this.tapPlacedHero(hero)
-    else if (place === 0) tipsManager.showFloatDesc(LineUpText.isFull)
+    else if (place === 0) tipsManager.showFloatDesc(HeroesText.placesFull)
     else sendTeam(this._upBattleType, withHeroAt(this._battleTypeTeam, place, hero.templateId))
   }
 

@@ -2,6 +2,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES, PLACES } from '#state/heroInfoList'
 import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
+import { HeroesText } from '../heroesText.table'
 
 /** Hero ids by place, 1 to 10; 0 or no entry = empty. */
 export type Team = ReadonlyMap<number, number>
@@ -11,15 +12,6 @@ export type Refusal = readonly [textId: number, ...args: unknown[]]
 export const MAIN_PLACES = PLACES.slice(0, FIGHTING_PLACES)
 export const RESERVE_PLACES = PLACES.slice(FIGHTING_PLACES)
 export const SendMode = { set: 0, reset: 1, replace: 2 } as const
-export const LineUpText = {
-  needsOne: 10000185,
-  isFull: 10000186,
-  chooseBelow: 10000188,
-  linkPlaced: 10001175,
-  isBusy: 10001176,
-  reservesLeft: 10001388,
-  resonancePlaced: 10001513,
-} as const
 
 export const teamOf = (type: number): Team => dataHub.heroInfoList.getBattleHeroMapByType(type)
 export const heroAt = (team: Team, place: number): number => team.get(place) ?? 0
@@ -53,7 +45,7 @@ const resonates = (placedId: number, heroId: number) =>
 /** The reason why a hero can't be placed if its resonance partner is already placed. */
 export function resonanceRefusal(placedIds: readonly number[], heroId: number): Refusal | null {
   const partnerId = placedIds.find(id => resonates(id, heroId))
-  return partnerId ? [LineUpText.resonancePlaced, configHub.roleTemplateList.getInfo(partnerId)?.name ?? ''] : null
+  return partnerId ? [HeroesText.notTogetherWith, configHub.roleTemplateList.getInfo(partnerId)?.name ?? ''] : null
 }
 
 /** Why a hero can't join the given heroes; the first conflict is returned. Link heroes have no resonance partner. */
@@ -61,7 +53,7 @@ export function joinRefusal(placedIds: readonly number[], hero: HeroItemInfo): R
   for (const id of placedIds) {
     const refusal = hero.isLinkHero() ? null : resonanceRefusal([id], hero.templateId)
     if (refusal) return refusal
-    if (areLinked(id, hero.templateId)) return [LineUpText.linkPlaced]
+    if (areLinked(id, hero.templateId)) return [HeroesText.boundHeroesApart]
   }
   return null
 }
@@ -111,5 +103,5 @@ export function takeDownWithReserves(type: number, heroId: number): void {
   const emptied = isMain ? RESERVE_PLACES.filter(place => heroAt(team, place)) : []
   for (const place of emptied) team.set(place, 0)
   sendTeam(type, team)
-  if (emptied.length > 0) managerHub.tipsManager.showFloatDesc(LineUpText.reservesLeft)
+  if (emptied.length > 0) managerHub.tipsManager.showFloatDesc(HeroesText.reservesLeft)
 }

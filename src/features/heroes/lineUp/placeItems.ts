@@ -11,10 +11,11 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { figureOf, withStage } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 import { litStarsOf, starsIn } from '../widgets/fiveStars'
 import { showHeroCell } from '../widgets/heroCell'
 import { LastingEffect } from '../widgets/lastingEffect'
-import { LineUpText, takeDownWithReserves } from './lineUpRules'
+import { takeDownWithReserves } from './lineUpRules'
 
 type View = typeof import('./heroBattleSelectPanel.view').default
 const rows = rowsIn<View>('heroBattleSelectPanel')
@@ -25,7 +26,7 @@ const HOME_Y = 30
 const ABOVE_FIGURES = 999
 
 function tapPlaced(hero: HeroItemInfo | null, type: number): void {
-  if (!hero) managerHub.tipsManager.showFloatDesc(LineUpText.chooseBelow)
+  if (!hero) managerHub.tipsManager.showFloatDesc(HeroesText.chooseHeroBelow)
   else if (type === UpBattleType.RobCatFoodBattle) takeDownWithReserves(type, hero.templateId)
   else managerHub.uiManager.showPanel(PanelId.heroBattleReplacePanel, [hero, type])
 }

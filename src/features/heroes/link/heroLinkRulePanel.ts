@@ -1,4 +1,5 @@
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 
 type View = typeof import('./heroLinkRulePanel.view').default
 
@@ -6,6 +7,6 @@ type View = typeof import('./heroLinkRulePanel.view').default
 export class HeroLinkRulePanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')
-    this.ui.descLabel.setStringById(10001254)
+    this.ui.descLabel.setStringById(HeroesText.contractRules)
   }
 }

@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { showHeroCell } from '../widgets/heroCell'
@@ -25,7 +25,7 @@ export class HeroLinkSuccessPanel extends ResultPanel<View, Params> {
     if (!linkHero || !partner) return
     showHeroCell(ui.cell1, linkHero)
     showHeroCell(ui.cell2, partner)
-    ui['rows/row1/valueLabel'].setStringById(10000070, partner.getLevel())
+    ui['rows/row1/valueLabel'].setStringById(SharedText.levelNumber, partner.getLevel())
     ui['rows/row2/valueLabel'].setStringById(SharedText.stars, partner.getStarCount())
     this.figure.showHero(ui.rolePos, linkHero)
     this.playAnim([ui['rows/row1'], ui['rows/row2']])

@@ -11,6 +11,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { leaderDamageText, withStage } from '../growth/heroRules'
 import { awaitsAwakening, awakeningCount, isAtAwakeningCap, leaderOffer } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { showCampsite } from '../widgets/campsite'
 import { HeroFigure } from '../widgets/heroFigure'
 import { drawOffer, takeLeaderOffer } from '../widgets/offerButton'
@@ -142,7 +143,7 @@ export class HeroMainPanel extends BasePanel<View> {
     const { ui } = this
     const count = awakeningCount()
     for (const node of [ui['myInfoLayer/juexingFlag'], ui['myInfoLayer/juexingBg']]) node.setVisible(count > 0)
-    ui['myInfoLayer/juexingFlag'].setStringById(10001118, count)
+    ui['myInfoLayer/juexingFlag'].setStringById(HeroesText.awakeningStage, count)
     const showedReserves = this._selectType === SelectType.reserves
     this._selectType = count > 0 ? this._selectType || SelectType.starters : SelectType.none
     if (showedReserves && count === 0) this.updateHeroListView()

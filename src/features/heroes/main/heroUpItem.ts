@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -10,6 +11,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { lacksPartner, linkHeroOf, partnerOf, withStage } from '../growth/heroRules'
 import { awakeningNoticeOf, heroOffer } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { OpenType } from '../info/heroTab'
 import { drawStars, starsIn } from '../widgets/fiveStars'
 import { showHeroCell } from '../widgets/heroCell'
@@ -20,9 +22,9 @@ import { Placeholder } from './lineUpRows'
 type View = typeof import('./heroMainPanel.view').default
 
 const PLACEHOLDER_TEXTS: Readonly<Record<number, number>> = {
-  [Placeholder.noTeam]: 10001497,
-  [Placeholder.reserveLocked]: 10001498,
-  [Placeholder.reserveEmpty]: 10001499,
+  [Placeholder.noTeam]: HeroesText.noHeroesYet,
+  [Placeholder.reserveLocked]: HeroesText.reserveLocked,
+  [Placeholder.reserveEmpty]: HeroesText.reserveFree,
 }
 const BUTTON = { x: 457, y: 16, yBelowPair: 41 }
 const LINK_EFFECT = 500066
@@ -85,7 +87,7 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     this.cell = showHeroCell(ui['infoLayer/cellPos'], hero, cell => cell.setStarVisible(false))
     ui['infoLayer/nameLabel'].setString(withStage(hero.getName(), hero.stage))
     ui['infoLayer/nameLabel'].setQuaityColor(hero.getNameQuality(), true, true)
-    ui['infoLayer/combatLabel'].setString(`${text(10000039)}：${shortNumber(hero.getCombat())}`)
+    ui['infoLayer/combatLabel'].setString(`${text(SharedText.powerName)}：${shortNumber(hero.getCombat())}`)
     drawStars(starsIn(ui['infoLayer/starLayer']), hero.getStarCount())
     this.btnInfoUpdate()
     this.updateRedDot()

@@ -4,6 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { displayHero } from '#state/shownHero'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { showHeroCell } from '../widgets/heroCell'
 import type { TjzrTemplateInfo } from './tjzrTemplateList'
 
@@ -50,7 +51,7 @@ class TjzrItem extends rows.item<TjzrTemplateInfo> {
     const { ui, data: team } = this
     ui.nameLbl.setString(team.name)
     ui.descLbl.setString(team.desc.replaceAll('\\n', '\n'))
-    ui.tipLbl.setStringById(10000876)
+    ui.tipLbl.setStringById(HeroesText.holdForHero)
     for (const node of [ui.bg, ui.xiaojiantoushang, ui.xiaojiantouxia]) node.addTouchCallBack(this.btnClickHandle, this)
     for (const [i, entry] of team.heroDataList.entries()) {
       const cell = new TjzrHeroGrid(entry)

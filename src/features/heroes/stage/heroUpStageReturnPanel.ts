@@ -1,4 +1,5 @@
 import { dataHub } from '#hubs'
+import { HeroesText } from '../heroesText.table'
 import { HeroFigure } from '../widgets/heroFigure'
 import { LEADER } from '../widgets/offerButton'
 import { ResultPanel, ROW_STEP } from '../widgets/resultPanel'
@@ -23,7 +24,7 @@ export class HeroUpStageReturnPanel extends ResultPanel<View, number> {
     const skill = hero ? skillOfStage(hero, stage) : undefined
     if (hero) this._roleModel.showHero(ui.role, hero, { offset: [163, 150] })
     else this._roleModel.showLeader(ui.role, { offset: [160, 155] })
-    ui['middleLayer/stageInfo/stage'].setStringById(10000179, stage)
+    ui['middleLayer/stageInfo/stage'].setStringById(HeroesText.stageReached, stage)
     ui['middleLayer/stageInfo'].setPosition(skill ? STAGE_BLOCK.besideSkill : STAGE_BLOCK.alone, STAGE_BLOCK.y)
     this._skillGrid.show(ui['middleLayer/skillInfo'], skill)
     this._upProItemList.show(ui.propLayer, hero ? heroChanges(hero, 'last') : leaderChanges('last'))

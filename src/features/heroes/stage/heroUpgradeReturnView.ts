@@ -1,5 +1,6 @@
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HeroesText } from '../heroesText.table'
 import { HeroFigure, plainLeaderFigure } from '../widgets/heroFigure'
 import { LEADER } from '../widgets/offerButton'
 import { ROW_STEP, TITLE_EFFECT } from '../widgets/resultPanel'
@@ -38,7 +39,7 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
     const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
     if (hero) this._roleModel.showHero(ui[`${INFO}/rolePos`], hero, { offset: [100, 230] })
     else this._roleModel.show(ui[`${INFO}/rolePos`], plainLeaderFigure(), { offset: [130, 185] })
-    ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
+    ui[`${INFO}/stageLabel`].setStringById(HeroesText.stageReached, hero?.stage ?? userStage)
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
     this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last') : leaderChanges('last'))
     const { height, infoY, podiumY, rowsY } = hero ? LAYOUT.hero : LAYOUT.leader

@@ -5,6 +5,7 @@ import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { displayHero } from '#state/shownHero'
 import { leaderBonusOf, needsOfSkill, valueIn } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 
 /** One changed value of a stage-up. The icon is a picture of the common sheet. */
 export interface StageChange {
@@ -35,14 +36,14 @@ function propertyChange(id: number, before: number, after: number): StageChange 
 /** Before the first and after the last stage of the table, the level cap does not change. */
 const capChange = (from: Row, to: Row): StageChange => ({
   icon: 'dengji',
-  name: text(10000178),
+  name: text(HeroesText.levelLimit),
   oldText: String((from ?? to)?.maxLevel ?? 0),
   newText: String((to ?? from)?.maxLevel ?? 0),
 })
 
 export const stageNumberChange = (stage: number): StageChange => ({
   icon: 'jieshu',
-  name: text(10000180),
+  name: text(HeroesText.stage),
   oldText: `+${stage}`,
   newText: `+${stage + 1}`,
 })

@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
+import { HeroesText } from '../heroesText.table'
 import { nextStarPercent, valueAtNextStar } from './starGain'
 
 type View = typeof import('./heroStarUpPanel.view').default
@@ -35,7 +36,7 @@ export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
     const { hero, propertyId, after } = this.shown
     this.ui.icon.setCommonSkin(configHub.uiConst.getProIcon(propertyId) ?? '')
     if (propertyId === STAR_COUNT) {
-      this.write(text(10000042), hero.getStarCount(), hero.getStarCount() + 1)
+      this.write(text(HeroesText.starLevel), hero.getStarCount(), hero.getStarCount() + 1)
       return
     }
     const property = hero.getPropertyByType(propertyId)

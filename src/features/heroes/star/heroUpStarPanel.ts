@@ -1,12 +1,14 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { Raise } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { HeroTab } from '../info/heroTab'
 import { drawHeroHeader } from '../widgets/heroHeader'
 import { HeroLinkBlock } from '../widgets/heroLinkBlock'
@@ -24,7 +26,6 @@ const ROW_STEP = 56
 const UNIQUE_QUALITY = 6
 const UNIVERSAL_FRAGMENTS_KEY = 10001
 const COST_ICON_SIZE = 40
-const MAX_STARS_TEXT = 10000099
 /** The x of the present stars: beside the next stars, or alone in the middle. */
 const BLOCK_X = { beside: 170, alone: 257 }
 
@@ -103,9 +104,9 @@ export class HeroUpStarPanel extends HeroTab<View> {
     ui[`${STAR}/maxImg`].setVisible(isMax)
     for (const name of ['nextBlock', 'starArrow'] as const) ui[`${STAR}/${name}`].setVisible(!isMax)
     ui[`${STAR}/curBlock`].setPosition(isMax ? BLOCK_X.alone : BLOCK_X.beside)
-    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(MAX_STARS_TEXT) : text(SharedText.stars, hero.starCount)})`)
+    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(HeroesText.starsAtTop) : text(SharedText.stars, hero.starCount)})`)
     ui[`${STAR}/nextBlock/label`].setString(`(${text(SharedText.stars, preview.starCount)})`)
-    ui[`${STAR}/upBtn`].setString(text(isMax ? MAX_STARS_TEXT : 10000100))
+    ui[`${STAR}/upBtn`].setString(text(isMax ? HeroesText.starsAtTop : HeroesText.raiseStar))
   }
 
   private showFragment(hero: HeroItemInfo): void {
@@ -141,7 +142,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
 
   private starUp(hero: HeroItemInfo): void {
     const { commonMessageSender, tipsManager } = managerHub
-    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(10000102)
+    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(HeroesText.heroStarsAtTop)
     else if (!hero.canStarUp()) tipsManager.showItemNotEnoughTip(hero.getItemTemplateId())
     else {
       this.before = snapshotOf(hero)
@@ -158,7 +159,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     const lacking = configHub.conditionTemplateList
       .getValueList2(UNIVERSAL_FRAGMENTS_KEY)
       .find(([quality, itemId]) => quality === hero.getQuality() && dataHub.itemInfoList.getItemCount(itemId) === 0)
-    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(10000850)
+    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(HeroesText.noExchangeNeeded)
     else if (lacking) tipsManager.showItemNotEnoughTip(lacking[1])
     else this.showPanel(PanelId.heroFragmentExchangePanel, hero)
   }

@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
@@ -22,7 +22,7 @@ export function drawResonance(layer: TUINode, hero: HeroItemInfo): void {
   const owned = dataHub.heroInfoList.getHeroItemInfo(other.id)
   const partner = owned ?? new HeroItemInfo(other.id)
   const label = layer.getChildByName('label', 'Label')
-  label.setString(owned ? text(SharedText.stars, owned.getGongMingStar()) : text(10001423))
+  label.setString(owned ? text(SharedText.stars, owned.getGongMingStar()) : text(SharedText.notOwned))
   label.setColor(COLORS[other.place])
   layer.getChildByName('frame').setVisible(other.place === 0)
   layer.setReddot(partner.getStarCount() > partner.getGongMingStar())
@@ -35,7 +35,7 @@ export function drawResonance(layer: TUINode, hero: HeroItemInfo): void {
     const { tipsManager, uiManager } = managerHub
     if (owned) uiManager.showPanel(PanelId.gongMingLookPanel, [hero.templateId])
     else {
-      tipsManager.showFloatDesc(10001419)
+      tipsManager.showFloatDesc(SharedText.heroNotOwnedYet)
       uiManager.showPanel(PanelId.handBookInfoPanel, [other.id])
     }
   })

@@ -1,9 +1,11 @@
 import { PropertyId } from '#config/properties/propertyId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { partnerOf } from '../growth/heroRules'
+import { HeroesText } from '../heroesText.table'
 import { drawStars, starsIn } from './fiveStars'
 
 const VALUES = [PropertyId.attack, PropertyId.hp, PropertyId.defence]
@@ -24,8 +26,8 @@ export function drawHeroHeader(
   const starLayer = layer.getChildByName('starLayer')
   const marked = (value: number, flag: boolean) => (flag ? borrowed(value) : value)
   const level = marked(growth.level, isBorrowed && !dataHub.selfPlayerInfo.getIsAwaken())
-  layer.getChildByName('levelLabel', 'Label').setStringById(10000175, level)
-  starLayer.getChildByName('starLabel', 'Label').setStringById(10000176, marked(growth.stars, isBorrowed))
+  layer.getChildByName('levelLabel', 'Label').setStringById(SharedText.levelWithColon, level)
+  starLayer.getChildByName('starLabel', 'Label').setStringById(HeroesText.starsLabel, marked(growth.stars, isBorrowed))
   drawStars(starsIn(starLayer, 'starImg'), growth.stars)
   for (const [i, id] of VALUES.entries()) {
     const label = layer.getChildByName(`proItem${i + 1}`).getChildByName('valueLabel', 'Label')

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -7,6 +8,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { centreRow } from '#ui/widgets/centreRow'
 import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 
 /** Used instead of a hero's id. */
 export const LEADER = 0
@@ -37,8 +39,8 @@ export function setButtonGray(button: TUIButton, label: TUILabel, flag: boolean)
 /** Sets caption and colour of a level-up button whose price is shown elsewhere. */
 export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable }: LevelOffer): void {
   const label = button.getChildByName('btnLabel', 'Label')
-  if (levels > 0) label.setStringById(10000074, levels)
-  else label.setStringById(10000162)
+  if (levels > 0) label.setStringById(SharedText.raiseLevels, levels)
+  else label.setStringById(SharedText.riseStage)
   setButtonGray(button, label, kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
 }
 
@@ -53,7 +55,7 @@ export function drawOffer(button: TUIButton, offer: LevelOffer, juexingLabel?: T
   for (const node of [icon, price, button.getChildByName('btnLabel')]) node.setVisible(!isMax && !isAwakening)
   maxLabel?.setVisible(isMax)
   juexingLabel?.setVisible(isAwakening)
-  if (isAwakening) juexingLabel?.setStringById(10001251)
+  if (isAwakening) juexingLabel?.setStringById(HeroesText.riseAfterAwakening)
 }
 
 function take({ kind, levels, payType, price }: LevelOffer, id: number, refusalId: number, send: (levels: number) => void): void {
@@ -64,12 +66,14 @@ function take({ kind, levels, payType, price }: LevelOffer, id: number, refusalI
 
 /** Called when the player taps a hero's level-up button. */
 export function takeHeroOffer(hero: HeroItemInfo): void {
-  take(heroOffer(hero), hero.templateId, 10000170, levels => {
+  take(heroOffer(hero), hero.templateId, SharedText.leaderLevelLimits, levels => {
     const heroId = raisedIdOf(hero)
     if (heroId) managerHub.commonMessageSender.sendHeroLevelUp(heroId, Raise.level, levels)
   })
 }
 
 export function takeLeaderOffer(): void {
-  take(leaderOffer(), LEADER, 10000163, levels => managerHub.commonMessageSender.sendPlayerLevelUp(Raise.level, levels))
+  take(leaderOffer(), LEADER, HeroesText.leaderAtTop, levels =>
+    managerHub.commonMessageSender.sendPlayerLevelUp(Raise.level, levels),
+  )
 }

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { ChannelType as C } from '#features/social/chat/channelType'
 import type { ChatMessageInfo } from '#features/social/chat/chatMessageInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -52,7 +53,7 @@ export class ChatTicker extends HudPart {
   private showChatPanel(): void {
     const { redDotManager, tipsManager, uiManager } = managerHub
     if (!isChatOpen()) {
-      tipsManager.showFloatDesc(10000548, chatGate(), C.getChannelNameByType(C.World))
+      tipsManager.showFloatDesc(SharedText.channelOpensAtGate, chatGate(), C.getChannelNameByType(C.World))
       return
     }
     const withNews = [P.chatWorldPanel, P.chatGuildPanel].find(panelId => redDotManager.getPopCountByPanelId(panelId) > 0)

@@ -6,6 +6,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { HomeText } from '../homeText.table'
 import { HudPart, type HudView } from './hudPart'
 
 const CAT = 6013
@@ -91,7 +92,7 @@ export class IdleEntry extends HudPart {
 
   private updateDialogLabel(): void {
     const isFull = dataHub.onHookInfo.isMaxAward()
-    this.ui['down/dialogBtn/label'].setStringById(isFull ? 10000161 : 10000160)
+    this.ui['down/dialogBtn/label'].setStringById(isFull ? HomeText.idleAwardsFull : HomeText.idleAwards)
     this.button.setReddot(isFull)
   }
 

@@ -1,18 +1,20 @@
 import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import { SceneType } from '#scene/sceneContext'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { HomeText } from '../homeText.table'
 import { ElfSkillSlots } from './elfSkillSlots'
 import { HudPart, type HudView } from './hudPart'
 
 const CELLS = [0, 1, 2, 3, 4] as const
 const SCALE = 0.45
 const FIRST_RESERVE_PLACE = 6
-const TITLES = { reserves: 10001405, elves: 10001399 }
+const TITLES = { reserves: HomeText.reserve, elves: SharedText.elf }
 const SPIN = { step: -30, end: -180 }
 
 const isPlaceOpen = (cell: number) => dataHub.heroInfoList.reserveOpenPlaceList.includes(cell + FIRST_RESERVE_PLACE)

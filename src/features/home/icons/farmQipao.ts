@@ -2,6 +2,7 @@ import { Node2D } from '#engine'
 import { managerHub } from '#hubs'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { TUINode } from '#ui/kit/tuiNode'
+import { HomeText } from '../homeText.table'
 
 const SIZE = [188, 85] as const
 /** Positions of the bubble's centre. */
@@ -38,7 +39,7 @@ export class FarmQipao extends TUINode {
   }
 
   setTip(): void {
-    this.label.setStringById(10001230)
+    this.label.setStringById(HomeText.farmAttacked)
     this.component!.y = PATH.top
     this.step = 2
     this.startTick(this.bob)

@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { fillNumZero } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, SECOND_MS } from '#core/time/durations'
@@ -15,7 +16,7 @@ const GREEN = '#61fb13'
 /** Days and hours from one day on, else a clock with all hours. */
 export function iconTimeText(seconds: number): string {
   const hours = Math.floor(seconds / HOUR_SEC)
-  if (seconds > DAY_SEC) return text(10000366, Math.floor(seconds / DAY_SEC), hours % 24)
+  if (seconds > DAY_SEC) return text(SharedText.daysHours, Math.floor(seconds / DAY_SEC), hours % 24)
   return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(part => fillNumZero(part, 2)).join(':')
 }
 

@@ -1,7 +1,9 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub } from '#hubs'
+import { HomeText } from '../homeText.table'
 import { IconId as I } from './iconId.table'
 
 export interface CountdownSource {
@@ -46,13 +48,13 @@ export const iconCountdowns: Readonly<Record<number, CountdownSource | undefined
   [I.limitTimeSkin]:           { seconds: () => dataHub.wonderActivityInfo.getLimitTimeSkinSurplusTime() },
   [I.islandWarActivity]:       { seconds: () => until(dataHub.islandwarInfo.currentEndTime ?? 0), isRed: () => dataHub.islandwarInfo.currentStage !== ISLAND_FIGHT_STAGE },
   [I.farm]:                    { seconds: () => farmPhase().seconds, isRed: () => farmPhase().isPause },
-  [I.chosenEmperor]:           { seconds: () => until(dataHub.chosenEmperorInfoList.getOpenDraw()?.endTime), runsAtZero: true, endText: 10000718 },
+  [I.chosenEmperor]:           { seconds: () => until(dataHub.chosenEmperorInfoList.getOpenDraw()?.endTime), runsAtZero: true, endText: SharedText.ended },
   [I.shuangziGift]:            { seconds: () => dataHub.activityInfo.getNewheroLeftTime(ActivityTempType.Shuangzi_Gift_Index) },
   [I.mountRank]:               { seconds: rank('mount_RankType') },
   [I.wingRank]:                { seconds: rank('wing_RankType') },
   [I.elfRankAwardIcon]:        { seconds: rank('elf_RankType') },
   [I.dailySaleIcon]:           { seconds: () => until(dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24)) },
-  [I.onlineAwardIcon]:         { seconds: () => dataHub.activityInfo.getOnlineIconTimeDown(), runsAtZero: true, endText: 10001470 },
+  [I.onlineAwardIcon]:         { seconds: () => dataHub.activityInfo.getOnlineIconTimeDown(), runsAtZero: true, endText: HomeText.claimable },
   [I.mountsActIcon]:           { seconds: activity(A.Type_MountsGift1), runsAtZero: true },
   [I.wingActIcon]:             { seconds: activity(A.Type_WingGift1), runsAtZero: true },
   [I.elfActIcon]:              { seconds: activity(A.Type_ElfGift1), runsAtZero: true },

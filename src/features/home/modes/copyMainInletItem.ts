@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateList'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -8,13 +9,14 @@ import { rowsIn } from '#ui/kit/listRow'
 import { PressScale } from '#ui/kit/pressScale'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { CountDownUtil, TimeFormat } from '#ui/widgets/countDownUtil'
+import { HomeText } from '../homeText.table'
 import type { CopyTypeTemplateInfo } from './copyTypeTemplateList'
 import { modeEntry, type StatusLine } from './modeEntries'
 
 type View = typeof import('./copyMainPanel.view').default
 
 const DOT = [230, 220] as const
-const [DAY_LOCK, VIP_LOCK, GATE_LOCK] = [10001083, 10001531, 10000359]
+const [DAY_LOCK, VIP_LOCK, GATE_LOCK] = [HomeText.opensAtGateAndDay, SharedText.opensAtGateOrVip, SharedText.systemOpensAtGate]
 
 function lockText({ open_gate, open_days, vip, name }: SystemOpenTemplateInfo): string {
   if (open_days > 1) return text(DAY_LOCK, open_gate, open_days, text(name))

@@ -5,6 +5,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { GridMode } from '#features/dungeons/gemCopy/messages'
@@ -12,6 +13,7 @@ import { realmStage } from '#features/dungeons/secretRealm/realmRules'
 import { sailSettings } from '#features/expeditions/sail/sailRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BossSystem } from '#state/systemOpenTester'
+import { HomeText } from '../homeText.table'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
 
 /** Counts down to `until`, in seconds of server time. After that the rank line shows `ended`. */
@@ -40,13 +42,13 @@ interface ModeEntry {
   tap?(): boolean
 }
 
-const [NOT_RANKED, ENDED, NOT_OPEN, CARTS_READY] = [10000877, 10000843, 10000596, 10001297]
+const [NOT_RANKED, ENDED, NOT_OPEN, CARTS_READY] = [HomeText.unranked, HomeText.over, HomeText.notOpen, HomeText.ready]
 const ARENA_RANKS = 100
 const BOSS_RANKS = 49
 const NO_LINE_UP = -1
 
 const rankText = (rank: number | null, last = Number.POSITIVE_INFINITY) =>
-  rank && rank <= last ? text(10000465, rank) : text(NOT_RANKED)
+  rank && rank <= last ? text(SharedText.rank, rank) : text(NOT_RANKED)
 const ownRank = (type: number) => rankText(dataHub.rankInfo.getSelfRankNumber(type))
 const untilEnded = (until: number): Countdown => ({ until, ended: () => text(ENDED) })
 const untilMidnight = (): Countdown => ({ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) - 1 })
@@ -54,7 +56,7 @@ const titled = (time: number, rank?: number) => () => [text(time), rank ? text(r
 
 function valorGrade(): string {
   const { valorBattleInfo } = dataHub
-  return valorBattleInfo.hasDuan() ? valorBattleInfo.getCurDuanName() : text(10001003)
+  return valorBattleInfo.hasDuan() ? valorBattleInfo.getCurDuanName() : text(HomeText.noTier)
 }
 
 type ModeKey = Extract<keyof CopyTypeTemplateList, `${string}_ID`>
@@ -79,15 +81,18 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
       managerHub.copyMessageSender.sendAdvancePrisonUpdateInfo()
       managerHub.rankMessageSender.sendRankSelf(dataHub.advancePrisonInfo.rankType)
     },
-    titles: titled(10000838, 10000839),
-    lines: () => [text(10000277, Math.max(0, dataHub.advancePrisonInfo.towerId)), ownRank(dataHub.advancePrisonInfo.rankType)],
+    titles: titled(HomeText.allPassed, SharedText.ownRank),
+    lines: () => [
+      text(SharedText.floor, Math.max(0, dataHub.advancePrisonInfo.towerId)),
+      ownRank(dataHub.advancePrisonInfo.rankType),
+    ],
   },
   MATERIAL_ID: {
     redDots: [RedDot.materialCopy],
     guideStep: GuideStep.ShiluoMijing_Tab,
     events: () => [[dataHub.materialCopyInfo, E.Material_Copy_Info, E.Material_Copy_Count]],
     ask: () => managerHub.copyMessageSender.sendMaterialCopyInfo(),
-    titles: titled(10000840, 10000841),
+    titles: titled(HomeText.timeLeft, HomeText.tickets),
     lines: () => [untilEnded(dataHub.materialCopyInfo.getMaxEndTime()), dataHub.materialCopyInfo.ticketCount],
     guarded: P.materialCopyMainPanel,
   },
@@ -103,7 +108,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
       managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.WEEK_TYPE)
     },
     askNewDay: () => managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.DAY_TYPE),
-    titles: titled(10000719),
+    titles: titled(HomeText.bossRefresh),
     lines() {
       if (!managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, BossSystem.day)) return [text(NOT_OPEN), text(NOT_OPEN)]
       const { endTime, selfRank } = dataHub.bossInfo.dayBossInfoData
@@ -121,7 +126,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
       managerHub.shiKongMiJingMessageSender.sendSelf()
       managerHub.rankMessageSender.sendRankSelf(dataHub.shiKongMiJingInfo.rankType)
     },
-    titles: titled(10000466, 10000467),
+    titles: titled(HomeText.progress, HomeText.ownRank),
     lines: () => [realmStage(dataHub.shiKongMiJingInfo.getCurFloorId()).join('-'), ownRank(dataHub.shiKongMiJingInfo.rankType)],
   },
   GEM_ID: {
@@ -134,17 +139,20 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     askNewDay() {
       if (isSystemOpen(P.gemCopyMainPanel)) managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
     },
-    titles: titled(10000954, 10000922),
+    titles: titled(HomeText.energyLeft, HomeText.score),
     lines: () => [dataHub.gemCopyInfo.curLeftHp, dataHub.gemCopyInfo.curScore],
   },
   VALOR_ID: {
     redDots: [RedDot.valorBattle],
     guideStep: GuideStep.Valor_Tab,
     events: () => [[dataHub.valorBattleInfo, E.ValorBattle_UpdateTime, E.ValorBattle_UpdateRank]],
-    titles: () => [text(dataHub.valorBattleInfo.isSettleDay() ? 10001000 : 10000999), text(10001002)],
+    titles: () => [
+      text(dataHub.valorBattleInfo.isSettleDay() ? HomeText.seasonSettlement : HomeText.daySettlement),
+      text(HomeText.currentTier),
+    ],
     lines() {
       const valor = dataHub.valorBattleInfo
-      if (valor.isResulting()) return [text(10001001), valorGrade()]
+      if (valor.isResulting()) return [text(HomeText.settling), valorGrade()]
       const left = valor.isSettleDay() ? valor.getRemainSeasonEndTime() : valor.getRemainDayEndTime()
       return [{ until: now() + left, ended: valorGrade }, valorGrade()]
     },
@@ -152,7 +160,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     tap() {
       const valor = dataHub.valorBattleInfo
       const mustWait = valor.isSettleDay() && valor.isResulting() && !valor.hasDuan()
-      if (mustWait) managerHub.tipsManager.showFloatDesc(10001014)
+      if (mustWait) managerHub.tipsManager.showFloatDesc(HomeText.seasonSettles)
       return mustWait
     },
   },
@@ -160,7 +168,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     redDots: [RedDot.sailAwardRed, RedDot.sailCountRed],
     guideStep: GuideStep.Sail_Tab,
     events: () => [[dataHub.sailInfo, E.Sail_Main_Info_Update]],
-    titles: titled(10001070, 10001071),
+    titles: titled(HomeText.towerProgress, HomeText.triesLeft),
     lines() {
       const { mainChapterId, mainGateId, currentPassTimes } = dataHub.sailInfo
       return [`${mainChapterId}-${mainGateId}`, sailSettings().passesPerDay - currentPassTimes]

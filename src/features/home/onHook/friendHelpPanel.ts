@@ -1,12 +1,13 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { MINUTE_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { HomeText } from '../homeText.table'
 import type { FriendHelpInfo } from './friendHelpInfo'
 
 type View = typeof import('./friendHelpPanel.view').default
@@ -27,17 +28,17 @@ class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<Friend
       head.setLookOther(friend.userId, friend.serverId)
     }
     ui.label1.setString(isEmpty ? text(SharedText.vacant) : friend.nick)
-    ui.label2.setStringById(10000155, Math.floor(secondsPerFriend() / MINUTE_SEC))
+    ui.label2.setStringById(HomeText.limitRaised, Math.floor(secondsPerFriend() / MINUTE_SEC))
     ui.helped.setVisible(!isEmpty)
     ui.jia.setVisible(isEmpty)
     ui.btn.setVisible(isEmpty)
-    ui.btn.setString(text(10000157))
+    ui.btn.setString(text(SharedText.invite))
     ui.btn.addTouchCallBack(this.invite, this)
   }
 
   private invite(): void {
     managerHub.log('==邀请==sdk=')
-    managerHub.sdkApi.zfGetFriendAward(text(10000827), '')
+    managerHub.sdkApi.zfGetFriendAward(text(SharedText.shareGame), '')
   }
 }
 
@@ -56,7 +57,7 @@ export class FriendHelpPanel extends BasePanel<View> {
   override resetView(): void {
     const { onHookInfo, systemDateInfo } = dataHub
     const total = secondsPerFriend() * onHookInfo.getFriendHelpCount()
-    this.ui.label2.setStringById(10000154, systemDateInfo.secondsToDateString4(total, false))
+    this.ui.label2.setStringById(HomeText.friendsRaisedLimit, systemDateInfo.secondsToDateString4(total, false))
     this.ui.list.setRows([...onHookInfo.getFriendHelpList()], FriendHelpListItem, { perFrame: 2 })
   }
 }

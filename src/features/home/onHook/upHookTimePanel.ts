@@ -1,14 +1,15 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { productAtPrice } from '#features/shops/pack/packProduct'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { HomeText } from '../homeText.table'
 
 type View = typeof import('./upHookTimePanel.view').default
 
-const HOURS_TEXT = 10000152
 const CURRENT_Y = { withNext: 508, alone: 574 }
 
 const stepOf = (ahead: number) => configHub.onHookTemplateList.getItem(dataHub.onHookInfo.getBuyId() + ahead)
@@ -17,7 +18,7 @@ const stepOf = (ahead: number) => configHub.onHookTemplateList.getItem(dataHub.o
 export class UpHookTimePanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')
-    this.ui.label1.setStringById(10000151)
+    this.ui.label1.setStringById(HomeText.raiseLimitForever)
     this.ui.btn.addTouchCallBack(this.buy, this)
   }
 
@@ -31,12 +32,12 @@ export class UpHookTimePanel extends BasePanel<View> {
     const [current, next] = [stepOf(0), stepOf(1)]
     const most = dataHub.onHookInfo.getMaxHookTime()
     const more = next ? next.addTime - (current?.addTime ?? 0) : 0
-    label2.setStringById(HOURS_TEXT, most / HOUR_SEC)
+    label2.setStringById(HomeText.limitHours, most / HOUR_SEC)
     label2.setPosition(null, next ? CURRENT_Y.withNext : CURRENT_Y.alone)
-    label3.setStringById(HOURS_TEXT, (most + more) / HOUR_SEC)
-    label4.setStringById(10000153, more / MINUTE_SEC)
+    label3.setStringById(HomeText.limitHours, (most + more) / HOUR_SEC)
+    label4.setStringById(HomeText.eachRaiseAdds, more / MINUTE_SEC)
     for (const node of [jiantou, label3, label4]) node.setVisible(next !== null)
-    btn.setString(text(10000159, ((next ?? current)?.price ?? 0) / 100))
+    btn.setString(text(SharedText.yuan, ((next ?? current)?.price ?? 0) / 100))
   }
 
   private buy(): void {
@@ -46,7 +47,7 @@ export class UpHookTimePanel extends BasePanel<View> {
   }
 
   private onBought(): void {
-    managerHub.tipsManager.showFloatDesc(10000406)
+    managerHub.tipsManager.showFloatDesc(HomeText.idleTimeRaised)
     this.closePanel()
   }
 }

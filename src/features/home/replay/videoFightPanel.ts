@@ -9,6 +9,7 @@ import { SceneType } from '#scene/sceneContext'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { HomeText } from '../homeText.table'
 import { ReplaySide } from './replaySide'
 import { replayTitles } from './replayTitles'
 
@@ -81,7 +82,7 @@ export class VideoFightPanel extends BasePanel<View, Params> {
     const seconds = Math.max(Math.ceil((SceneConst.WAVE_TIME2 - elapsed) / SECOND_MS), 0)
     if (seconds === this.shownSeconds) return
     this.shownSeconds = seconds
-    this.ui['timeLayer/timeLabel'].setString(text(10000602) + dataHub.systemDateInfo.secondsToDateString3(seconds))
+    this.ui['timeLayer/timeLabel'].setString(text(HomeText.replayTimeLeft) + dataHub.systemDateInfo.secondsToDateString3(seconds))
   }
 
   protected setSkillView({ isEnemy, ids }: { isEnemy: boolean; ids?: readonly number[] }): void {

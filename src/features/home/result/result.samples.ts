@@ -2,6 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { ItemId } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -19,9 +20,9 @@ async function openStatistics(hand: Hand): Promise<void> {
 export default [
   { panel: 'winPanel', params: () => [awards(3), record()] },
   { panel: 'winPanel', name: 'many', params: () => [awards(7)] },
-  { panel: 'gateWinPanel', params: () => [text(10000342, 307), awards(6)] },
+  { panel: 'gateWinPanel', params: () => [text(SharedText.gate, 307), awards(6)] },
   { panel: 'failPanel' },
-  { panel: 'gateFailPanel', params: () => [text(10000279)] },
+  { panel: 'gateFailPanel', params: () => [text(SharedText.fightLost)] },
   { panel: 'failStateReplayPanel', params: () => [record()] },
   { panel: 'fightResultDataPanel', once: true, open: hand => openStatistics(hand) },
 ] satisfies Sample[]

@@ -1,12 +1,13 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { AwardRow } from '../awardRow'
+import { HomeText } from '../homeText.table'
 
 type View = typeof import('./skipResultPanel.view').default
 type Params = PanelParams['skipResultPanel']
 
 const STEP = 127
-const GATE_TEXT = 10000683
 
 /** The gate reached by a skip, and the awards of the skipped gates. */
 export class SkipResultPanel extends BasePanel<View, Params> {
@@ -16,9 +17,9 @@ export class SkipResultPanel extends BasePanel<View, Params> {
     super.setParams(params)
     if (!params) return
     const [before, after, awards] = params
-    this.ui.curLabel.setStringById(GATE_TEXT, before + 1)
-    this.ui.nextLabel.setStringById(GATE_TEXT, after + 1)
-    this.ui.desLabel.setStringById(10001526)
+    this.ui.curLabel.setStringById(SharedText.gateReached, before + 1)
+    this.ui.nextLabel.setStringById(SharedText.gateReached, after + 1)
+    this.ui.desLabel.setStringById(HomeText.skippedAwardsSent)
     this.awards.show(this.ui.cell, awards, (-(awards.length - 1) * STEP) / 2)
   }
 }

@@ -8,13 +8,19 @@ import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { farmPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { LaddersText } from '../laddersText.table'
 import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
 import { FARM_PLACES } from './farmRules'
 import type { FarmTemplateInfo } from './farmTemplateList'
 import type * as M from './messages'
 
 /** Text ids of the farms' names, by quality. */
-const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
+const NAMES: Readonly<Record<number, number>> = {
+  2: LaddersText.commonFarm,
+  3: LaddersText.fineFarm,
+  4: LaddersText.grandFarm,
+  5: LaddersText.royalFarm,
+}
 
 /** The farm war: three days on which players of several servers fight for the places of the farms. */
 export class FarmInfo extends EventDispatcherBase {
@@ -166,7 +172,7 @@ export class FarmInfo extends EventDispatcherBase {
 
   checkCanOpenPanel(): boolean {
     const isOver = now() > this.day3EndTime
-    if (isOver) managerHub.tipsManager.showFloatDesc(10001232)
+    if (isOver) managerHub.tipsManager.showFloatDesc(LaddersText.farmWarEnded)
     return !isOver
   }
 

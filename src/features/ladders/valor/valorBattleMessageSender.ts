@@ -4,6 +4,7 @@ import type { Infer } from '#core/binary/layout'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import { displayHero } from '#state/shownHero'
+import { LaddersText } from '../laddersText.table'
 import * as M from './messages'
 import type { ValorBattleKingInfo } from './valorBattleInfo'
 
@@ -26,7 +27,7 @@ export class ValorBattleMessageSender extends MessageSender {
       valor.fightResultsInfo = result
     })
     this.receive(M.ValorBattleRankChangeMessage, () => {
-      managerHub.tipsManager.showFloatDesc(10001030)
+      managerHub.tipsManager.showFloatDesc(LaddersText.rivalRankChanged)
       managerHub.uiManager.closePanel(PanelId.personPvpInfoPanel)
     })
   }

@@ -7,6 +7,7 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../laddersText.table'
 
 const MEDALS = 3
 const PRICE_ICON = 32
@@ -57,5 +58,5 @@ export function confirmGoldPrice(question: string, price: () => number, buy: () 
 /** Asks whether to buy one ticket. */
 export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
   const name = configHub.itemtemplateList.getTemp(itemId)?.name
-  confirmGoldPrice(text(10001073, goldPriceText(price()), `${name}X1`), price, buy)
+  confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPriceText(price()), `${name}X1`), price, buy)
 }

@@ -3,13 +3,14 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { Holds, Layout, MadeBy, rankAwardPage } from '#view'
+import { LaddersText } from '../laddersText.table'
 
 type Shared = MadeBy<typeof rankAwardPage<[]>>
 
 /** Text ids of the two tabs. */
 export const AwardPeriod = {
-  day: { titleId: 10000552, tipsId: 10000550, timeId: 10000554 },
-  season: { titleId: 10000553, tipsId: 10000551, timeId: 10000555 },
+  day: { titleId: LaddersText.ownDailyAward, tipsId: LaddersText.dailyAwardRule, timeId: LaddersText.dailySettlementIn },
+  season: { titleId: LaddersText.ownSeasonAward, tipsId: LaddersText.seasonAwardRule, timeId: LaddersText.seasonEndsIn },
 } as const
 type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
 

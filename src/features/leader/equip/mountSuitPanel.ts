@@ -1,10 +1,11 @@
 import { OnPaper } from '#config/panels/paperColors.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { LeaderText } from '../leaderText.table'
 import { countReaching, propertyName, RATE_PROPERTIES, suitName, wornPieces } from '../wardrobe/wardrobeRules'
 import type { WardrobeSuitTemplateInfo } from '../wardrobe/wardrobeSuitTemplateList'
 import { showPlace } from './leaderEquipItemView'
@@ -18,18 +19,17 @@ const HOLDERS = [0, 1, 2, 3, 4, 5] as const
 /** The holders that are used for four places. */
 const CORNERS = [0, 1, 4, 5] as const
 const ROWS = [0, 1, 2] as const
-const QUALITY_NAMES = 10000010
-const NEXT_SUIT_HINT = 10001351
+const QUALITY_NAMES = LeaderText.plainQuality
 
 /** `emptyX` is the x of the names in a column without a suit. */
 const COLUMNS = {
-  cur: { holder: 'skill0', kind: NoSuit.notOpen, emptyTextId: 10000196, emptyX: 170 },
+  cur: { holder: 'skill0', kind: NoSuit.notOpen, emptyTextId: SharedText.notActivated, emptyX: 170 },
   next: { holder: 'skill1', kind: NoSuit.atTop, emptyTextId: SharedText.atTop, emptyX: 465 },
 } as const
 const RULES: Readonly<Record<number, readonly [textId: number, titleId: number]>> = {
-  [ShapeType.leader]: [10001371, 10001368],
-  [ShapeType.mount]: [10001370, 10001367],
-  [ShapeType.wing]: [10001372, 10001369],
+  [ShapeType.leader]: [LeaderText.leaderSuitRules, LeaderText.leaderSuit],
+  [ShapeType.mount]: [LeaderText.mountSuitRules, LeaderText.mountSuit],
+  [ShapeType.wing]: [LeaderText.wingSuitRules, LeaderText.wingSuit],
 }
 
 /** The worn pieces of a shape type, and the present suit beside the next one. */
@@ -58,7 +58,7 @@ export class MountSuitPanel extends BasePanel<View, Params> {
     if (!nextSuit) ui.descLabel.setStringById(SharedText.atTop)
     else if (asked === undefined) {
       const name = configHub.uiConst.getColorStyleStrByQuality(text(QUALITY_NAMES + quality + 1), quality + 1)
-      ui.descLabel.setStringById(NEXT_SUIT_HINT, name)
+      ui.descLabel.setStringById(LeaderText.nextSuitHint, name)
     }
   }
 

@@ -5,12 +5,12 @@ import { dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { centreRow } from '#ui/widgets/centreRow'
+import { LeaderText } from '../leaderText.table'
 import { suitName } from '../wardrobe/wardrobeRules'
 
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
 /** Effect id of a suit, to which its quality is added. */
 export const SUIT_EFFECTS = 500077
-const RULES_TITLE = 10001477
 
 /** Names of the shape types in texts. */
 export const WEARER_NAMES: Readonly<Record<number, string>> = {
@@ -45,6 +45,6 @@ export function drawSuit(type: number, { core, platform, nameLabel, suitLabel }:
   return curQuality
 }
 
-export function showRules(textId: number, titleId = RULES_TITLE): void {
+export function showRules(textId: number, titleId = LeaderText.rulesTitle): void {
   managerHub.uiManager.showPanel(PanelId.playerRullerPanel, { title: text(titleId), desc: text(textId) })
 }

@@ -11,12 +11,13 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { EquipPage } from '../equip/equipPage'
 import { showRules } from '../equip/wardrobeDrawing'
+import { LeaderText } from '../leaderText.table'
 
 type View = typeof import('./leaderEquipTabView.view').default
 type Params = PanelParams['leaderEquipTabView']
 
 const ROLE_PAGE = 1
-const RULES = { role: 10001502, equipment: 10001503 }
+const RULES = { role: LeaderText.leaderRules, equipment: LeaderText.leaderEquipRules }
 const OUTFIT_LINK = `1$${P.roleFashionTabView}$0$0$0$0$0$100`
 const PROPERTY_ROWS = [
   [0, PropertyId.hp],

@@ -6,13 +6,14 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { TabBtn } from '#ui/tabs/tabBtn'
 import type { RowOf } from '#view'
+import { LeaderText } from '../leaderText.table'
 
 type View = typeof import('./leaderMainPanel.view').default
 
 const TABS = [
-  { place: 'ding/tab0', textId: 10001324 },
-  { place: 'ding/tab1', textId: 10001325 },
-  { place: 'ding/tab2', textId: 10001326 },
+  { place: 'ding/tab0', textId: LeaderText.leader },
+  { place: 'ding/tab1', textId: LeaderText.mount },
+  { place: 'ding/tab2', textId: LeaderText.wing },
 ] as const
 const TAB_PREFAB = 'resources/ui/leaderMainPanel/leaderMainPanel_tabBtnItem.lh'
 const TAB_COLORS = ['#fffef4', '#fbe6bd']

@@ -5,16 +5,16 @@ import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { supremeValue } from '#features/growth/outfit/supremeBoost'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { LeaderText } from '../leaderText.table'
 import { piecesOf, recipesOf } from './mountInfo'
 
 export const BASE_PROPERTIES = [PropertyId.attack, PropertyId.defence, PropertyId.hp] as const
 /** In the order of the base properties to which they apply. */
 export const RATE_PROPERTIES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate] as const
 
-const SUIT_NAMES = 10001340
-const NO_SUIT = 10001350
+const SUIT_NAMES = LeaderText.plainSuit
 
-export const suitName = (quality: number): string => text(quality > 0 ? SUIT_NAMES + quality : NO_SUIT)
+export const suitName = (quality: number): string => text(quality > 0 ? SUIT_NAMES + quality : LeaderText.noSuit)
 export const propertyName = (id: number): string => configHub.propertyTemplateList.getInfo(id)?.getPropName() ?? ''
 
 export const wornPieces = (type: number): ItemInfo[] => piecesOf(type).filter(piece => piece.place > 0)

@@ -1,11 +1,12 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { ProfileText } from '../profileText.table'
 import { describeLook, FRAMES, HEADS, isUsable, type LookKind, neededItemOf, sortedLookIds } from './lookRules'
 import { CELLS_PER_ROW, type Picker, TouxiangRowItem } from './touxiangItem'
 
@@ -82,12 +83,12 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     stateLabel.setVisible(isOwned)
     okBtn.setCommonSkin(isOwned || canActivate ? 'btn_btn202' : 'btn_btn201')
     if (!isOwned) {
-      okBtn.setString(text(canActivate ? SharedText.activate : 10000196))
+      okBtn.setString(text(canActivate ? SharedText.activate : SharedText.notActivated))
       return
     }
-    okBtn.setString(text(id === this.kind.wornId() ? 10000271 : 10000270))
-    if (until === 0) stateLabel.setStringById(10000239)
-    else stateLabel.setStringById(10000238, systemDateInfo.secondsToDateString4(until - now()))
+    okBtn.setString(text(id === this.kind.wornId() ? SharedText.worn : SharedText.wear))
+    if (until === 0) stateLabel.setStringById(ProfileText.ownedForever)
+    else stateLabel.setStringById(ProfileText.lookTimeLeft, systemDateInfo.secondsToDateString4(until - now()))
   }
 
   private onBtnClick(): void {
@@ -96,7 +97,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     if (isUsable(id)) {
       if (id !== kind.wornId()) managerHub.headMessageSender.sendSetHead(kind.type, id)
     } else if (dataHub.settingInfo.canHeadActive(id)) this.activate(id)
-    else managerHub.tipsManager.showFloatDesc(10000241)
+    else managerHub.tipsManager.showFloatDesc(ProfileText.lookNotOwned)
   }
 
   private activate(id: number): void {

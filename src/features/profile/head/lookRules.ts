@@ -3,6 +3,7 @@ import { now } from '#core/time/systemDateInfo'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
+import { ProfileText } from '../profileText.table'
 
 /** The differences between the pickers of avatars and frames. */
 export interface LookKind {
@@ -49,5 +50,5 @@ export function describeLook(look: RoleShapeTemplateInfo): string {
   const item = neededItemOf(look)
   const isHeroHead = look.type === ShapeType.head && look.id >= HERO_HEADS.first && look.id <= HERO_HEADS.last
   if (!item || !isHeroHead) return item?.description ?? ''
-  return text(10000534, configHub.roleTemplateList.getInfo(item.scriptArr[0])?.name ?? '')
+  return text(ProfileText.opensWithHero, configHub.roleTemplateList.getInfo(item.scriptArr[0])?.name ?? '')
 }

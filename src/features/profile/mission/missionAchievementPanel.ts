@@ -1,8 +1,10 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ProfileText } from '../profileText.table'
 import { MissionDailyItemView } from './missionDailyItemView'
 import { ScoreBar } from './scoreBar'
 import type { TaskActiveTemplateInfo } from './taskActiveTemplateList'
@@ -52,9 +54,9 @@ export class MissionAchievementPanel extends BasePanel<View> {
     const [progress, width] = [score - floor, goal - floor]
     const filled = Math.min(progress, width)
 
-    ui.levelLabel.setStringById(10000175, next < 0 ? rows.length : next)
+    ui.levelLabel.setStringById(SharedText.levelWithColon, next < 0 ? rows.length : next)
     if (next < 0) ui.downLabel.setString('所有宝箱都已开启')
-    else ui.downLabel.setStringById(10000197, width - filled)
+    else ui.downLabel.setStringById(ProfileText.pointsToBox, width - filled)
     if (this.lastProgress === null) this.bar.set(filled, width, `${score}/${goal}`)
     else this.bar.run(this.lastProgress, filled, width, `${score}/${goal}`)
     this.lastProgress = progress

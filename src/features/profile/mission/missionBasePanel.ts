@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { TextTabHost } from '#ui/tabs/textTabHost'
+import { ProfileText } from '../profileText.table'
 
 type View = typeof import('./missionBasePanel.view').default
 
@@ -8,8 +9,8 @@ const SHEET = 'resources/ui/missionDailyPanel/missionDailyPanel.atlas'
 /** The task window. Both tabs use rows whose picture sheet belongs to this panel. */
 export class MissionBasePanel extends TextTabHost<View> {
   protected readonly labels: Readonly<Record<number, number>> = {
-    [PanelId.missionDailyPanel]: 10000190,
-    [PanelId.missionAchievementPanel]: 10000189,
+    [PanelId.missionDailyPanel]: ProfileText.dailyTasks,
+    [PanelId.missionAchievementPanel]: ProfileText.achievements,
   }
 
   override initUI(): void {

@@ -5,6 +5,7 @@ import type { ItemGrid } from '#ui/cells/itemGrid'
 import { addItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
+import { ProfileText } from '../profileText.table'
 import { type MissionItemInfo, TaskState } from './missionInfoList'
 import { drawTaskButton, runTaskButton } from './taskButton'
 import type { TaskTemplateInfo } from './taskTemplateList'
@@ -46,7 +47,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     if (template !== this.cellsOf) this.createCells(template)
     const shown = Math.min(task.count, template.needCount)
     ui.descLabel.setString(template.contentStr)
-    ui['achievementLayer/nameLabel'].setStringById(10000191)
+    ui['achievementLayer/nameLabel'].setStringById(ProfileText.achievementPoints)
     ui['achievementLayer/scoreLabel'].setString(template.active)
     ui['progressLayer/progressLabel'].setString(`${shortNumber(shown)}/${shortNumber(template.needCount)}`)
     ui['progressLayer/bar'].setPercentNum(shown, template.needCount)

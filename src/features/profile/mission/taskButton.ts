@@ -1,7 +1,8 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { TUIButton } from '#ui/kit/tuiButton'
+import { ProfileText } from '../profileText.table'
 import { type MissionItemInfo, TaskState } from './missionInfoList'
 import { TaskCondition } from './taskCondition.table'
 import type { TaskTemplateInfo } from './taskTemplateList'
@@ -10,7 +11,7 @@ import type { TaskTemplateInfo } from './taskTemplateList'
 export function drawTaskButton(button: TUIButton, state: number): void {
   const isClaimable = state === TaskState.claimable
   const isClaimed = state === TaskState.claimed
-  button.setString(text(isClaimed ? SharedText.claimed : isClaimable ? SharedText.claim : 10000194))
+  button.setString(text(isClaimed ? SharedText.claimed : isClaimable ? SharedText.claim : SharedText.go))
   button.setCommonSkin(isClaimable ? 'btn_btn202' : 'btn_btn201')
   button.setGray(isClaimed)
   button.setReddot(isClaimable)
@@ -21,7 +22,7 @@ export function runTaskButton(task: MissionItemInfo): void {
   const { template } = task
   const state = task.getState()
   if (!template) return
-  if (state === TaskState.claimed) managerHub.tipsManager.showFloatDesc(10000195)
+  if (state === TaskState.claimed) managerHub.tipsManager.showFloatDesc(ProfileText.awardClaimed)
   else if (state === TaskState.claimable) managerHub.missionMessageSender.sendMissionSubmit(template.type, template.id)
   else if (state !== TaskState.inProgress) return
   else if (template.condition === TaskCondition.logIn) managerHub.tipsManager.showFloatTip('今日已完成登录')
@@ -30,14 +31,14 @@ export function runTaskButton(task: MissionItemInfo): void {
 
 /** The same as `runTaskButton`, for pages whose locked tasks also have a button. */
 export function runActivityTask(task: MissionItemInfo): void {
-  if (task.getState() === TaskState.locked) managerHub.tipsManager.showFloatDesc(10000196)
+  if (task.getState() === TaskState.locked) managerHub.tipsManager.showFloatDesc(SharedText.notActivated)
   else runTaskButton(task)
 }
 
 /** Opens the place where a task is done. Sharing counts as done when it is started. */
 export function goToTask({ id, condition, needId }: TaskTemplateInfo): void {
   if (condition === TaskCondition.share) {
-    managerHub.sdkApi.wxZf(text(10000827))
+    managerHub.sdkApi.wxZf(text(SharedText.shareGame))
     managerHub.missionMessageSender.sendClientFinish(condition, needId)
   } else managerHub.triggerManager.doHandler(configHub.taskTemplateList.getDeployEvent(id))
 }

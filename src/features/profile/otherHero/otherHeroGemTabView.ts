@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { gemPropertiesOf } from '#features/gear/gem/gemRules'
 import { HeroGemItem } from '#features/gear/gem/heroGemItem'
@@ -35,6 +36,6 @@ export class OtherHeroGemTabView extends OtherHeroTab<View> {
 
   private showTotals(): void {
     const properties = GEM_PLACES.flatMap(place => gemPropertiesOf(this.hero.getGem(place)))
-    this.showPanel(PanelId.gemPropertyPanel, [properties, text(10000915)])
+    this.showPanel(PanelId.gemPropertyPanel, [properties, text(SharedText.gemTotals)])
   }
 }

@@ -1,4 +1,5 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { managerHub } from '#hubs'
 import { ON_FOOT } from '#ui/panels/basePanel'
 import { TextTabHost } from '#ui/tabs/textTabHost'
@@ -12,10 +13,10 @@ const STAR_CHART = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.png'
 export class OtherHeroPanel extends TextTabHost<View> {
   override readonly tabEdges = ON_FOOT
   protected readonly labels = {
-    [P.otherHeroSkillTabView]: 10000173,
-    [P.otherHeroEquipTabView]: 10000172,
-    [P.otherHeroGemTabView]: 10000880,
-    [P.otherStarPatternTabView]: 10001075,
+    [P.otherHeroSkillTabView]: SharedText.raiseLevel,
+    [P.otherHeroEquipTabView]: SharedText.equipment,
+    [P.otherHeroGemTabView]: SharedText.gem,
+    [P.otherStarPatternTabView]: SharedText.starPattern,
   }
 
   override setCurPanelId(panelId: number, params?: unknown): void {

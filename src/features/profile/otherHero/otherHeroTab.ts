@@ -1,3 +1,4 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { HeroFigure } from '#features/heroes/widgets/heroFigure'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
@@ -48,7 +49,7 @@ export abstract class OtherHeroTab<V extends Layout & Holds<Face>> extends BaseP
     drawHeroHeader(ui.header, hero, false, this.growthOf(hero))
     for (const node of [ui.combatBg, ui.combatLabel]) node.setVisible(this.showsFigureAndPower)
     if (!this.showsFigureAndPower) return
-    ui.combatLabel.setStringById(10000174, shortNumber(hero.combat))
+    ui.combatLabel.setStringById(SharedText.powerShort, shortNumber(hero.combat))
     this.figure.showHero(ui.rolePos, hero)
   }
 }

@@ -5,6 +5,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { ViewKind } from '../playerInfo/otherPlayerInfo'
+import { ProfileText } from '../profileText.table'
 import { OtherHeroTab } from './otherHeroTab'
 
 type View = typeof import('./otherStarPatternTabView.view').default
@@ -41,7 +42,10 @@ export class OtherStarPatternTabView extends OtherHeroTab<View> {
   protected drawHero(hero: HeroItemInfo): void {
     const [, viewKind, player] = this.params
     showHeroCell(this.ui.heroPos, hero)
-    this.ui.sysLevelLabel.setStringById(10001084, player?.platinsLv ?? dataHub.starPatternInfo.getStarPatterSysLevel())
+    this.ui.sysLevelLabel.setStringById(
+      ProfileText.patternLevels,
+      player?.platinsLv ?? dataHub.starPatternInfo.getStarPatterSysLevel(),
+    )
     for (const [index, cell] of this.cells.entries()) {
       // The star levels of the player's own patterns are in the collection. Empty slots have no button here.
       if (viewKind === ViewKind.own && hero.getPatternTypeByPlace(index + 1) > 0) cell.setItemInfo(hero, index + 1)

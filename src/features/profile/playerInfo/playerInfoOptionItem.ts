@@ -1,10 +1,11 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { TUIButton } from '#ui/kit/tuiButton'
 import type { RowOf } from '#view'
+import { ProfileText } from '../profileText.table'
 import type { OtherPlayerInfo } from './otherPlayerInfo'
 
 type Row = RowOf<typeof import('./playerInfoPanel.view').default, 'optionItem'>
@@ -45,7 +46,7 @@ function changeFriendship({ userId, friendState }: OtherPlayerInfo): void {
   if (friendState === ON_OTHER_SERVER) tipsManager.showFloatTip('不能加跨服的玩家')
   else if (friendship === Friendship.none) dataHub.friendInfo.addFriend(userId)
   else if (friendship === Friendship.friend)
-    tipsManager.showDialogTip(text(10000590), () => {
+    tipsManager.showDialogTip(text(ProfileText.removeFriendQuestion), () => {
       friendMessageSender.deleteFirend(userId)
       uiManager.closePanel(PanelId.playerInfoPanel)
     })

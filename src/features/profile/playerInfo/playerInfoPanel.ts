@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { HONOUR_EFFECT_ZOOM } from '#config/titles/chenghaoTemplateList'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -11,6 +12,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
+import { ProfileText } from '../profileText.table'
 import { type OtherPlayerInfo, ViewKind } from './otherPlayerInfo'
 import { ownProfile } from './ownProfile'
 import { Option, PlayerInfoOptionItem } from './playerInfoOptionItem'
@@ -66,7 +68,7 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
     const profile = this.other ?? ownProfile()
     ui['card/renameBtn'].setVisible(!this.other)
     ui['card/kefuBtn'].setVisible(!this.other && dataHub.kefuIsOpen)
-    ui['card/heroTitle'].setStringById(profile.type === DEFENCE ? 10000831 : 10000832)
+    ui['card/heroTitle'].setStringById(profile.type === DEFENCE ? ProfileText.defenceTeam : ProfileText.fightingHeroes)
     this.drawTitles(profile)
     this.drawRows(profile)
     this.drawHeroes(profile.heroList)
@@ -101,10 +103,10 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
   private drawRows(profile: OtherPlayerInfo): void {
     const { ui } = this
     ui['card/row1/valueLabel'].setClippedString(profile.nick)
-    ui['card/row2/valueLabel'].setStringById(profile.sex === 1 ? 10000200 : 10000201)
-    ui['card/row3/valueLabel'].setClippedString(profile.guildName || text(10000533))
+    ui['card/row2/valueLabel'].setStringById(profile.sex === 1 ? ProfileText.male : ProfileText.female)
+    ui['card/row3/valueLabel'].setClippedString(profile.guildName || text(ProfileText.noClub))
     ui['card/row4/valueLabel'].setString(String(profile.userId))
-    ui['card/fightLabel'].setString(`${text(10000039)} ${shortNumber(profile.fight)}`)
+    ui['card/fightLabel'].setString(`${text(SharedText.powerName)} ${shortNumber(profile.fight)}`)
     ui['card/server/valueLabel'].setString(profile.serverName)
     ui['card/region/valueLabel'].setString(profile.ipPlaceName)
     this.head.setHeadInfo(profile.headId, profile.headKuang, profile.sex)

@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import type { DebugOverlays } from '#engine/services'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ProfileText } from '../profileText.table'
 
 type View = typeof import('./redemptionCodePanel.view').default
 
@@ -22,7 +23,7 @@ export class RedemptionCodePanel extends BasePanel<View> {
     const { codeInput, okBtn } = this.ui
     this.initFrame('bg', 'closeBtn')
     codeInput.setMaxChars(MAX_CHARS)
-    codeInput.setPrompt(text(10000226))
+    codeInput.setPrompt(text(ProfileText.enterCode))
     okBtn.addTouchCallBack(this.onBtnClick, this)
   }
 

@@ -3,6 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ProfileText } from '../profileText.table'
 
 type View = typeof import('./renamePanel.view').default
 
@@ -29,7 +30,7 @@ export class RenamePanel extends BasePanel<View> {
     }
     this.checkBoxClick(dataHub.selfPlayerInfo.userSex)
     ui.nameInput.setMaxChars(configHub.conditionTemplateList.getRenameMaxChars())
-    ui.nameInput.setPrompt(text(10000225))
+    ui.nameInput.setPrompt(text(ProfileText.enterNewName))
     ui.nameInput.setString(dataHub.selfPlayerInfo.nick)
     ui.btn1.addTouchCallBack(this.onBtn1Click, this)
     ui.btn2.addTouchCallBack(this.onBtn2Click, this)
@@ -68,13 +69,14 @@ export class RenamePanel extends BasePanel<View> {
   /** Whether the name or sex was changed and is valid; if not, tells the player why. */
   checkName(name: string): boolean {
     const { nick, userSex } = dataHub.selfPlayerInfo
-    const refusal = name === '' ? 10000220 : name === nick && this.sex === userSex ? 10000221 : null
+    const refusal =
+      name === '' ? ProfileText.nameEmpty : name === nick && this.sex === userSex ? ProfileText.nothingChanged : null
     if (refusal) managerHub.tipsManager.showFloatDesc(refusal)
     return refusal === null
   }
 
   receiveRenameState(result: number): void {
-    managerHub.tipsManager.showFloatDesc(result === 0 ? 10000222 : 10000223)
+    managerHub.tipsManager.showFloatDesc(result === 0 ? ProfileText.nameRefused : ProfileText.nameChanged)
     if (result !== 0) this.closePanel()
   }
 }

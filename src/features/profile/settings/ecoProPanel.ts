@@ -1,11 +1,13 @@
 import { EventType } from '#config/eventType.table'
 import { clamp } from '#core/math/geometry'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage, type Touch } from '#engine'
 import { dataHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ProfileText } from '../profileText.table'
 import { SettingType as S } from './settingType'
 
 type View = typeof import('./ecoProPanel.view').default
@@ -71,15 +73,15 @@ export class EcoProPanel extends BasePanel<View> {
     const { ui } = this
     const { systemDateInfo } = dataHub
     const date = new Date(platform.wallClock())
-    ui.waitLabel.setString(text(10000580) + '.'.repeat(this.dots))
+    ui.waitLabel.setString(text(ProfileText.savingPower) + '.'.repeat(this.dots))
     ui.timeLabel.setString(
       `${systemDateInfo.singleToDouble(date.getHours())}:${systemDateInfo.singleToDouble(date.getMinutes())}`,
     )
-    ui.dateLabel.setStringById(10000579, date.getMonth() + 1, date.getDate())
+    ui.dateLabel.setStringById(SharedText.monthDay, date.getMonth() + 1, date.getDate())
   }
 
   private drawGate(): void {
-    this.ui.gateLabel.setStringById(10000581, dataHub.selfPlayerInfo.currentGateId + 1)
+    this.ui.gateLabel.setStringById(ProfileText.fightingGate, dataHub.selfPlayerInfo.currentGateId + 1)
   }
 
   private risenTo(y: number): number {

@@ -1,30 +1,32 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { MINUTE_SEC } from '#core/time/durations'
 import { configHub, dataHub } from '#hubs'
 import { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ProfileText } from '../profileText.table'
 import { SettingType as S } from './settingType'
 
 type View = typeof import('./settingPanel.view').default
 
 const SWITCHES = [
-  ['row1', 10000205, S.Type_PlayBgm],
-  ['row2', 10000206, S.Type_PlaySound],
-  ['row3', 10000207, S.Type_PlayVibrate],
-  ['row4', 10000208, S.Type_PlayEffect],
+  ['row1', ProfileText.music, S.Type_PlayBgm],
+  ['row2', ProfileText.sounds, S.Type_PlaySound],
+  ['row3', ProfileText.vibration, S.Type_PlayVibrate],
+  ['row4', ProfileText.effects, S.Type_PlayEffect],
 ] as const
 const DELAYS = [0, 1, 2, 3] as const
 const LINKS = [
-  { textId: 10000203, content: () => dataHub.yinsiZhengceUrl },
-  { textId: 10000202, content: () => dataHub.userXieyiUrl },
+  { textId: SharedText.privacyPolicy, content: () => dataHub.yinsiZhengceUrl },
+  { textId: SharedText.userAgreement, content: () => dataHub.userXieyiUrl },
 ]
 const LINK = { width: 264, gap: 23, height: 80 }
 
 export function delayText(seconds: number): string {
-  if (seconds === 0) return text(10000204)
-  return seconds < MINUTE_SEC ? text(10000373, seconds) : dataHub.systemDateInfo.secondsToDateString16(seconds)
+  if (seconds === 0) return text(ProfileText.never)
+  return seconds < MINUTE_SEC ? text(SharedText.seconds, seconds) : dataHub.systemDateInfo.secondsToDateString16(seconds)
 }
 
 /** An on/off switch on a node with the pictures "open" and "close". */

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ShopsText } from '../shopsText.table'
 
 /** How often the player has watched each kind of rewarded ad, and the function to watch one. */
 export class AdInfo extends EventDispatcherBase {
@@ -39,9 +40,9 @@ export class AdInfo extends EventDispatcherBase {
 
   playAD(type: number): void {
     const { adMessageSender, sdkApi, tipsManager } = managerHub
-    if (this.getAdRemainTimes(type) <= 0) tipsManager.showFloatDesc(10000452)
+    if (this.getAdRemainTimes(type) <= 0) tipsManager.showFloatDesc(ShopsText.noAdsToday)
     else if (this.isWatchCoolDown(type))
-      tipsManager.showFloatDesc(10000439, dataHub.systemDateInfo.secondsToDateString16(this.getWatchCoolTime(type)))
+      tipsManager.showFloatDesc(ShopsText.adPausesFor, dataHub.systemDateInfo.secondsToDateString16(this.getWatchCoolTime(type)))
     else {
       adMessageSender.sendStartAd(type)
       const month = configHub.privilegeCardTemplateList.CardType_Month

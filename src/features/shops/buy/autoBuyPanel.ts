@@ -5,6 +5,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+import { ShopsText } from '../shopsText.table'
 import { drawGoodsPrice } from './price'
 
 type View = typeof import('./autoBuyPanel.view').default
@@ -40,8 +41,8 @@ export class AutoBuyPanel extends BasePanel<View, Params> {
 
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
-    this.ui.titleLabel.setStringById(10000123)
-    this.ui.tipLabel.setStringById(10000124)
+    this.ui.titleLabel.setStringById(ShopsText.autoBuy)
+    this.ui.tipLabel.setStringById(ShopsText.autoBuyHint)
     this.ui.okBtn.addTouchCallBack(this.onConfirmClick, this)
   }
 
@@ -67,7 +68,7 @@ export class AutoBuyPanel extends BasePanel<View, Params> {
     const changes = [...this._autoBuyDic].filter(([id, isTicked]) =>
       shopInfo.updateItemAutoBuySet(shopId, pageType, id, isTicked),
     )
-    if (changes.length > 0) managerHub.tipsManager.showFloatDesc(10000127)
+    if (changes.length > 0) managerHub.tipsManager.showFloatDesc(ShopsText.autoBuySaved)
     managerHub.shopMessageSender.sendAutoBuy(shopId, pageType, shopInfo.getShopSetAutoBuyIds(shopId, pageType))
     this.closePanel()
   }

@@ -1,12 +1,13 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { waysToGet } from '#ui/getPath/waysToGet'
 import type { Nodes } from '#ui/kit/components'
 import { rowsIn } from '#ui/kit/listRow'
-import { BUY_TITLE, BuyPanel } from './buyPanel'
+import { BuyPanel } from './buyPanel'
 import type { BuyParams } from './panels'
 
 type View = typeof import('./buyGetPanel.view').default
@@ -52,7 +53,7 @@ export class BuyGetPanel extends BuyPanel {
     const { ui } = this
     const isCopper = this._itemId === ItemId.MONEY_ITEMID_COOPER
     const layout = isCopper ? WAYS_ONLY : WITH_PURCHASE
-    ui.titleLabel.setString(isCopper ? '获取' : text(BUY_TITLE))
+    ui.titleLabel.setString(isCopper ? '获取' : text(SharedText.buy))
     ui.layer1.setVisible(!isCopper)
     ui.buyBtn.setVisible(!isCopper)
     ui.bg.setSize(null, layout.height)

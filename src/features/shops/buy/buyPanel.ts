@@ -2,19 +2,20 @@ import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+import { ShopsText } from '../shopsText.table'
 import type { BuyParams } from './panels'
 import { drawPrice } from './price'
 
 type View = typeof import('./buyPanel.view').default
 
-export const BUY_TITLE = 10000122
-const [AT_MINIMUM, AT_MAXIMUM] = [10000397, 10000398]
+const [AT_MINIMUM, AT_MAXIMUM] = [ShopsText.notLess, SharedText.purchaseLimit]
 
 /**
  * Chooses how many of one thing to buy. A subclass that sells something other than shop goods replaces `applyParams`
@@ -30,7 +31,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
 
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
-    this.ui.titleLabel.setStringById(BUY_TITLE)
+    this.ui.titleLabel.setStringById(SharedText.buy)
     this.ui.buyBtn.addTouchCallBack(this.onConfirmClick, this)
     this.countBar = this.own(new BaseCountBarUnit(this.ui.layer1, true))
     this.countBar.setTipLangId(AT_MINIMUM, AT_MAXIMUM)

@@ -1,4 +1,4 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
@@ -6,7 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { PackButton } from '../pack/packRow'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
-const [CLAIM, CLAIMED] = [10000120, SharedText.claimed]
+const [CLAIM, CLAIMED] = [SharedText.claimGift, SharedText.claimed]
 
 /** The button state of a card. The free gift is never for sale; the gift and the perpetual card don't expire. */
 export function cardState(type: number): PackButton['state'] {

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -9,6 +10,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { productAt } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { ShopsText } from '../shopsText.table'
 import { cardButton, tapCard } from './cardOffer'
 import { growFigure } from './posterFigure'
 
@@ -26,7 +28,7 @@ export class GemPerksPanel extends BasePanel<View> {
     const { ui } = this
     growFigure(ui.miner)
     ui.triesLabel.setString(`每日加${cardTries()}次`)
-    ui.tipLabel.setStringById(10001311)
+    ui.tipLabel.setStringById(ShopsText.gemCardHint)
     ui.heart.addTouchCallBack(this.showInfoTip, this)
     for (const ground of [ui.panelBg, ui.infoTip]) ground.addTouchCallBack(() => ui.infoTip.hide())
     ui.btn.addTouchCallBack(() => {
@@ -63,7 +65,7 @@ export class GemPerksPanel extends BasePanel<View> {
 
   private showInfoTip(): void {
     const label = this.ui['infoTip/label']
-    label.setStringById(10000945)
+    label.setStringById(SharedText.gemCardGain)
     this.ui['infoTip/bg'].setSize(null, label.getTextHeight() + TIP_MARGINS)
     this.ui.infoTip.show()
   }

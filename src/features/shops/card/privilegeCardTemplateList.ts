@@ -6,6 +6,7 @@ import { int16 } from '#core/binary/layout'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { ShopsText } from '../shopsText.table'
 
 type Windows = readonly (readonly number[])[]
 
@@ -73,7 +74,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     if (state === 1) return true
     if (showDialog) {
       managerHub.tipsManager.showDialogTip2({
-        desc: text(10001501, index),
+        desc: text(ShopsText.supremeRankNeeded, index),
         onBtn1Click: this.jumpTqPanel,
         cbTarget: this,
       })

@@ -1,6 +1,7 @@
 import { configHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ShopsText } from '../shopsText.table'
 import { privilegeLines } from './supremeOffer'
 import { SupremePrivilegeItem } from './supremePrivilegeItem'
 
@@ -11,7 +12,7 @@ type Params = PanelParams['privilegePreviewView']
 export class PrivilegePreviewView extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
-    this.ui.titleLabel.setStringById(10001361)
+    this.ui.titleLabel.setStringById(ShopsText.nextPrivilege)
   }
 
   override setParams(params?: Params | null): void {

@@ -7,6 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ShopsText } from '../shopsText.table'
 import { tapCard } from './cardOffer'
 import { growFigure } from './posterFigure'
 import { dailyAwardOf, privilegeLines, supremeOffer } from './supremeOffer'
@@ -14,11 +15,16 @@ import { SupremePrivilegeItem } from './supremePrivilegeItem'
 
 type View = typeof import('./supremePrivilegePanel.view').default
 
-const BUY = { button: 10001359, awards: 10001508 }
-const UPGRADE = { button: 10001360, awards: 10001509 }
+const BUY = { button: ShopsText.activateFor, awards: ShopsText.gainOnActivation }
+const UPGRADE = { button: ShopsText.upgradeFor, awards: ShopsText.gainOnUpgrade }
 /** The label of the tier lies on a plate, which has room for a second line. */
 const TIER_Y = { aboveDays: 630, alone: 648 }
-const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [10001510, 10001511, 10001512, 10001515]
+const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [
+  ShopsText.activateSupreme,
+  ShopsText.supremeRank,
+  ShopsText.daysLeft,
+  ShopsText.supremeTimeFull,
+]
 
 /** The six paid tiers: the privileges of the player's tier, and the button to buy the next one. */
 export class SupremePrivilegePanel extends BasePanel<View> {
@@ -27,13 +33,13 @@ export class SupremePrivilegePanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     growFigure(ui.hero)
-    ui.dailyLabel.setStringById(10001358)
-    ui.privilegeLabel.setStringById(10001362)
+    ui.dailyLabel.setStringById(ShopsText.dailyAwards)
+    ui.privilegeLabel.setStringById(ShopsText.privileges)
     ui.upArrow.setAnchor(0.5, 0.5)
     ui.upArrow.setRotation(180)
     ui.privilegeList.setArrow(ui.upArrow, ui.downArrow)
     ui.dailyDot.registerRedDotIds([RedDot.supremePrivilegeRed], true)
-    ui.previewBtn.setString(text(10001366))
+    ui.previewBtn.setString(text(ShopsText.nextPreview))
     ui.previewBtn.addTouchCallBack(() => this.showPanel(PanelId.privilegePreviewView, [supremeOffer().type]))
     ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
   }

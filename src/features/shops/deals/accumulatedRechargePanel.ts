@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { ActivityTargetRecord } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
@@ -11,13 +11,14 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { PackState } from '../pack/messages'
 import { drawPackRow, type PackButton } from '../pack/packRow'
+import { ShopsText } from '../shopsText.table'
 import { dailyDeals, dealState } from './dailyDeals'
 
 type View = typeof import('./accumulatedRechargePanel.view').default
 
 const TYPE = ActivityTypeId.CumulativeRecharge_Gift
 const ALL_GOALS = 0
-const BUTTON_TEXTS = { buy: 10000235, claim: SharedText.claim, done: SharedText.claimed } as const
+const BUTTON_TEXTS = { buy: SharedText.goRecharge, claim: SharedText.claim, done: SharedText.claimed } as const
 
 /** The page where the player is sent to recharge: the best offer that is still available. */
 function placeToRecharge(): number {
@@ -37,7 +38,7 @@ class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechargePanel
     const { ui, state } = this
     const { desc, targetValue } = this.data.goal
     ui.nameLabel.setStringById(desc, targetValue / 100)
-    ui.progressLabel.setStringById(10001384, this.progress / 100, targetValue / 100)
+    ui.progressLabel.setStringById(ShopsText.progress, this.progress / 100, targetValue / 100)
     ui.itemList.setItems(dataHub.activityInfo.getAwardSet(this.data.goal)?.awardList ?? [])
     drawPackRow(ui, { state, label: text(BUTTON_TEXTS[state]) })
   }
@@ -68,7 +69,7 @@ export class AccumulatedRechargePanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.twoUnits, 0, 10001385)
+    this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.twoUnits, 0, ShopsText.amountLeft)
   }
 
   override initEvent(): void {
@@ -98,7 +99,7 @@ export class AccumulatedRechargePanel extends BasePanel<View> {
       .map(goal => ({ goal, record }))
     this.ui.itemList.setRows(rows, AccumulatedRechargeListItem)
     this.ui.totalLayer.setVisible(record.round > 1)
-    this.ui['totalLayer/label'].setStringById(10001387, (record.value[0] ?? 0) / 100)
+    this.ui['totalLayer/label'].setStringById(ShopsText.rechargedSoFar, (record.value[0] ?? 0) / 100)
     this.countDown.start(activityInfo.getLeftTime(TYPE), null, this.closePanel, null, this)
   }
 }

@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
@@ -12,6 +12,7 @@ import { PackState } from '../pack/messages'
 import { productOfPack } from '../pack/packProduct'
 import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+import { ShopsText } from '../shopsText.table'
 import { dailyDeals, dealState } from './dailyDeals'
 
 type View = typeof import('./dailyDealTabView.view').default
@@ -36,7 +37,7 @@ class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplat
   override resetView(): void {
     const { ui, data: pack, button } = this
     ui.nameLabel.setString(pack.name)
-    ui.limitLabel.setStringById(10000291, pack.limitCount)
+    ui.limitLabel.setStringById(ShopsText.dailyLimit, pack.limitCount)
     ui.icon.loadSheetPic(pack.iconAtlas, pack.icon)
     ui.itemList.setItems(pack.awardList)
     ui.btn.setVisible(button !== null)
@@ -48,7 +49,7 @@ class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplat
     const state = dealState(this.data)
     if (state === PackState.done) return { label: text(SharedText.claimed), state: 'done' }
     if (state === PackState.toBuy && this.data.needRecharge > 0) return priceButton(this.data.needRecharge / 100)
-    return state <= PackState.toClaim ? { label: text(10000047), state: 'claim' } : null
+    return state <= PackState.toClaim ? { label: text(SharedText.claimable), state: 'claim' } : null
   }
 
   private onBtnClick(): void {
@@ -68,7 +69,7 @@ export class DailyDealTabView extends BasePanel<View> {
     const { ui } = this
     this.countDown = countDownOn(ui.timeLabel)
     this.glows = { bundle1: ui.bundle1.spawnEffect(...GLOW), bundle2: ui.bundle2.spawnEffect(...GLOW) }
-    ui['bundle2/note/label'].setStringById(10000292)
+    ui['bundle2/note/label'].setStringById(ShopsText.sevenDays)
     ui.bundle1.addTouchCallBack(() => this.buyBundle(dailyDeals().firstBundle))
     ui.bundle2.addTouchCallBack(this.onSecondBundleClick, this)
   }
@@ -98,8 +99,8 @@ export class DailyDealTabView extends BasePanel<View> {
     ui.itemList.setRows(singles, DailyDealItem, { scrollTo: 'same' })
     this.drawBundle('bundle1', firstBundle, canBuyBundle)
     // The player need not own the seven days to claim, so their title must not stand above these captions.
-    if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(10000639), false)
-    else if (isAllDone && daysLeft > 0) this.drawBundle('bundle2', secondBundle, false, text(10000641, daysLeft))
+    if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(SharedText.claimAll), false)
+    else if (isAllDone && daysLeft > 0) this.drawBundle('bundle2', secondBundle, false, text(ShopsText.daysToClaim, daysLeft))
     else if (isAllDone) this.drawBundle('bundle2', secondBundle, false, text(SharedText.claimed), false)
     else this.drawBundle('bundle2', secondBundle, canBuyBundle)
     ui.bundle2.setReddot(canClaimAll)
@@ -127,6 +128,6 @@ export class DailyDealTabView extends BasePanel<View> {
   private buyBundle(pack: PayGiftTemplateInfo | undefined): void {
     if (!pack) return
     if (dailyDeals().canBuyBundle) pay(pack)
-    else managerHub.tipsManager.showFloatDesc(10000290)
+    else managerHub.tipsManager.showFloatDesc(ShopsText.noBundleToday)
   }
 }

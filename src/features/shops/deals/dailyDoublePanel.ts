@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'

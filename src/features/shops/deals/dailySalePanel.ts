@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { DailySaleRecord } from '#features/activities/offers/sideOffers'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -87,10 +87,10 @@ export class DailySalePanel extends BasePanel<View> {
     if (isget === PackState.toBuy) {
       const product = productAt(family, index - 1)
       buyBtn.setSkin(this.getUrlFromPanelAltas('goumaianniu'))
-      buyBtn.setString(product ? text(10000803, product.priceLabel) : '')
+      buyBtn.setString(product ? text(SharedText.plain, product.priceLabel) : '')
     } else {
       buyBtn.setCommonSkin('btn_btn202')
-      buyBtn.setString(text(isget === PackState.toClaim ? 10000120 : SharedText.claimed))
+      buyBtn.setString(text(isget === PackState.toClaim ? SharedText.claimGift : SharedText.claimed))
     }
   }
 

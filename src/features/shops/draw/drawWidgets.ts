@@ -14,7 +14,6 @@ import type { RowOf } from '#view'
 export const COST_COLOR = '#7b4921'
 /** Colour of a cost that the player can't pay. */
 export const SHORT_COLOR = '#ff5b5b'
-export const FREE_TEXT = 10000318
 /** Position of the red dot on a view's `ticketButton`. */
 export const TICKET_DOT = [244, 42] as const
 

@@ -1,4 +1,5 @@
 import { awardsOfDay } from '#config/templates/fields'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { AwardTrack } from '#features/activities/pass/awardTrack'
 import type { GateTokenTemplateInfo as Step } from '#features/activities/welfare/gateTokenTemplateList'
@@ -61,4 +62,4 @@ export const passProduct = (step: Step | undefined): RechargeTemplateInfo | unde
   step && productAt(RechargeFamily.Type_GatePass, step.index - 1)
 
 export const priceText = (product: RechargeTemplateInfo | undefined): string =>
-  product ? product.priceLabel + text(10000122) : ''
+  product ? product.priceLabel + text(SharedText.buy) : ''

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -45,8 +46,8 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   }
 
   private get button(): PackButton {
-    if (this.isReminder) return { label: text(10000454), state: 'buy' }
-    if (gatePass.isBought()) return { label: text(10000120), state: 'claim' }
+    if (this.isReminder) return { label: text(SharedText.goThere), state: 'buy' }
+    if (gatePass.isBought()) return { label: text(SharedText.claimGift), state: 'claim' }
     return { label: priceText(passProduct(sellingStep())), state: 'buy' }
   }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
 import { dataHub, managerHub } from '#hubs'
@@ -9,6 +10,7 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { drawPackButton } from '../pack/packRow'
+import { ShopsText } from '../shopsText.table'
 import { filledHeight, gatePass, passProduct, priceText, ROW_HEIGHT, rowToShow, trackOf } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingPanel.view').default
@@ -67,7 +69,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
     const { ui } = this
     ui.btn.addTouchCallBack(this.onBtnClick, this)
     ui.goBtn.addTouchCallBack(this.goToFight, this)
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000565) }))
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ShopsText.gatePassRules) }))
     ui['overview/btn'].addTouchCallBack(this.showOverview, this)
   }
 
@@ -99,11 +101,11 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private updateGate(): void {
-    this.ui.gateLabel.setStringById(10000401, dataHub.selfPlayerInfo.currentGateId)
+    this.ui.gateLabel.setStringById(SharedText.gatesPassed, dataHub.selfPlayerInfo.currentGateId)
   }
 
   private updateBtn(): void {
-    if (gatePass.isBought()) drawPackButton(this.ui, { label: text(10000639), state: hasAwards() ? 'claim' : 'done' })
+    if (gatePass.isBought()) drawPackButton(this.ui, { label: text(SharedText.claimAll), state: hasAwards() ? 'claim' : 'done' })
     else drawPackButton(this.ui, { label: priceText(passProduct(gatePass.steps[0])), state: 'buy' })
   }
 

@@ -5,6 +5,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { productAt } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { posterFigure } from '../pack/posterFigure'
+import { ShopsText } from '../shopsText.table'
 import { giftButton, type StagedGift, tapGift } from './stagedGift'
 
 type View = typeof import('./chaozhiGiftPanel.view').default
@@ -32,7 +33,7 @@ export class ChaozhiGiftPanel extends BasePanel<View> {
     this.initFrame('card', 'closeBtn')
     for (const ground of [ui.di, ui['midLayer/chaozhiGift-beijingxiannv'], ui['midLayer/chaozhiGift-beijingluren']])
       ground.addTouchCallBack(this.closePanel, this)
-    ui.descLabel.setStringById(10000807)
+    ui.descLabel.setStringById(ShopsText.bargainHint)
     ui.btn.addTouchCallBack(() => tapGift(valueGift()))
     this.figure = posterFigure(ui['midLayer/figureLayer'], 336, 611)
   }

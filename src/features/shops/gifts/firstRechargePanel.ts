@@ -1,12 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { productAt } from '../pack/packProduct'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import { posterFigure } from '../pack/posterFigure'
+import { ShopsText } from '../shopsText.table'
 
 type View = typeof import('./firstRechargePanel.view').default
 
@@ -55,7 +57,7 @@ export class FirstRechargePanel extends BasePanel<View> {
     this.pack = packs.getTempListByGetIndex(packs.First_Recharge, this.day, openDay)
     const heroName = roleTemplateList.getInfo(this.pack?.roleId ?? 0)?.name ?? ''
     ui.nameLabel.setString(heroName)
-    ui.descLabel.setStringById(10000355, heroName)
+    ui.descLabel.setStringById(ShopsText.firstPaymentHero, heroName)
     ui.dayLabel.setString(`第${this.day}天奖励`)
     ui.itemList.setItems(this.pack?.awardList ?? [], { align: 'center' })
     this.updateBtn()
@@ -75,10 +77,10 @@ export class FirstRechargePanel extends BasePanel<View> {
     btn.setGray(isBought() && !canClaim)
     if (isBought()) {
       btn.setCommonSkin(canClaim ? 'btn_btn202' : 'btn_btn201')
-      btn.setString(text(canClaim ? 10000234 : 10000233))
+      btn.setString(text(canClaim ? SharedText.claimRecharge : SharedText.rechargeClaimed))
     } else {
       btn.setSkin(this.getUrlFromPanelAltas('btn'))
-      btn.setString(text(10001522))
+      btn.setString(text(SharedText.sixYuan))
     }
   }
 

@@ -6,6 +6,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { productOfPack } from '../pack/packProduct'
 import { drawPackButton } from '../pack/packRow'
 import { posterFigure } from '../pack/posterFigure'
+import { ShopsText } from '../shopsText.table'
 import { giftButton, type StagedGift, tapGift } from './stagedGift'
 
 type View = typeof import('./pigGiftPanel.view').default
@@ -31,7 +32,7 @@ export class PigGiftPanel extends BasePanel<View> {
     dataHub.chaozhiGiftInfo.event(EventType.PigGift_Info)
     this.initFrame('card', 'closeBtn')
     for (const ground of [ui.di, ui.stage]) ground.addTouchCallBack(this.closePanel, this)
-    ui.descLabel.setStringById(10001410)
+    ui.descLabel.setStringById(ShopsText.piggyBankHint)
     ui.btn.addTouchCallBack(() => tapGift(pigGift()))
     ui['topLayer/chakan'].addTouchCallBack(() => this.showPanel(PanelId.handBookInfoPanel, [this.heroId]))
     this.figure = posterFigure(ui.figureLayer, 336, 611, 0.9)

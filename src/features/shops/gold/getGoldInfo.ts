@@ -4,6 +4,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { copperOfUse } from './copper'
@@ -51,7 +52,7 @@ export class GetGoldInfo extends EventDispatcherBase {
 
   checkMoney(gold: number): boolean {
     const isEnough = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold) >= gold
-    if (!isEnough) managerHub.tipsManager.showFloatDesc(10000457)
+    if (!isEnough) managerHub.tipsManager.showFloatDesc(SharedText.diamondsLacking)
     return isEnough
   }
 

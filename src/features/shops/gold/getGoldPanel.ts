@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
@@ -8,6 +9,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { AdType } from '../ads/adType.table'
 import { drawPrice } from '../buy/price'
+import { ShopsText } from '../shopsText.table'
 import { exchangeOffer } from './exchangeOffer'
 
 type View = typeof import('./getGoldPanel.view').default
@@ -16,7 +18,13 @@ const CAT = 6010
 const SHOW_FRAMES = 30
 /** If the server does not answer in this many milliseconds, the buttons are enabled again. */
 const ANSWER_PATIENCE = 2000
-const [NO_USES, FREE, EXCHANGE_MANY, WATCH_AD, NO_ADS] = [10000456, 10000458, 10000459, 10000460, 10000148]
+const [NO_USES, FREE, EXCHANGE_MANY, WATCH_AD, NO_ADS] = [
+  ShopsText.noExchangesLeft,
+  ShopsText.free,
+  ShopsText.exchangeTimes,
+  ShopsText.adForCopper,
+  SharedText.noTriesToday,
+]
 
 const skipKey = () => `getGold${dataHub.selfPlayerInfo.userId}`
 

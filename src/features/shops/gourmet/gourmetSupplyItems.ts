@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ShopsText } from '../shopsText.table'
 import type { GourmetSupplyTemplateInfo } from './gourmetSupplyTemplateList'
 
 type View = typeof import('./gourmetSupplyPanel.view').default
@@ -48,7 +49,7 @@ export class GourmetSupplyItem extends rowsIn<View>('gourmetSupplyPanel').item<n
     cell.setParentContent(ui.icon)
     ui.selectBg.setSkin(pictureOf(`skill${this.index + 1}`))
     ui.label1.setString(configHub.skillTemplateList.getSkill(skillId)?.getSkillName() ?? '')
-    ui.label3.setStringById(10000399, ...configHub.gourmetSupplyTemplateList.getSkillDes(skillId).map(id => text(id)))
+    ui.label3.setStringById(ShopsText.dishSkill, ...configHub.gourmetSupplyTemplateList.getSkillDes(skillId).map(id => text(id)))
     ui.active.spawnEffect(ACTIVE_EFFECT, 40, -53, 0.8)
     this.countDown = countDownOn(ui.label2, TimeFormat.clock)
     this.listen(dataHub.gourmetSupplyInfo, EventType.GourmetSupply_Info, this.resetView)

@@ -4,6 +4,7 @@ import { isInIosReview } from '#config/guide/openRules'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { clamp } from '#core/math/geometry'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -11,6 +12,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { AdType } from '../ads/adType.table'
 import { ShopType } from '../shop/shopType'
+import { ShopsText } from '../shopsText.table'
 import { GourmetSupplyItem, GourmetSupplySelectItem } from './gourmetSupplyItems'
 import type { GourmetSupplyTemplateInfo as Food } from './gourmetSupplyTemplateList'
 
@@ -20,7 +22,7 @@ const AD = AdType.Type_GourmetSupply
 const MOST_BOUGHT = 999
 /** The x of the use button when no other button is shown. */
 const CENTRED_X = 228
-const [ASK_REPLACE, EATEN] = [10000365, 10000402]
+const [ASK_REPLACE, EATEN] = [ShopsText.dishReplaceQuestion, ShopsText.dishEaten]
 
 const nameOf = (food: Food | null) => configHub.itemtemplateList.getTemp(food?.itemId ?? 0)?.name ?? ''
 const isInBag = (food: Food) => dataHub.itemInfoList.getItemCount(food.itemId) > 0
@@ -33,12 +35,12 @@ export class GourmetSupplyPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('bg', 'DTSKDtips01dagban')
-    ui.label1.setStringById(10000363)
-    ui.label2.setStringById(10000364)
+    ui.label1.setStringById(ShopsText.adForDish)
+    ui.label2.setStringById(ShopsText.monthCardSkipsAds)
     ui.label2.setRickLinkTouch(this.onCheckClick, this)
     ui.btn1.addTouchCallBack(() => dataHub.adInfo.playAD(AD))
     ui.btn2.addTouchCallBack(this.onUseClick, this)
-    this.coolDown = countDownOn(ui.timeLbl, TimeFormat.minutes, 0, 10000140)
+    this.coolDown = countDownOn(ui.timeLbl, TimeFormat.minutes, 0, SharedText.watchableIn)
     if (managerHub.sdkApi.getADisShow()) return
     ui.btn1.hide()
     ui.label1.hide()

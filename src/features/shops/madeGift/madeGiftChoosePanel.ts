@@ -1,10 +1,11 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { MadeGiftPlaceInfo } from '../offers/madeGiftInfo'
+import { ShopsText } from '../shopsText.table'
 import { showChoice } from './awardPlace'
 
 type View = typeof import('./madeGiftChoosePanel.view').default
@@ -48,8 +49,8 @@ export class MadeGiftChoosePanel extends BasePanel<View, MadeGiftPlaceInfo> {
     const { ui, params, isLastPlace } = this
     const place = params.getCurPlace()
     ui.stepLabel.setString(place === 0 ? '固定奖励' : `自选奖励 ${place}/${params.getKeyListLength() - 1}`)
-    ui.btn1.setString(text(isLastPlace ? 10000951 : 10000949))
-    ui.btn2.setString(text(isLastPlace ? 10000950 : SharedText.cancel))
+    ui.btn1.setString(text(isLastPlace ? ShopsText.finish : ShopsText.nextPlace))
+    ui.btn2.setString(text(isLastPlace ? ShopsText.previousPlace : SharedText.cancel))
     const cells = this.offered.map(awardId => ({ awardId, panel: this }))
     ui.itemList.setRows(cells, ChoiceCell)
     this.drawChoice()
@@ -72,7 +73,7 @@ export class MadeGiftChoosePanel extends BasePanel<View, MadeGiftPlaceInfo> {
   }
 
   private goOn(): void {
-    if (!this.params.curPlaceChooseFinish()) managerHub.tipsManager.showFloatDesc(10000952)
+    if (!this.params.curPlaceChooseFinish()) managerHub.tipsManager.showFloatDesc(ShopsText.chooseGiftFirst)
     else if (this.isLastPlace) {
       this.params.finishChoose()
       this.closePanel()

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -14,6 +15,7 @@ import type { MadeGiftTemplateInfo } from '../offers/madeGiftTemplateList'
 import { productAtPrice } from '../pack/packProduct'
 import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { ShopsText } from '../shopsText.table'
 import { showChoice } from './awardPlace'
 
 type View = typeof import('./madeGiftPanel.view').default
@@ -37,7 +39,7 @@ class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateIn
     const record = recordOf(pack)
     const places = pack.keyList.length
     ui.nameLabel.setString(pack.name)
-    ui.limitLabel.setStringById(10000953, record.buyTimes, pack.limitNum)
+    ui.limitLabel.setStringById(ShopsText.packLimit, record.buyTimes, pack.limitNum)
     ui.well.setSize(WELL.first + (places - 1) * WELL.step, null)
     for (const n of [1, 2, 3] as const)
       if (n <= places) showChoice(ui[`awardLayer/gridPos${n}`], record.getAwardId(n - 1)).addTouchCallBack(this.choose, this)
@@ -52,9 +54,9 @@ class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateIn
 
   private get button(): PackButton {
     const price = this.data.getPrice()
-    if (isSoldOut(this.data)) return { label: text(10000564), state: 'done' }
-    if (!this.isComplete) return { label: text(10000947), state: 'buy' }
-    return price === 0 ? { label: text(10000120), state: 'claim' } : priceButton(price / 100)
+    if (isSoldOut(this.data)) return { label: text(ShopsText.soldOut), state: 'done' }
+    if (!this.isComplete) return { label: text(ShopsText.compose), state: 'buy' }
+    return price === 0 ? { label: text(SharedText.claimGift), state: 'claim' } : priceButton(price / 100)
   }
 
   private onBtnClick(): void {
@@ -69,7 +71,7 @@ class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateIn
 
   private choose(): void {
     if (isSoldOut(this.data)) {
-      managerHub.tipsManager.showFloatDesc(10000955)
+      managerHub.tipsManager.showFloatDesc(ShopsText.packUsedUp)
       return
     }
     const choice = new MadeGiftPlaceInfo()

@@ -1,4 +1,5 @@
 import { BUTTON_OUTLINES, type ButtonHue, OFFER_HUES } from '#config/panels/buttonOutlines.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIButton } from '#ui/kit/tuiButton'
@@ -6,8 +7,6 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
 
 type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view').default, 'item'>>['ui']
-
-const PRICE_TEXT = 10000159
 
 /** The action and look of a pack's button. */
 export interface PackButton {
@@ -18,7 +17,7 @@ export interface PackButton {
 
 type PackHues = Readonly<Record<PackButton['state'], ButtonHue>>
 
-export const priceButton = (price: number): PackButton => ({ label: text(PRICE_TEXT, price), state: 'buy' })
+export const priceButton = (price: number): PackButton => ({ label: text(SharedText.yuan, price), state: 'buy' })
 
 export function drawPackButton(
   ui: Pick<PackNodes, 'btn' | 'btn/btn' | 'btn/highlight' | 'btn/label'>,

@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ShopsText } from '../shopsText.table'
 import { ShopPageInfo } from './shopPageInfo'
 import { ShopType } from './shopType'
 
@@ -134,7 +135,7 @@ export class ShopInfo extends EventDispatcherBase {
   hasAutoBuy(shopId: number, pageType: number, showTip = false): boolean {
     const level = configHub.conditionTemplateList.getShopAutoBuyVipLv(shopId, pageType)
     if (dataHub.selfPlayerInfo.getVipLv() >= level) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(10000126, level)
+    if (showTip) managerHub.tipsManager.showFloatDesc(ShopsText.autoBuyVip, level)
     return false
   }
 
@@ -142,7 +143,7 @@ export class ShopInfo extends EventDispatcherBase {
     if (!configHub.conditionTemplateList.isShopOpenDay(shopId, showTip)) return false
     const gate = configHub.shopConditionTemplateList.getLockGate(shopId, pageType)
     if (dataHub.selfPlayerInfo.currentGateId >= gate) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(10000137, gate)
+    if (showTip) managerHub.tipsManager.showFloatDesc(ShopsText.goodsFromGate, gate)
     return false
   }
 
@@ -150,7 +151,7 @@ export class ShopInfo extends EventDispatcherBase {
     const shopId = ShopType.getShopTypeByPanelId(panelId)
     if (shopId === undefined || !this.isShopPageOpen(shopId, 1, showTip)) return false
     if (shopId !== ShopType.Shop_Club || dataHub.clubInfo.hasClub()) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(10000138)
+    if (showTip) managerHub.tipsManager.showFloatDesc(ShopsText.clubShopNeedsClub)
     return false
   }
 

@@ -2,9 +2,14 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ShopType } from '../shop/shopType'
-import { NormalShopPanel, REFRESH_TEXT } from './normalShopPanel'
+import { ShopsText } from '../shopsText.table'
+import { NormalShopPanel } from './normalShopPanel'
 
-const [NEEDS_VIP, MORE_AT_NEXT_LEVEL, NO_REFRESH_LEFT] = [10001313, 10001314, 10001315]
+const [NEEDS_VIP, MORE_AT_NEXT_LEVEL, NO_REFRESH_LEFT] = [
+  ShopsText.refreshesFromVip,
+  ShopsText.refreshesWithVip,
+  ShopsText.noShopRefreshToday,
+]
 
 const refreshesAt = (vipLevel?: number) =>
   configHub.vipTemplateList.getPrivilegeCountByType(configHub.privilegeTemplateList.Type_Balance, vipLevel)
@@ -21,7 +26,7 @@ export class BalanceShopPanel extends NormalShopPanel {
 
   protected override get refreshCaption(): string {
     const count = refreshesAt()
-    return count === 0 ? text(REFRESH_TEXT) : `${text(REFRESH_TEXT)}:${count - this.freeRefreshesUsed}次`
+    return count === 0 ? text(ShopsText.refresh) : `${text(ShopsText.refresh)}:${count - this.freeRefreshesUsed}次`
   }
 
   override onRefreshClick(): void {

@@ -8,12 +8,11 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { goldPicture } from '../buy/price'
 import { ShopType } from '../shop/shopType'
+import { ShopsText } from '../shopsText.table'
 import { TotalShopPanel } from './totalShopPanel'
 
-export const REFRESH_TEXT = 10000128
-const FREE_REFRESH_TEXT = 10000129
-const [ASK_FREE, ASK_PAID] = [10000130, 10000131]
-const [RAISE_VIP, NO_REFRESH_LEFT, REFRESHED] = [10000132, 10000133, 10000134]
+const [ASK_FREE, ASK_PAID] = [ShopsText.freeRefreshQuestion, ShopsText.refreshQuestion]
+const [RAISE_VIP, NO_REFRESH_LEFT, REFRESHED] = [ShopsText.noRefreshLeftVip, ShopsText.noRefreshLeft, ShopsText.goodsRefreshed]
 const DOT_X = 138
 
 /** The gold shop: goods that can be refreshed and bought automatically. */
@@ -25,7 +24,7 @@ export class NormalShopPanel extends TotalShopPanel {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    ui['layer1/btn/label'].setStringById(10000123)
+    ui['layer1/btn/label'].setStringById(ShopsText.autoBuy)
     ui['layer1/btn'].addTouchCallBack(this.onAutoBuyClick, this)
     ui.layer2.show()
     ui['layer2/btn'].addTouchCallBack(this.onRefreshClick, this)
@@ -55,7 +54,7 @@ export class NormalShopPanel extends TotalShopPanel {
   }
 
   protected get refreshCaption(): string {
-    return text(this.hasFreeRefresh ? FREE_REFRESH_TEXT : REFRESH_TEXT)
+    return text(this.hasFreeRefresh ? ShopsText.freeRefresh : ShopsText.refresh)
   }
 
   protected get freeRefreshesUsed(): number {

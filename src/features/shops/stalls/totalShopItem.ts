@@ -10,12 +10,17 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawGoodsPrice } from '../buy/price'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+import { ShopsText } from '../shopsText.table'
 
 type View = typeof import('./totalShopPanel.view').default
 
 /** By limit type: purchases per day, per week, per month, or in total. */
-const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 10000136, 2: 10000094, 3: 10000095, 4: 10000096 }
-const SOLD_OUT = 10000125
+const LIMIT_TEXTS: Readonly<Record<number, number>> = {
+  1: ShopsText.dayLimit,
+  2: ShopsText.weekLimit,
+  3: ShopsText.monthLimit,
+  4: ShopsText.totalLimit,
+}
 
 export interface ShelvedGoods {
   goods: ShopTemplateInfo
@@ -71,7 +76,7 @@ export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGo
   private onGoodsClick(): void {
     const { remaining, _payType: payType } = this
     const { goods, position } = this.data
-    if (remaining === 0) managerHub.tipsManager.showFloatDesc(SOLD_OUT)
+    if (remaining === 0) managerHub.tipsManager.showFloatDesc(ShopsText.goodsSoldOut)
     else managerHub.uiManager.showPanel(PanelId.buyPanel, [goods.id, remaining, payType, null, null, position])
   }
 }

@@ -5,6 +5,7 @@ import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { ShopType } from '../shop/shopType'
+import { ShopsText } from '../shopsText.table'
 import { type ShelvedGoods, TotalShopItem } from './totalShopItem'
 
 type View = typeof import('./totalShopPanel.view').default
@@ -19,7 +20,7 @@ export abstract class TotalShopPanel extends BasePanel<View> {
 
   override initUI(): void {
     this.moneyItem = new MoneyItem(this.ui.moneyPos)
-    this.ui.tipLabel.setStringById(10000762)
+    this.ui.tipLabel.setStringById(ShopsText.limitedGoodsHint)
   }
 
   override initEvent(): void {

@@ -5,6 +5,7 @@ import { ImageNumber } from '#ui/kit/imageNumber'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { posterFigure } from '../pack/posterFigure'
+import { ShopsText } from '../shopsText.table'
 
 export type PosterView = typeof import('./timeLimitedGiftPanel.view').default
 
@@ -54,7 +55,7 @@ export abstract class RebatePosterPanel extends BasePanel<PosterView> {
     ui.percent.setPosition(end)
     ui.plus.setPosition(end + REBATE.percentWidth)
     ui.itemList.setItems(awards, { align: 'center' })
-    ui.countLabel.setStringById(10000656, bought, limit)
+    ui.countLabel.setStringById(ShopsText.purchaseLimit, bought, limit)
     this.countDown.start(secondsLeft, null, this.closePanel, null, this)
   }
 }

@@ -1,5 +1,6 @@
 import { configHub, managerHub } from '#hubs'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { ShopsText } from '../shopsText.table'
 import { ProductItem } from './productItem'
 import { ProductPanel } from './productPanel'
 
@@ -33,7 +34,7 @@ class DaiBiItem extends ProductItem {
 export class DaiBiPanel extends ProductPanel<View> {
   override initUI(): void {
     this.showProducts(this.ui.itemList, RechargeFamily.Type_DaiBi, DaiBiItem)
-    this.ui.descLabel.setStringById(10001486)
+    this.ui.descLabel.setStringById(ShopsText.voucherHint)
   }
 
   itemClickHandle(cell: ProductItem): void {

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { ShopsText } from '../shopsText.table'
 import { ProductItem } from './productItem'
 import { ProductPanel } from './productPanel'
 
@@ -9,7 +10,7 @@ type View = typeof import('./goldShopPanel.view').default
 
 /** VIP experience for each currency unit paid. */
 const EXP_PER_UNIT = 10
-const [TO_NEXT_LEVEL, AT_TOP_LEVEL] = [10000771, 10001496]
+const [TO_NEXT_LEVEL, AT_TOP_LEVEL] = [ShopsText.rechargeToVip, ShopsText.vipAtTop]
 
 class GoldShopItem extends ProductItem {
   static override readonly prefab = 'resources/ui/goldShopPanel/goldShopPanel_item.lh'

@@ -6,6 +6,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { goldPicture } from '../buy/price'
+import { ShopsText } from '../shopsText.table'
 import type { VipTemplateInfo } from './vipTemplateList'
 
 type View = typeof import('./vipPrivilegePanel.view').default
@@ -94,7 +95,7 @@ export class VipPrivilegePanel extends BasePanel<View> {
     ui['expLayer/bar'].setPercent(isTop ? 1 : exp / goal)
     ui['expLayer/barLabel'].setString(isTop ? '已满级' : `${exp}/${goal}`)
     ui['expLayer/nextLabel'].setVisible(!isTop)
-    ui['expLayer/nextLabel'].setStringById(10000617, level + 1, goal - exp)
+    ui['expLayer/nextLabel'].setStringById(ShopsText.vipNeeds, level + 1, goal - exp)
   }
 
   private selectLevel(level: number): void {

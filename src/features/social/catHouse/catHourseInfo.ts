@@ -6,6 +6,7 @@ import { SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { heroesByPlace } from '#state/shownHero'
+import { SocialText } from '../socialText.table'
 import { type Candidate, CatHouseInviteInfo, CatHouseLogInfo, CatHouseMemberInfo } from './catHouseInfos'
 import { HOUSE_SIZE, raidLimits } from './catRules'
 import * as M from './messages'
@@ -106,12 +107,12 @@ export class CatHourseInfo extends EventDispatcherBase {
 
   onCatHourseInviteReturn(result: number): void {
     if (result === M.InviteResult.sent) this.event(E.CatHourse_Invest_Success)
-    else if (result === M.InviteResult.hasHouse) managerHub.tipsManager.showFloatDesc(10000514)
-    else if (result === M.InviteResult.askedToday) managerHub.tipsManager.showFloatDesc(10000515)
+    else if (result === M.InviteResult.hasHouse) managerHub.tipsManager.showFloatDesc(SocialText.alreadyHasRoommate)
+    else if (result === M.InviteResult.askedToday) managerHub.tipsManager.showFloatDesc(SocialText.invitedToday)
   }
 
   onCatHourseHelpReturn(result: number): void {
-    if (result === M.HELPED) managerHub.tipsManager.showFloatDesc(10000695, this.selectNick)
+    if (result === M.HELPED) managerHub.tipsManager.showFloatDesc(SocialText.catHelped, this.selectNick)
   }
 
   onCatHourseLogReturn({ lines }: Infer<typeof M.HouseLogMessage>): void {

@@ -4,6 +4,7 @@ import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
+import { SocialText } from '../socialText.table'
 import { type HelpListMessage, type HouseLogMessage, HouseLogType, type MembersMessage } from './messages'
 
 /** A player as listed in three different messages; each message has some of these fields. */
@@ -63,10 +64,10 @@ export class CatHouseInviteInfo extends HousePlayer {
 }
 
 const LOG_TEXTS: Readonly<Record<number, number>> = {
-  [HouseLogType.joined]: 10000558,
-  [HouseLogType.left]: 10000559,
-  [HouseLogType.played]: 10000560,
-  [HouseLogType.removed]: 10000561,
+  [HouseLogType.joined]: SocialText.movedIn,
+  [HouseLogType.left]: SocialText.movedOut,
+  [HouseLogType.played]: SocialText.playedWithCat,
+  [HouseLogType.removed]: SocialText.sentAway,
 }
 
 export class CatHouseLogInfo extends EventDispatcherBase {

@@ -1,7 +1,8 @@
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
+import { SocialText } from '../socialText.table'
 
-const NAMES = [10000544, 10000545, 10000546]
+const NAMES = [SocialText.systemChannel, SocialText.worldChannel, SocialText.clubChannel]
 
 /** Channels of the chat, and kinds of messages. */
 export const ChannelType = {

@@ -3,7 +3,9 @@ import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { strSplitToInt } from '#core/text/numberText'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { SocialText } from '../socialText.table'
 import { ChannelType } from './channelType'
 import { ChatMessageInfo } from './chatMessageInfo'
 import type * as M from './messages'
@@ -89,7 +91,7 @@ export class ChatInfo extends EventDispatcherBase {
   checkCanSend(channel: number, showTip: boolean): boolean {
     const { tipsManager, yuyanbaoManager } = managerHub
     if (this.getBanState()) {
-      tipsManager.showFloatDesc(10000860)
+      tipsManager.showFloatDesc(SocialText.muted)
       return false
     }
     const refusal = this.refusalOf(channel)
@@ -102,11 +104,11 @@ export class ChatInfo extends EventDispatcherBase {
     const { conditionTemplateList: defines } = configHub
     const { currentGateId, realRecharge } = dataHub.selfPlayerInfo
     const neededGate = defines.getChatNeedLevel(channel)
-    if (currentGateId < neededGate) return [10000548, neededGate, ChannelType.getChannelNameByType(channel)]
+    if (currentGateId < neededGate) return [SharedText.channelOpensAtGate, neededGate, ChannelType.getChannelNameByType(channel)]
     const [recharge, gate] = defines.getValueList(ConditionType.Chat_Limit)
-    if (realRecharge / 100 < recharge && currentGateId < gate) return [10001316, gate]
+    if (realRecharge / 100 < recharge && currentGateId < gate) return [SocialText.speakFromGate, gate]
     const wait = this.getChannelCDTime(channel)
-    return wait > 0 ? [10000549, wait] : null
+    return wait > 0 ? [SocialText.speakingTooFast, wait] : null
   }
 
   setChannelLastSendTime(time: number): void {
@@ -199,7 +201,7 @@ export class ChatInfo extends EventDispatcherBase {
   /** Called by a tap on a club's invitation. */
   checkChatLinkEvent(content: string): void {
     const clubId = strSplitToInt(content, '|')[3]
-    if (dataHub.clubInfo.hasJoinCd()) managerHub.tipsManager.showFloatDesc(10000658)
+    if (dataHub.clubInfo.hasJoinCd()) managerHub.tipsManager.showFloatDesc(SocialText.waitAfterLeaving)
     else managerHub.clubMessageSender.sendRequest(clubId)
   }
 

@@ -6,16 +6,17 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BossSystem } from '#state/systemOpenTester'
+import { SocialText } from '../socialText.table'
 import { ClubItemInfo, type ClubSearchItemInfo } from './clubItemInfo'
 import type { ClubLogInfo } from './clubLogInfo'
 import { type ClubApplyInfo, ClubDetailInfo, type ClubMemberInfo } from './clubMembers'
 
 /** Titles of the duties with their colours. The last one is used for all other duties. */
 const TITLES = [
-  [10000628, '#d04600'],
-  [10000629, '#a62bbb'],
-  [10000630, '#6f390e'],
-  [10000631, '#6f390e'],
+  [SocialText.chairman, '#d04600'],
+  [SocialText.viceChairman, '#a62bbb'],
+  [SocialText.elite, '#6f390e'],
+  [SocialText.member, '#6f390e'],
 ] as const
 
 /** The player's club, its members, and the clubs that the player can join. */

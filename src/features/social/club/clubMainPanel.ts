@@ -11,6 +11,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ChatLineKind, FightMenuChatItem } from '#ui/widgets/fightMenuChatItem'
 import { ChannelType } from '../chat/channelType'
+import { SocialText } from '../socialText.table'
 import { ClubIconView } from './clubIconView'
 
 type View = typeof import('./clubMainPanel.view').default
@@ -31,14 +32,24 @@ interface Entrance {
 const never = () => false
 const openDetails = () => managerHub.uiManager.showPanel(P.clubInfoPanel)
 const ENTRANCES: readonly Entrance[] = [
-  { place: 1, name: 10000740, dots: [RedDot.clubApply, RedDot.clubSign], enter: openDetails },
-  { place: 2, name: 10000741, isShown: never, enter: () => managerHub.uiManager.showPanel(P.clubShopPanel) },
-  { place: 3, name: 10000742, dots: [RedDot.clubSKill], enter: () => managerHub.uiManager.showPanel(P.clubSkillPanel) },
-  { place: 4, name: 10000743, enter: () => managerHub.uiManager.showPanel(P.clubLogPanel) },
-  { place: 5, name: 10000744, isShown: never, enter: () => managerHub.tipsManager.showFloatDesc(10000765) },
+  { place: 1, name: SocialText.clubDetails, dots: [RedDot.clubApply, RedDot.clubSign], enter: openDetails },
+  { place: 2, name: SocialText.clubShop, isShown: never, enter: () => managerHub.uiManager.showPanel(P.clubShopPanel) },
+  {
+    place: 3,
+    name: SocialText.clubSkills,
+    dots: [RedDot.clubSKill],
+    enter: () => managerHub.uiManager.showPanel(P.clubSkillPanel),
+  },
+  { place: 4, name: SocialText.clubLog, enter: () => managerHub.uiManager.showPanel(P.clubLogPanel) },
+  {
+    place: 5,
+    name: SocialText.clubWar,
+    isShown: never,
+    enter: () => managerHub.tipsManager.showFloatDesc(SocialText.notOpenYet),
+  },
   {
     place: 6,
-    name: 10000745,
+    name: SocialText.clubBoss,
     dots: [RedDot.clubBoss],
     isShown: () => dataHub.clubInfo.isClubBossOpen(),
     enter: () => managerHub.uiManager.showPanel(P.bossMainPanel, [BossSystem.club]),

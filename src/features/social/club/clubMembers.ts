@@ -4,6 +4,7 @@ import { recordOf } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { SocialText } from '../socialText.table'
 import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
 
 type Member = Infer<typeof ClubMembersMessage>['members'][number]
@@ -15,8 +16,8 @@ export const ClubDuty = { president: 1, vice: 2, member: 4 }
 function awayFor(seconds: number): string {
   const hours = Math.floor(seconds / HOUR_SEC)
   return seconds > HOUR_SEC
-    ? text(10000680, hours, Math.floor((seconds - hours * HOUR_SEC) / MINUTE_SEC))
-    : text(10000624, Math.ceil(seconds / MINUTE_SEC))
+    ? text(SocialText.hoursMinutesAgo, hours, Math.floor((seconds - hours * HOUR_SEC) / MINUTE_SEC))
+    : text(SocialText.minutesAgo, Math.ceil(seconds / MINUTE_SEC))
 }
 
 /** A member of the player's club. */
@@ -27,9 +28,9 @@ export class ClubMemberInfo extends recordOf<Member>() {
   }
 
   getOnlineStr(): string {
-    if (this.onlineTime === 0) return text(10000621)
+    if (this.onlineTime === 0) return text(SocialText.online)
     const away = this.getLeftTime()
-    return away > DAY_SEC ? text(10000872, 24) : awayFor(away)
+    return away > DAY_SEC ? text(SocialText.hoursAgo, 24) : awayFor(away)
   }
 
   dispose(): void {}
@@ -38,7 +39,7 @@ export class ClubMemberInfo extends recordOf<Member>() {
 /** A player who has applied to join the club. */
 export class ClubApplyInfo extends recordOf<Applicant>() {
   getOnlineStr(): string {
-    if (this.onlineTime === 0) return text(10000621)
+    if (this.onlineTime === 0) return text(SocialText.online)
     return awayFor(Math.min(now() - this.onlineTime, DAY_SEC))
   }
 

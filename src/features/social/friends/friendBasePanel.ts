@@ -1,7 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub } from '#hubs'
 import { FrontTabHost } from '#ui/tabs/frontTabHost'
+import { SocialText } from '../socialText.table'
 
 type View = typeof import('./friendBasePanel.view').default
 
@@ -10,11 +12,11 @@ const TAB_STEP = 157
 /** The window of friends, cat house and raid, with a column of tabs on the right. */
 export class FriendBasePanel extends FrontTabHost<View> {
   protected readonly labels = {
-    [P.friendTabView]: 10000470,
-    [P.friendTuijianView]: 10000471,
-    [P.friendRequestTabView]: 10000472,
-    [P.catHousePanel]: 10000563,
-    [P.robCatFoodTabView]: 10000611,
+    [P.friendTabView]: SocialText.friends,
+    [P.friendTuijianView]: SocialText.recommended,
+    [P.friendRequestTabView]: SocialText.requests,
+    [P.catHousePanel]: SocialText.catHouse,
+    [P.robCatFoodTabView]: SharedText.catFoodRaid,
   }
   protected override readonly tabPrefab = 'resources/ui/friendBasePanel/friendBasePanel_biaoqiananniu.lh'
 

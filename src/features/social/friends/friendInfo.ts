@@ -7,6 +7,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { SocialText } from '../socialText.table'
 import type * as M from './messages'
 
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
@@ -194,11 +195,13 @@ export class FriendInfo extends EventDispatcherBase {
   }
 
   getOnlineStateDes(lastOnlineTime: number): string {
-    if (lastOnlineTime === 0) return text(10000504)
+    if (lastOnlineTime === 0) return text(SocialText.friendOnline)
     const away = now() - lastOnlineTime
-    if (away > DAY_SEC) return text(10000503)
+    if (away > DAY_SEC) return text(SocialText.oneDayAgo)
     const [hours, minutes] = [Math.floor(away / HOUR_SEC), Math.floor((away % HOUR_SEC) / MINUTE_SEC)]
-    return hours === 0 ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921') : text(10000501, hours, minutes)
+    return hours === 0
+      ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921')
+      : text(SocialText.friendHoursMinutesAgo, hours, minutes)
   }
 
   /** Keeps the sent requests. */

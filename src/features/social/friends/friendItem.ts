@@ -1,16 +1,22 @@
 import { PanelId as P } from '#config/panels/panelId.table'
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { HeadItem } from '#ui/widgets/headItem'
+import { SocialText } from '../socialText.table'
 import { type FriendItemInfo, GiftStep } from './friendInfo'
 
 type View = typeof import('./friendTabView.view').default
 
-const GIFT_TEXTS = { [GiftStep.claim]: 10000120, [GiftStep.give]: 10000488, [GiftStep.claimed]: SharedText.claimed }
+const GIFT_TEXTS = {
+  [GiftStep.claim]: SharedText.claimGift,
+  [GiftStep.give]: SocialText.sendGift,
+  [GiftStep.claimed]: SharedText.claimed,
+}
 
-export const friendPower = (fight: number): string => text(10000487, `  ${shortNumber(fight)}`)
+export const friendPower = (fight: number): string => text(SocialText.friendPower, `  ${shortNumber(fight)}`)
 
 /** A friend, a recommended player or an applicant, depending on the tab. */
 export class FriendItem extends rowsIn<View>('friendTabView').friendItem<{ panelId: number; player: FriendItemInfo }> {

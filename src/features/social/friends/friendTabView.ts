@@ -7,6 +7,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { NodePath } from '#view'
+import { SocialText } from '../socialText.table'
 import { FriendItem, friendPower } from './friendItem'
 
 type View = typeof import('./friendTabView.view').default
@@ -26,22 +27,22 @@ const [REFUSE, ACCEPT] = [0, 1]
 
 const TABS: Readonly<Record<number, Tab>> = {
   [P.friendTabView]: {
-    title: 10000470,
-    empty: 10000638,
+    title: SocialText.friends,
+    empty: SocialText.noFriends,
     nodes: ['itemList', 'bg1', 'wode', 'btn'],
     open: () => managerHub.friendMessageSender.sendFriendList(),
     close: () => managerHub.friendMessageSender.closeFriendUI(),
   },
   [P.friendTuijianView]: {
-    title: 10000471,
-    empty: 10000495,
+    title: SocialText.recommended,
+    empty: SocialText.noRecommended,
     nodes: ['itemList2', 'bg2', 'addBtn', 'onekeyBtn'],
     open: () => managerHub.friendMessageSender.sendTuijianList(),
     close: () => managerHub.friendMessageSender.closeTuijianUI(),
   },
   [P.friendRequestTabView]: {
-    title: 10000472,
-    empty: 10000496,
+    title: SocialText.requests,
+    empty: SocialText.noRequests,
     nodes: ['itemList2', 'bg2', 'allBtn1', 'allBtn2'],
     open() {
       managerHub.friendMessageSender.updateShenQIngList()
@@ -77,7 +78,7 @@ export class FriendTabView extends BasePanel<View> {
     ui.titleNameLabel.setStringById(tab.title)
     ui['noLayer/noLabel'].setStringById(tab.empty)
     new HeadItem(ui['wode/headItem']).setSelfHead()
-    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10000595)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, SocialText.freeRefreshIn)
     this.rise = ui.btn.getPosition().y - ui.addBtn.getPosition().y
     ui.addBtn.addTouchCallBack(this.refresh, this)
     ui.btn.addTouchCallBack(this.exchangeAllGifts, this)

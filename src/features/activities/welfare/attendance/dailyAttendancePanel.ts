@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ActivitiesText } from '../../activitiesText.table'
 import { ClaimGlow } from '../../pages/decorations'
 import type { DailyAttendanceTemplateInfo } from '../dailyAttendanceTemplateList'
 import { rechargePageFor } from '../recharge/rechargeDayRules'
@@ -67,7 +68,9 @@ class DailyAttendanceGridItem extends rowsIn<View>('dailyAttendancePanel').gridI
     const award = this.data.awardList[0]
     if (tap === 'claim') managerHub.wonderActivityMessageSender.sendDailyAttGetAward()
     else if (tap === 'hint') {
-      tipsManager.showDialogTip(text(10000237), () => uiManager.showPanel(rechargePageFor('attendance')))
+      tipsManager.showDialogTip(text(ActivitiesText.signInAgainQuestion), () =>
+        uiManager.showPanel(rechargePageFor('attendance')),
+      )
       if (!sdkApi.readKV(this.hintKey)) sdkApi.writeKV(this.hintKey, 'true')
       this.drawState()
     } else if (award) tipsManager.showItemTip(award)
@@ -81,7 +84,7 @@ export class DailyAttendancePanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000451) }))
+    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ActivitiesText.signInRules) }))
     ui.listView.setPadding(MARGIN.y, 0, MARGIN.y, MARGIN.x)
     // The page is centred, so half of a tall screen's extra height lies below it.
     const room = Math.min(managerHub.uiManager.getAdaptChangeH() / 2, MONTH_HEIGHT - ui.listView.getSize().y)
@@ -122,7 +125,7 @@ export class DailyAttendancePanel extends BasePanel<View> {
     if (canClaim) cell.addTouchCallBack(() => managerHub.wonderActivityMessageSender.sendDailyAttGetCurrentAward())
     this.glows[slot - 1].show(canClaim)
     ui[`gridPos${slot}`].setReddot(canClaim)
-    ui[`dayLabel${slot}`].setString(row ? text(10000236, day) : '')
+    ui[`dayLabel${slot}`].setString(row ? text(ActivitiesText.daysSignedIn, day) : '')
     ui[`gou${slot}`].setVisible(isClaimed)
   }
 

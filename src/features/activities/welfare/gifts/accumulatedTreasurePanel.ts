@@ -5,6 +5,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../../activitiesText.table'
 import { ActivityTypeId as A } from '../../week/activityTypeId.table'
 
 type View = typeof import('./accumulatedTreasurePanel.view').default
@@ -17,7 +18,7 @@ export class AccumulatedTreasurePanel extends BasePanel<View> {
     const { ui } = this
     dataHub.activityInfo.setAccumulatedTreasureRed()
     this.initFrame('shade', 'closeBtn')
-    ui.tipsLabel.setStringById(10001537)
+    ui.tipsLabel.setStringById(ActivitiesText.treasureRules)
     ui.treasuryBtn.addTouchCallBack(() => isSystemOpen(P.pointsShopPanel) && this.leaveFor(P.pointsShopPanel))
     ui.goBtn.addTouchCallBack(() =>
       this.leaveFor(dataHub.chaozhiGiftInfo.firstRechargeBuyState === 0 ? P.firstRechargePanel : P.supremePrivilegePanel),
@@ -30,7 +31,10 @@ export class AccumulatedTreasurePanel extends BasePanel<View> {
   }
 
   override resetView(): void {
-    this.ui.countLabel.setStringById(10001536, dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.PointsCoin))
+    this.ui.countLabel.setStringById(
+      ActivitiesText.ownTreasureCoins,
+      dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.PointsCoin),
+    )
     this.countDown.start(dataHub.activityInfo.getLeftTime(A.Type_AccumulatedTreasure), null, this.closePanel, null, this)
   }
 

@@ -7,6 +7,7 @@ import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../../activitiesText.table'
 import { playFigure } from '../../pages/decorations'
 import { offerLevels } from '../../pass/levelPurchase'
 import { drawLevel } from '../../pass/passTrack'
@@ -27,7 +28,6 @@ const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const BOOK_FIGURE = 510007
 /** The one-key button shows when at least this many tasks can be claimed. */
 const ONE_KEY_FROM = 2
-const Text = { name: 10000769, rules: 10000772 } as const
 
 const taskIdsOf = (tab: number) => dataHub.wonderActivityInfo.getRiskHbTaskIdByTabIndex(tab)
 const claimableIn = (tab: number) => taskIdsOf(tab).filter(id => handbookTask(id)?.getState() === TaskState.claimable).length
@@ -53,7 +53,7 @@ export class RiskHandbookPanel extends BasePanel<View> {
     ui['progress/bar'].setPercentNum(0, 1)
     playFigure(ui.bookBtn, BOOK_FIGURE, 'idle', { x: 62, y: 54 })
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
-    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
+    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ActivitiesText.handbookRules) }))
     ui.addBtn.addTouchCallBack(this.addBtnClick, this)
     ui.bookBtn.addTouchCallBack(
       () => dataHub.progressAwardInfo.isOpen(HANDBOOK, true) && this.showPanel(PanelId.riskHandbookPassPanel),
@@ -112,7 +112,7 @@ export class RiskHandbookPanel extends BasePanel<View> {
 
   private addBtnClick(): void {
     const buy = () => managerHub.progressAwardMessageSender.sendBuyProgress(HANDBOOK)
-    if (this.variant !== undefined) offerLevels(HANDBOOK, this.variant, Text.name, buy)
+    if (this.variant !== undefined) offerLevels(HANDBOOK, this.variant, ActivitiesText.handbook, buy)
   }
 
   private selectTab(day: number): void {

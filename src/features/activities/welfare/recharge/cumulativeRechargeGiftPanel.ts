@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../../activitiesText.table'
 import type { AccRechargeGiftTemplateInfo } from '../accRechargeGiftTemplateList'
 import type { CumulativeRechargeInfo } from '../welfareRecords'
 import { sortedDays } from './rechargeDayRules'
@@ -29,7 +30,7 @@ export class CumulativeRechargeGiftPanel extends RechargeDaysPanel {
 
   override initUI(): void {
     super.initUI()
-    this.ui.tipsLabel.setStringById(10000229)
+    this.ui.tipsLabel.setStringById(ActivitiesText.rechargeDaysHint)
     this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.twoUnits)
   }
 

@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { RechargeActivityAwardTemplateInfo } from '#features/shops/recharge/rechargeActivityAwardTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -9,6 +9,7 @@ import { HeroItemInfo } from '#state/heroItemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../../activitiesText.table'
 import { playFigure } from '../../pages/decorations'
 import type { JiTianGiftRecord } from '../welfareRecords'
 import { isDayClaimed, rechargePageFor } from './rechargeDayRules'
@@ -16,14 +17,6 @@ import { isDayClaimed, rechargePageFor } from './rechargeDayRules'
 type View = typeof import('./limitTimeSkinPanel.view').default
 
 const SKIN = { roleId: 19101, heroId: 101, figureId: 6037 }
-const Text = {
-  claim: SharedText.claim,
-  go: 10000194,
-  timeLeft: 10000970,
-  tips: 10000971,
-  recharged: 10000972,
-  look: 10001281,
-} as const
 /** Recharges count in hundredths of the currency unit. */
 const HUNDREDTHS = 100
 
@@ -45,12 +38,12 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     const skin = roles.getInfo(SKIN.roleId)
     dataHub.wonderActivityInfo.setLimitTimeSkinRed()
     this.initFrame('bg', 'closeBtn')
-    ui.btn.setString(text(Text.go))
+    ui.btn.setString(text(SharedText.go))
     ui.btn.addTouchCallBack(this.btnClickHandler, this)
-    ui['chakan/lookBtn'].setStringById(Text.look)
+    ui['chakan/lookBtn'].setStringById(ActivitiesText.previewSkin)
     ui.chakan.addTouchCallBack(this.lookHandler, this)
-    if (skin) ui.tipsLabel.setStringById(Text.tips, roles.getInfo(skin.firstRoleId)?.name ?? '', skin.name)
-    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, Text.timeLeft)
+    if (skin) ui.tipsLabel.setStringById(ActivitiesText.skinForRecharge, roles.getInfo(skin.firstRoleId)?.name ?? '', skin.name)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, ActivitiesText.timeLeft)
     playFigure(ui.rolePos, SKIN.figureId, 'idle', { scale: 1.2 })
   }
 
@@ -74,11 +67,15 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     }
     const goal = configHub.rechargeActivityTemplateList.getItemInfo(giftType())?.needRecharge ?? 0
     const isReached = row.day <= record.dayConut
-    ui.rechargeLabel.setStringById(Text.recharged, dataHub.selfPlayerInfo.AllRechargeCount / HUNDREDTHS, goal / HUNDREDTHS)
+    ui.rechargeLabel.setStringById(
+      ActivitiesText.rechargeProgress,
+      dataHub.selfPlayerInfo.AllRechargeCount / HUNDREDTHS,
+      goal / HUNDREDTHS,
+    )
     showItem(ui.gridPos, row.awardList[0] ?? null)
     ui.btn.setReddot(isReached)
     ui.btn.setHue(isReached ? 'green' : 'yellow')
-    ui.btn.setString(text(isReached ? Text.claim : Text.go))
+    ui.btn.setString(text(isReached ? SharedText.claim : SharedText.go))
     this.countDown.start(dataHub.wonderActivityInfo.getLimitTimeSkinSurplusTime(), null, this.closePanel, null, this)
   }
 

@@ -1,15 +1,21 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ActivitiesText } from '../../activitiesText.table'
 import { ActivityRow } from '../../pages/activityRow'
 import { claimedDays, isDayClaimed, type RechargeDays, rechargePageFor } from './rechargeDayRules'
 
 type View = typeof import('./cumulativeRechargeGiftPanel.view').default
 
-const CAPTIONS = { [TaskState.claimed]: 10000233, [TaskState.claimable]: 10000234, [TaskState.inProgress]: 10000235 }
+const CAPTIONS = {
+  [TaskState.claimed]: SharedText.rechargeClaimed,
+  [TaskState.claimable]: SharedText.claimRecharge,
+  [TaskState.inProgress]: SharedText.goRecharge,
+}
 
 /** The gift for a number of recharge days. */
 export abstract class RechargeDayRow<Row extends { awardList: ItemInfo[] }> extends ActivityRow<{
@@ -29,7 +35,7 @@ export abstract class RechargeDayRow<Row extends { awardList: ItemInfo[] }> exte
 
   override resetView(): void {
     const { state, day, data } = this
-    this.drawAwards(text(10000232, day), data.row.awardList)
+    this.drawAwards(text(ActivitiesText.rechargeDays, day), data.row.awardList)
     this.drawCappedProgress(data.record.dayConut, day)
     this.drawTaskState(state)
     this.ui.btn.setString(text(CAPTIONS[state]))
@@ -52,7 +58,7 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
   protected abstract drawDays(): void
 
   override initUI(): void {
-    this.ui.descLabel.setStringById(10000230)
+    this.ui.descLabel.setStringById(ActivitiesText.dailyRechargeHint)
   }
 
   override renew(): void {
@@ -89,7 +95,7 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
     this.dayCount = rows.length
     ui.prize.show()
     ui['prize/bar'].setPercentNum(claimed, rows.length)
-    ui['prize/barLabel'].setStringById(10000231, claimed, goal)
+    ui['prize/barLabel'].setStringById(ActivitiesText.daysProgress, claimed, goal)
     ui['prize/bigDayLabel'].setString(goal)
     ui['prize/nameLabel'].setString(prize?.template?.name ?? '')
     showItem(ui['prize/gridPos'], prize)

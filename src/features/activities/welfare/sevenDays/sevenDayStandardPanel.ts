@@ -5,6 +5,7 @@ import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { ActivitiesText } from '../../activitiesText.table'
 import { ActivityRow } from '../../pages/activityRow'
 
 type View = typeof import('./sevenDayStandardPanel.view').default
@@ -39,7 +40,7 @@ export class SevenDayStandardPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     ui.descLabel.setFontSize(20)
-    ui.descLabel.setStringById(10000198)
+    ui.descLabel.setStringById(ActivitiesText.sevenDaysHint)
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
   }
 

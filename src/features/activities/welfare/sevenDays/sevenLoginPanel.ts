@@ -5,6 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ActivitiesText } from '../../activitiesText.table'
 import { ClaimGlow } from '../../pages/decorations'
 import type { SevenLoginTemplateInfo } from '../sevenLoginTemplateList'
 
@@ -34,7 +35,7 @@ class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTem
   private updateView(): void {
     const { ui } = this
     const award = this.data?.awardList[0]
-    ui.dayLabel.setStringById(10000327, this.index + 1)
+    ui.dayLabel.setStringById(ActivitiesText.dayNumber, this.index + 1)
     if (!award) return
     ui.nameLabel.setString(award.template?.name ?? '')
     ui.countLabel.setString(shortNumber(award.getCount()))

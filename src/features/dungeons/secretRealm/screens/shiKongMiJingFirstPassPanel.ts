@@ -1,11 +1,12 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { DungeonsText } from '../../dungeonsText.table'
 import { AwardState, drawAwardState, tellWhyNot } from './awardRows'
 
 type View = typeof import('./shiKongMiJingFristPassPanel.view').default
@@ -40,7 +41,7 @@ class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPan
     const { ui } = this
     const [floor, ...awardIds] = this.data
     const first = dataHub.shiKongMiJingInfo.getFirstPassInfo(floor)
-    ui.titleLabel.setStringById(10000432, floor)
+    ui.titleLabel.setStringById(DungeonsText.firstToPass, floor)
     ui.nameLabel.setClippedString(first?.name ?? text(SharedText.vacant))
     ui.vacant.setVisible(first === undefined)
     ui.timeBtn.setVisible(first !== undefined)
@@ -51,7 +52,10 @@ class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPan
     if (!first) return
     this.head.addTouchCallBack(() => managerHub.commonMessageSender.sendLookPlayerInfo(first.useId, first.serverId))
     const date = new Date(first.passDate)
-    ui['timeLayer/timeLabel'].setStringById(10000440, `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`)
+    ui['timeLayer/timeLabel'].setStringById(
+      DungeonsText.firstPassedAt,
+      `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`,
+    )
   }
 
   private onClaimClick(): void {

@@ -3,6 +3,7 @@ import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { DungeonsText } from '../../dungeonsText.table'
 import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList'
 import { AwardState, drawAwardState, tellWhyNot } from './awardRows'
 
@@ -22,7 +23,7 @@ class ShiKongMiJingFloorAwardItem extends rowsIn<View>('shiKongMiJingFloorAwardP
   override resetView(): void {
     const { id, extraAwards } = this.data
     const reached = passed() < id ? `<font color=${OnPaper.short}>${passed()}</font>` : passed()
-    this.ui.titleLabel.setStringById(10000427, id)
+    this.ui.titleLabel.setStringById(DungeonsText.gatesPassedInAll, id)
     this.ui.progressLabel.setString(`（${reached}/${id}）`)
     this.ui.awardList.setItems(extraAwards, { align: 'center' })
     drawAwardState(this.ui, this.state)

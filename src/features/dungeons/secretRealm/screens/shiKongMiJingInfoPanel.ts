@@ -1,4 +1,5 @@
 import { GuideStep } from '#config/guide/guideStep.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -15,7 +16,7 @@ export class ShiKongMiJingInfoPanel extends CopyDetailPanel<Params> {
   protected describe([floor]: Params): CopyDetail {
     const own = configHub.shiKongMingJingTemplateList.getInfo(floor)
     return {
-      title: own ? text(10000436, own.base, own.floor) : text(10000601, ...realmStage(floor)),
+      title: own ? text(SharedText.floorAndGate, own.base, own.floor) : text(SharedText.chapterGate, ...realmStage(floor)),
       power: realmPower(floor),
       awards: realmAwards(floor),
       monsters: (own ?? realmRow(floor))?.monsterList ?? [],

@@ -2,7 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -10,7 +10,8 @@ import { showItem } from '#ui/cells/showItem'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { CHALLENGE, floatText, isGuideAt } from '../../shared/copyParts'
+import { DungeonsText } from '../../dungeonsText.table'
+import { floatText, isGuideAt } from '../../shared/copyParts'
 import { REALM_BASE, realmStage } from '../realmRules'
 import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList'
 
@@ -21,7 +22,7 @@ const MONSTERS = [1, 2, 3, 4, 5] as const
 const TAB_LOOK = { lit: ['putongqieka', '#7d4e32'], grey: ['putongqiekahui', '#616161'] } as const
 const MARK_BESIDE_TAB = -8
 const ARROW = { besideTab: 16, bounce: 30 }
-const [LOCKED_FOR, ALL_DONE] = [10000435, SharedText.atTop]
+const [LOCKED_FOR, ALL_DONE] = [DungeonsText.fightableIn, SharedText.atTop]
 
 const lockLeft = () => (dataHub.shiKongMiJingInfo.getOpenFightTime() ?? 0) - now()
 const isAllDone = () => dataHub.shiKongMiJingInfo.getNextTempInfo() === null
@@ -43,10 +44,15 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
     const { rankType } = dataHub.shiKongMiJingInfo
     this.arrowHomeX = ui.arrow.getPosition().x
     this.lock = countDownOn(ui['btn/timeLabel'], TimeFormat.twoUnits, 0, LOCKED_FOR)
-    ui.titleLabel.setStringById(10000852)
+    ui.titleLabel.setStringById(DungeonsText.secretRealm)
     ui.closeBtn.addTouchCallBack(this.closePanel, this)
     ui.btn.addTouchCallBack(this.onChallengeClick, this)
-    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000450), title: text(10000449) }))
+    ui.tipBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, {
+        desc: text(DungeonsText.realmRules),
+        title: text(DungeonsText.realmRulesTitle),
+      }),
+    )
     ui.shoutongjianglianniu.addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingFristPassPanel))
     ui.shoutongjianglianniu.registerRedDotIds([RedDot.shiKongMiJingTodayAward], true)
     ui.cengshujianglianniu.addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingFloorAwardPanel))
@@ -78,7 +84,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
     if (!row) return
     const isDone = isAllDone()
     this.selectedBase = realmStage(isDone ? realm.getCurFloorId() : realm.getNextFloorId())[0]
-    this.ui.floorLabel.setStringById(10000277, this.selectedBase)
+    this.ui.floorLabel.setStringById(SharedText.floor, this.selectedBase)
     this.ui.bar.setPercent((isDone ? row.floor : row.floor - 1) / REALM_BASE)
     this.drawTabs(row.floor)
     this.drawBubble(row.base, isDone ? 0 : REALM_BASE + 1 - row.floor)
@@ -110,7 +116,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
 
   private drawBubble(base: number, floorsLeft: number): void {
     const awards = configHub.shiKongMingJingTemplateList.getInfo(base * REALM_BASE)?.extraAwards ?? []
-    this.ui['awardBubble/label'].setStringById(10000438, floorsLeft)
+    this.ui['awardBubble/label'].setStringById(DungeonsText.awardAfterGates, floorsLeft)
     for (const [i, place] of [this.ui['awardBubble/cell1'], this.ui['awardBubble/cell2']].entries()) {
       place.setVisible(i < awards.length)
       if (i < awards.length) showItem(place, awards[i])
@@ -137,7 +143,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
   private drawUnlocked(): void {
     this.ui['btn/timeLabel'].setString('')
     this.ui.btn.setCommonSkin(isAllDone() ? 'btn_grey_l' : 'btn_green_l')
-    this.ui['btn/label'].setStringById(isAllDone() ? ALL_DONE : CHALLENGE)
+    this.ui['btn/label'].setStringById(isAllDone() ? ALL_DONE : SharedText.challenge)
   }
 
   private bounceArrow(): void {
@@ -157,7 +163,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
   }
 
   private onChallengeClick(): void {
-    if (isAllDone() || lockLeft() > 0) floatText(10000434)
+    if (isAllDone() || lockLeft() > 0) floatText(DungeonsText.notNow)
     else this.showPanel(PanelId.shiKongMiJingInfoPanel, [dataHub.shiKongMiJingInfo.getNextFloorId()])
   }
 

@@ -1,6 +1,7 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { BuyPanel } from '#features/shops/buy/buyPanel'
 import { dataHub, managerHub } from '#hubs'
+import { DungeonsText } from '../../dungeonsText.table'
 import { floatText } from '../../shared/copyParts'
 import { ticketOffer } from '../towerRules'
 
@@ -19,7 +20,7 @@ export class AdvancePrisonBuyTicketPanel extends BuyPanel<undefined> {
   }
 
   protected override sendPurchase(count: number): void {
-    floatText(10000836)
+    floatText(DungeonsText.bought)
     managerHub.copyMessageSender.sendBuyAdvancePrisonTicket(count)
   }
 }

@@ -1,5 +1,6 @@
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -26,7 +27,7 @@ export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
 
   protected describe([floor]: Params): CopyDetail {
     return {
-      title: text(10000601, ...towerPlace(floor)),
+      title: text(SharedText.chapterGate, ...towerPlace(floor)),
       power: towerPower(floor),
       awards: towerAwards(floor),
       monsters: towerRow(floor)?.monsterList ?? [],

@@ -10,6 +10,7 @@ import { UpBattleType } from '#state/upBattleType.table'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { DungeonsText } from '../../dungeonsText.table'
 import { floatText, isGuideAt, oneTicketText, showTickets } from '../../shared/copyParts'
 import { BoxState, canCrush, endsBase, FLOORS_A_BASE, shownBase, ticketOffer, topFloor, towerPlace } from '../towerRules'
 import { BOX_ROW } from './advancePrisonRoomItemView'
@@ -48,7 +49,9 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     ui['bottomLayer/xia/backBtn'].addTouchCallBack(this.closePanel, this)
     ui['bottomLayer/tiaozhan/battleBtn'].addTouchCallBack(this.onChallengeClick, this)
     ui['topLayer/shang/moneyLayer/addBtn'].addTouchCallBack(this.onAddClick, this)
-    ui['topLayer/shang/tipsBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000604) }))
+    ui['topLayer/shang/tipsBtn'].addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.towerRules) }),
+    )
     ui['topLayer/shang/rankBtn'].addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingRankPanel, rankType))
     ui['topLayer/shang/zhengronganniu'].addTouchCallBack(() => this.showPanel(PanelId.tjzrPanel))
   }
@@ -105,7 +108,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
   private updateProgress(): void {
     const isBoxDue = dataHub.advancePrisonInfo.passBaseType === BoxState.waits
     const [base, floor] = towerPlace(isBoxDue ? this._passRoomId : Math.min(this._passRoomId + 1, topFloor()))
-    this.ui['topLayer/shang/progressLabel'].setStringById(10000275, base, floor, FLOORS_A_BASE)
+    this.ui['topLayer/shang/progressLabel'].setStringById(DungeonsText.depth, base, floor, FLOORS_A_BASE)
     this.ui['topLayer/shang/cengshu'].setString(base)
   }
 
@@ -149,7 +152,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
   }
 
   private onAddClick(): void {
-    if (dataHub.advancePrisonInfo.ticketCount >= ticketOffer().most) floatText(10000605)
+    if (dataHub.advancePrisonInfo.ticketCount >= ticketOffer().most) floatText(DungeonsText.keysFull)
     else this.showPanel(PanelId.advancePrisonBuyTicketPanel)
   }
 

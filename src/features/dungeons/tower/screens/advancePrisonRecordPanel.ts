@@ -2,6 +2,7 @@ import { WHOLE } from '#battle/damage/entries'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -9,6 +10,7 @@ import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { centreRow } from '#ui/widgets/centreRow'
+import { DungeonsText } from '../../dungeonsText.table'
 
 type View = typeof import('./advancePrisonRecordPanel.view').default
 type Params = PanelParams['advancePrisonRecordPanel']
@@ -40,7 +42,7 @@ class AdvancePrisonRecordGridItemView extends rowsIn<View>('advancePrisonRecordP
 export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('panelBg', 'closeBtn')
-    this.ui.label3.setStringById(10001516)
+    this.ui.label3.setStringById(DungeonsText.winningTeams)
     this.ui.goBtn.addTouchCallBack(() => this.showPanel(PanelId.heroBattleSelectPanel))
   }
 
@@ -51,7 +53,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     const { ui } = this
     const suggested = Math.floor((power * row.recordFightPercent) / WHOLE)
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
-    ui.fightLabel.setStringById(10001354, shortNumber(suggested))
+    ui.fightLabel.setStringById(SharedText.racePower, shortNumber(suggested))
     centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
     ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : OnPaper.text)
     for (const place of PLACES) {

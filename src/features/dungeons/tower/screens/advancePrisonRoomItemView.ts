@@ -1,10 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { DungeonsText } from '../../dungeonsText.table'
 import { floatText, showRolePicture } from '../../shared/copyParts'
 import { BoxState, boxProgress, FLOORS_A_BASE, towerPower, towerRow } from '../towerRules'
 
@@ -58,7 +60,7 @@ export class AdvancePrisonRoomItemView extends rowsIn<View>('advancePrisonMainPa
   private drawFloor(): void {
     const { ui, data: floor } = this
     const isPassed = floor <= dataHub.advancePrisonInfo.towerId
-    ui.floorLabel.setStringById(10000277, floor)
+    ui.floorLabel.setStringById(SharedText.floor, floor)
     ui['renwu/clear'].setVisible(isPassed)
     ui['renwu/kuangLayer'].setVisible(!isPassed)
     ui['renwu/fightLabel'].setString(isPassed ? '' : powerText(towerPower(floor)))
@@ -68,7 +70,7 @@ export class AdvancePrisonRoomItemView extends rowsIn<View>('advancePrisonMainPa
   private drawBox(): void {
     const { ui, progress } = this
     const isClaimed = this.boxState === BoxState.claimed
-    ui.floorLabel.setStringById(10000278)
+    ui.floorLabel.setStringById(DungeonsText.treasury)
     ui['baoxiang/barImg'].setPercent(progress / FLOORS_A_BASE)
     ui['baoxiang/propressLabel'].setString(`${progress}/${FLOORS_A_BASE}`)
     ui['baoxiang/baoxiang1'].setReddot(dataHub.advancePrisonInfo.hasAward())
@@ -107,10 +109,10 @@ export class AdvancePrisonRoomItemView extends rowsIn<View>('advancePrisonMainPa
 
   private onBoxClick(): void {
     if (this.boxState === BoxState.waits) managerHub.copyMessageSender.sendAdvanceePrisonReceiveAward()
-    else if (this.boxState === BoxState.claimed) floatText(10000158)
+    else if (this.boxState === BoxState.claimed) floatText(SharedText.nothingToClaim)
     else
       managerHub.uiManager.showPanel(PanelId.awardsTipPanel, [
-        text(10000835),
+        text(DungeonsText.treasuryCondition),
         configHub.conditionTemplateList.getAdvancePrisonAwards(),
       ])
   }

@@ -4,12 +4,12 @@ import { SECOND_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { floatText, NO_TICKET, oneTicketText } from '../../shared/copyParts'
+import { DungeonsText } from '../../dungeonsText.table'
+import { floatText, oneTicketText } from '../../shared/copyParts'
 import { CopyWinPanel, type WinRules } from '../../shared/copyWinPanel'
 import { FLOORS_A_BASE } from '../towerRules'
 import { AT_TOP, BOX_FIRST } from './towerTexts'
 
-const NEXT_FLOOR = 10001538
 const COUNTDOWN_MS = 3000
 const LABEL_X = { counting: 75, still: 83 }
 /** Leaves room for the seconds. */
@@ -19,7 +19,7 @@ function fightOn(): void {
   const tower = dataHub.advancePrisonInfo
   if (tower.isMaxRoomId()) floatText(AT_TOP)
   else if (tower.hasAward()) floatText(BOX_FIRST)
-  else if (!tower.hasTicket()) floatText(NO_TICKET)
+  else if (!tower.hasTicket()) floatText(DungeonsText.ticketsLacking)
   else managerHub.copyMessageSender.sendAdvacnePrisonBattle()
 }
 
@@ -57,7 +57,7 @@ export class AdvancePrisonWinPanel extends CopyWinPanel {
       this.nextBtnClickHandler()
     } else if (seconds !== this.shownSeconds) {
       this.shownSeconds = seconds
-      this.ui['nextLayer/nextBtn/btnLabel'].setString(`${text(NEXT_FLOOR)}(${seconds})`)
+      this.ui['nextLayer/nextBtn/btnLabel'].setString(`${text(DungeonsText.nextFloor)}(${seconds})`)
     }
   }
 
@@ -65,7 +65,7 @@ export class AdvancePrisonWinPanel extends CopyWinPanel {
     this.stopTick(this.countDown)
     const label = this.ui['nextLayer/nextBtn/btnLabel']
     label.setPosition(LABEL_X.still)
-    label.setStringById(NEXT_FLOOR)
+    label.setStringById(DungeonsText.nextFloor)
   }
 
   override itemClick(cell: ItemGrid): void {

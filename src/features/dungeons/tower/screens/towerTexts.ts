@@ -1,4 +1,5 @@
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { DungeonsText } from '../../dungeonsText.table'
 
 /** Why the next floor can't be fought. */
-export const [AT_TOP, BOX_FIRST] = [SharedText.atTop, 10000274]
+export const [AT_TOP, BOX_FIRST] = [SharedText.atTop, DungeonsText.claimBoxFirst]

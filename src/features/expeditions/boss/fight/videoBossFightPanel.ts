@@ -7,6 +7,7 @@ import { configHub } from '#hubs'
 import { BarFormat } from '#ui/kit/tuiMaskBar'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { tiersReached } from '../bossRules'
 import type { DamageTier } from '../bossTemplateList'
 
@@ -35,7 +36,9 @@ export class VideoBossFightPanel extends VideoFightPanel {
   protected override updateView(record: VideoInfo): void {
     const sum = (key: 'currentHp' | 'totalHp') => record.fightList2.reduce((hp, member) => hp + member[key], 0)
     this.nodes.nickLabel.setString(record.playerNick2)
-    this.nodes.titleLabel.setStringById(record.type === VideoConst.Video_Type5 ? 10000713 : 10000714)
+    this.nodes.titleLabel.setStringById(
+      record.type === VideoConst.Video_Type5 ? ExpeditionsText.dayBoss : ExpeditionsText.weekBoss,
+    )
     showSideHead(this.head, record, 2)
     this.bossObjIds = record.fightList2.map(member => member.objId)
     this.tiers = configHub.bossTemplateList.getItem(record.gateId)?.getAwards() ?? []

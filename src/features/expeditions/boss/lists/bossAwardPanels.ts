@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { clubRankRanges, RankAwardType, type RankRange, weekRankRanges } from '../bossRules'
 import { BossKind } from '../messages'
 import { addTabs, drawOwnRange, RangeRow, showTiers, TierRow } from './bossRows'
@@ -37,7 +38,12 @@ export class BossWeekAwardPanel extends BasePanel<typeof import('./bossWeekAeard
 
   override initUI(): void {
     this.initFrame('di', 'DTSKDtips01dagban')
-    addTabs(this.ui.btnPos, this.getPanelId(), [10000673, 10000674, 10000675], tab => this.selectTab(tab))
+    addTabs(
+      this.ui.btnPos,
+      this.getPanelId(),
+      [ExpeditionsText.damageAwards, ExpeditionsText.clubRanking, ExpeditionsText.personalRanking],
+      tab => this.selectTab(tab),
+    )
   }
 
   override initEvent(): void {

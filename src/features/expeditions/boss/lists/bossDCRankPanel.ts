@@ -2,9 +2,10 @@ import { EventType } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { BossRankInfo } from '../bossInfo'
 import { BossKind } from '../messages'
-import { DamageText, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
+import { drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
 
 type View = typeof import('./bossDCRankPanel.view').default
 type Params = PanelParams['bossDCRankPanel']
@@ -36,7 +37,7 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
     if (kind === BossKind.day) {
       this.drawOwnOfDay()
       this.listen(bossInfo, EventType.Boss_Info_Update, this.drawOwnOfDay)
-      this.listen(bossInfo, EventType.Boss_Day_Rank_Update, rows => this.drawRows(rows, DamageText.best))
+      this.listen(bossInfo, EventType.Boss_Day_Rank_Update, rows => this.drawRows(rows, ExpeditionsText.bestDamage))
       managerHub.bossMessageSender.sendBossRank(kind)
     } else if (killedBossId) {
       this.drawClubRows([])
@@ -50,13 +51,13 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
 
   private drawOwnOfDay(): void {
     const { selfRank: rank, hurt } = dataHub.bossInfo.dayBossInfoData
-    drawStanding(this.ownRow, DamageText.best, { rank, hurt })
+    drawStanding(this.ownRow, ExpeditionsText.bestDamage, { rank, hurt })
   }
 
   private drawClubRows(rows: readonly BossRankInfo[]): void {
     const own = rows.find(row => row.userId === dataHub.selfPlayerInfo.userId)
-    drawStanding(this.ownRow, DamageText.againstClubBoss, own)
-    this.drawRows(rows, DamageText.againstClubBoss)
+    drawStanding(this.ownRow, ExpeditionsText.damage, own)
+    this.drawRows(rows, ExpeditionsText.damage)
   }
 
   private drawRows(rows: readonly BossRankInfo[], damageText: number): void {

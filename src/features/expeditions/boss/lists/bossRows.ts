@@ -9,6 +9,7 @@ import { addHostTab } from '#ui/tabs/hostTabs'
 import { HeadItem } from '#ui/widgets/headItem'
 import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import type { PartOf, RowOf } from '#view'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { BossRankInfo } from '../bossInfo'
 import { awardsOfRank, type RankRange, tiersReached } from '../bossRules'
 import type { DamageTier } from '../bossTemplateList'
@@ -17,10 +18,6 @@ type RankView = typeof import('./bossDCRankPanel.view').default
 type AwardView = typeof import('./bossWeekAeardPanel.view').default
 export type PlayerNodes = TUINode<RowOf<RankView, 'itemLayer'>>['ui']
 
-export const NO_RANK_TEXT = 10000582
-/** Labels for each kind of damage value. */
-export const DamageText = { best: 10000757, againstClubBoss: 10000583, ofWeek: 10000632 } as const
-const SERVER_TEXT = 10000585
 const LAST_SHOWN_RANK = 999
 const TAB_STEP = 166
 
@@ -35,12 +32,12 @@ export function drawStanding(
   standing?: Pick<BossRankInfo, 'rank' | 'hurt' | 'serverName'> | null,
 ): void {
   const { rank = 0, hurt = 0, serverName } = standing ?? {}
-  ui.rankLabel.setString(rank > 0 ? rank : text(NO_RANK_TEXT))
+  ui.rankLabel.setString(rank > 0 ? rank : text(ExpeditionsText.unranked))
   ui.paiming4.setVisible(rank > 0)
   ui.wsbd.setVisible(rank <= 0)
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
   ui.hurtLabel.setStringById(textId, shortNumber(hurt))
-  ui.serverLabel.setString(serverName ? text(SERVER_TEXT, serverName) : '')
+  ui.serverLabel.setString(serverName ? text(ExpeditionsText.server, serverName) : '')
 }
 
 function drawPlayer(ui: PlayerNodes, nick: string, fight: number, chenghaoId?: number): HeadItem {
@@ -56,7 +53,7 @@ export function drawOwnPlayer(ui: PlayerNodes): void {
 }
 
 export class PlayerRankRow extends ListRow<RowOf<RankView, 'itemLayer'>, BossRankInfo> {
-  damageText: number = DamageText.ofWeek
+  damageText: number = ExpeditionsText.highestDamage
 
   override initUI(): void {
     const { nick, fight, chenghaoId, headId, headBgId, sex, userId } = this.data
@@ -73,7 +70,7 @@ export class TierRow extends ListRow<RowOf<AwardView, 'clubAwardLayer'>, { tier:
   override initUI(): void {
     const { ui } = this
     const { tier, isReached } = this.data
-    ui.hurtLabel.setStringById(10000672, shortNumber(tier[0]))
+    ui.hurtLabel.setStringById(ExpeditionsText.damageReaches, shortNumber(tier[0]))
     ui.yilingqu.setVisible(isReached)
     ui.weilingqu.setVisible(!isReached)
     ui.cellPos.setItems(tier[1].toReversed(), { align: 'right' })
@@ -106,7 +103,7 @@ export function drawOwnRange(
   ranges: readonly RankRange[],
   rank: number,
 ): void {
-  ui.rankLabel.setString(rank > 0 ? rank : text(NO_RANK_TEXT))
+  ui.rankLabel.setString(rank > 0 ? rank : text(ExpeditionsText.unranked))
   ui.noLabel.setVisible(rank <= 0)
   ui.cellPos.setItems(awardsOfRank(ranges, rank))
 }

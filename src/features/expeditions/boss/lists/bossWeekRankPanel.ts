@@ -1,19 +1,21 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { ClubIconView } from '#features/social/club/clubIconView'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { RowOf } from '#view'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { BossClubRankInfo } from '../bossInfo'
 import { BossKind, WeekRanking } from '../messages'
-import { addTabs, DamageText, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
+import { addTabs, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
 
 type View = typeof import('./bossWeekRankPanel.view').default
 
 const TABS = [
-  { textId: 10000647, ranking: WeekRanking.players, layer: 'personalLayer' },
-  { textId: 10000476, ranking: WeekRanking.clubs, layer: 'clubLayer' },
+  { textId: ExpeditionsText.personal, ranking: WeekRanking.players, layer: 'personalLayer' },
+  { textId: SharedText.club, ranking: WeekRanking.clubs, layer: 'clubLayer' },
 ] as const
 
 function drawClub(ui: TUINode<RowOf<View, 'clubItemLayer'>>['ui'], club: BossClubRankInfo): void {
@@ -21,7 +23,7 @@ function drawClub(ui: TUINode<RowOf<View, 'clubItemLayer'>>['ui'], club: BossClu
   icon.setIcon(ui.qizhituan, ui.qizhi)
   icon.setIconData(club.qizhiId, club.qizhiBgId)
   ui.nameLabel.setString(club.guideNick)
-  drawStanding(ui, DamageText.best, club)
+  drawStanding(ui, ExpeditionsText.bestDamage, club)
 }
 
 class BossWeekRankPersonalItem extends PlayerRankRow {
@@ -87,6 +89,6 @@ export class BossWeekRankPanel extends BasePanel<View> {
 
   private drawOwnStanding(): void {
     const record = dataHub.bossInfo.weekBossInfoData
-    drawStanding(this.ownRow, DamageText.ofWeek, { ...record, rank: record.selfRank })
+    drawStanding(this.ownRow, ExpeditionsText.highestDamage, { ...record, rank: record.selfRank })
   }
 }

@@ -1,9 +1,9 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { clubPrices, weekPrice, weekSecondsLeft, weekTerms } from '../bossRules'
 import { BossKind } from '../messages'
-
-const Text = { fight: 10000433, fightsLeft: 10000588, over: 10000718, noneLeft: 10000148 } as const
 
 interface FightOffer {
   label: string
@@ -19,11 +19,19 @@ export function fightOffer(kind: number): FightOffer {
   if (kind === BossKind.club) {
     const prices = clubPrices()
     const left = Math.max(prices.length - curClubBossTimes, 0)
-    return { label: text(Text.fightsLeft, left, prices.length), price: prices[curClubBossTimes] ?? null, refusal: Text.noneLeft }
+    return {
+      label: text(ExpeditionsText.fightsLeft, left, prices.length),
+      price: prices[curClubBossTimes] ?? null,
+      refusal: SharedText.noTriesToday,
+    }
   }
-  if (kind === BossKind.day) return { label: text(Text.fight), price: 0 }
-  if (weekBossInfoData.endTime > 0 && weekSecondsLeft() <= 0) return { label: text(Text.over), price: null, refusal: Text.over }
+  if (kind === BossKind.day) return { label: text(SharedText.challenge), price: 0 }
+  if (weekBossInfoData.endTime > 0 && weekSecondsLeft() <= 0)
+    return { label: text(SharedText.ended), price: null, refusal: SharedText.ended }
   const [free] = weekTerms()
   const price = weekPrice(weekBossTimes)
-  return { label: weekBossTimes < free ? text(Text.fightsLeft, free - weekBossTimes, free) : text(Text.fight), price }
+  return {
+    label: weekBossTimes < free ? text(ExpeditionsText.fightsLeft, free - weekBossTimes, free) : text(SharedText.challenge),
+    price,
+  }
 }

@@ -1,4 +1,5 @@
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -8,10 +9,10 @@ import { NearNodes } from '#ui/kit/nearNodes'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUIList } from '#ui/kit/tuiList'
 import { HeadItem } from '#ui/widgets/headItem'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { BossRankInfo } from '../bossInfo'
 import { TRACK, trackLength } from '../bossRules'
 import type { DamageTier } from '../bossTemplateList'
-import { DamageText } from '../lists/bossRows'
 
 type View = typeof import('./bossMainPanel.view').default
 
@@ -88,7 +89,7 @@ class BossMainRankItem extends rows.rankItemLayer<BossRankInfo | undefined> {
     ui.stripe.setVisible(this.index % 2 === 0)
     ui.rank.setVisible(!!row)
     ui.nameLabel.setString(row?.nick ?? text(SharedText.vacant))
-    ui.hurtLabel.setString(row ? damageLine(DamageText.againstClubBoss, row.hurt) : text(SharedText.vacant))
+    ui.hurtLabel.setString(row ? damageLine(ExpeditionsText.damage, row.hurt) : text(SharedText.vacant))
     if (!row) return
     drawRankMedal(ui['rank/paiming4'], row.rank)
     ui['rank/rankLabel'].setString(row.rank)

@@ -6,6 +6,7 @@ import { productOfPack } from '#features/shops/pack/packProduct'
 import { drawOffer } from '#features/shops/pack/packRow'
 import { RebatePosterPanel } from '#features/shops/timeLimit/rebatePosterPanel'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ExpeditionsText } from '../../expeditionsText.table'
 
 function currentGift() {
   const packs = configHub.payGiftTemplateList
@@ -22,7 +23,7 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
     super.initUI()
     const { ui } = this
     for (const node of [ui.arrow1, ui.arrow2, ui.pointList]) node.hide()
-    ui.talkLabel.setStringById(10001282)
+    ui.talkLabel.setStringById(ExpeditionsText.gardenPackHint)
   }
 
   override initEvent(): void {
@@ -50,8 +51,8 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
       secondsLeft: dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - now(),
     })
     if (state === PackState.toBuy) drawOffer(buyBtn, { label: productOfPack(row)?.priceLabel ?? '', state: 'buy' })
-    else if (state === PackState.toClaim) drawOffer(buyBtn, { label: text(10001283), state: 'claim' })
-    else drawOffer(buyBtn, { label: text(10001284), state: 'done' })
+    else if (state === PackState.toClaim) drawOffer(buyBtn, { label: text(ExpeditionsText.claimCard), state: 'claim' })
+    else drawOffer(buyBtn, { label: text(ExpeditionsText.cardClaimed), state: 'done' })
     this.glow?.setVisible(state !== PackState.done)
   }
 

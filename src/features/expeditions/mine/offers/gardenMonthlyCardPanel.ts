@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { cardButton, tapCard } from '#features/shops/card/cardOffer'
@@ -9,6 +10,7 @@ import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ExpeditionsText } from '../../expeditionsText.table'
 
 type View = typeof import('./gardenMonthlyCardPanel.view').default
 
@@ -36,8 +38,8 @@ export class GardenMonthlyCardPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     ui.panelBg.setTouchEnable(true)
-    ui.titleLabel.setStringById(10001294)
-    ui.tipsLabel.setStringById(10001295)
+    ui.titleLabel.setStringById(ExpeditionsText.cardPrivileges)
+    ui.tipsLabel.setStringById(ExpeditionsText.cardHint)
     ui.equityList.setRows(dataHub.gardenActivityInfo.GetMonthlyCardDesc(), GardenMonthlyCardItem)
     ui.oneKeyBuyBtn.addTouchCallBack(() => tapCard(cardType(), product()))
   }
@@ -51,7 +53,9 @@ export class GardenMonthlyCardPanel extends BasePanel<View> {
     const button = cardButton(cardType(), product())
     const record = button.state === 'buy' ? null : dataHub.wonderActivityInfo.getPrivilegeDataByType(cardType())
     ui.timeDownLabel.setString(
-      record ? text(10001293, dataHub.systemDateInfo.getBetweenTimeDay(now(), record.validDate)) : text(10000196),
+      record
+        ? text(ExpeditionsText.cardDaysLeft, dataHub.systemDateInfo.getBetweenTimeDay(now(), record.validDate))
+        : text(SharedText.notActivated),
     )
     drawOffer(ui.oneKeyBuyBtn, button)
   }

@@ -3,6 +3,7 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { Node2D } from '#engine'
@@ -14,6 +15,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { showMoney } from '#ui/widgets/moneyCounter'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { MineItemInfo } from '../mineItemInfo'
 import { autoDigCost, autoDigRefusal, sickleCap, sickleCount } from '../mineRules'
 import { Bobbing } from './bobbing'
@@ -75,7 +77,7 @@ export class MineMainPanel extends BasePanel<View> {
       button.addTouchCallBack(() => this.showPanel(panelId as number))
     }
     ui['btnLayer/tips'].addTouchCallBack(() =>
-      this.showPanel(PanelId.playerRullerPanel, { desc: text(10001500), title: text(10000350) }),
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(ExpeditionsText.mineRules), title: text(SharedText.howToPlay) }),
     )
     ui['carLayer/gotoUpgrade'].addTouchCallBack(() => this.showPanel(PanelId.researchSkillPanel))
     ui['carLayer/carTeamBox'].addTouchCallBack(this.askCartTeam, this)
@@ -154,7 +156,7 @@ export class MineMainPanel extends BasePanel<View> {
     if (carTeamUseTime > 0) this.teamClock.start(carTeamUseTime - now())
     else {
       this.teamClock.stop()
-      ui['carLayer/carTeamPao/carLabel'].setStringById(10001303)
+      ui['carLayer/carTeamPao/carLabel'].setStringById(ExpeditionsText.cartsReady)
     }
   }
 
@@ -209,12 +211,12 @@ export class MineMainPanel extends BasePanel<View> {
     const refusal = autoDigRefusal()
     this.tools.dropTappedCart()
     if (refusal) tipsManager.showFloatDesc(...refusal)
-    else tipsManager.showDialogTip(text(10001298, autoDigCost()), () => copyMessageSender.sendMineAuto())
+    else tipsManager.showDialogTip(text(ExpeditionsText.autoDigQuestion, autoDigCost()), () => copyMessageSender.sendMineAuto())
   }
 
   private askCartTeam(): void {
-    if (dataHub.mineInfo.carTeamUseTime > 0) managerHub.tipsManager.showFloatDesc(10001302)
-    else managerHub.tipsManager.showDialogTip(text(10001304), () => this.tools.sendCartTeam())
+    if (dataHub.mineInfo.carTeamUseTime > 0) managerHub.tipsManager.showFloatDesc(ExpeditionsText.cartsRest)
+    else managerHub.tipsManager.showDialogTip(text(ExpeditionsText.sendCartsQuestion), () => this.tools.sendCartTeam())
   }
 }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { heroAt, heroesIn, RESERVE_PLACES, sendTeam, type Team, teamOf } from '#features/heroes/lineUp/lineUpRules'
@@ -13,8 +14,9 @@ import { cellsInRow, teamCells } from '#ui/cells/teamCells'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { piratePower } from '../piratePower'
-import { firstWinAward, isBeaten, isInReach, lacksPass, metAgainst, NO_PASSES_TEXT } from '../sailProgress'
+import { firstWinAward, isBeaten, isInReach, lacksPass, metAgainst } from '../sailProgress'
 import { sailSettings } from '../sailRules'
 import { autoTeam } from './autoTeam'
 import { isReserveOpen, StarConditions } from './fightParts'
@@ -62,12 +64,12 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
     const isThere = index === dataHub.sailInfo.currentPosIndex
     this.proposal = null
     if (heroesIn(teamOf(UpBattleType.Sail)).length === 0) sendTeam(UpBattleType.Sail, teamOf(UpBattleType.MainLine))
-    ui.titleLabel.setStringById(10000342, index)
+    ui.titleLabel.setStringById(SharedText.gate, index)
     this.drawEnemies()
     this.drawOwnTeam()
     showItem(ui.shoutong, firstWinAward()).setSelect(isBeaten(index), true)
     this.conditions.draw(check_star_list, metAgainst(index))
-    ui.fightBtn.setString(text(isThere || !isInReach(index) ? 10000433 : 10001090))
+    ui.fightBtn.setString(text(isThere || !isInReach(index) ? SharedText.challenge : ExpeditionsText.sailThere))
     ui.fightBtn.setGray(!isInReach(index))
     const { x, y } = ui.groupBtn.getSize()
     if (copyId === 1 && index === 1 && !isBeaten(index))
@@ -83,7 +85,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
       const level = copyId < firstRepeated ? (stageCap ?? 1) : copyId * levelPerCopy
       cell.setHeroInfo(monster && displayHero({ templateId: monster.roleId, star: 0, stage: monster.stage, level }))
     }
-    this.ui.enemyFightLabel.setString(text(10001067) + shortNumber(piratePower(copyId, pirate)))
+    this.ui.enemyFightLabel.setString(text(ExpeditionsText.piratePower) + shortNumber(piratePower(copyId, pirate)))
   }
 
   private drawOwnTeam(): void {
@@ -97,7 +99,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
       cell.setShowSuo(isLocked)
     }
     this.ui.yubei.setVisible(selfPlayerInfo.getIsShowReserver())
-    this.ui.myFightLabel.setString(text(10001066) + shortNumber(selfPlayerInfo.fight))
+    this.ui.myFightLabel.setString(text(ExpeditionsText.ownPower) + shortNumber(selfPlayerInfo.fight))
   }
 
   private formTeam(): void {
@@ -107,8 +109,8 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
 
   private fight(): void {
     const [copyId, { pirate_index: index }] = this.params
-    if (lacksPass(index)) managerHub.tipsManager.showFloatDesc(NO_PASSES_TEXT)
-    else if (!isInReach(index)) managerHub.tipsManager.showFloatDesc(10001068)
+    if (lacksPass(index)) managerHub.tipsManager.showFloatDesc(ExpeditionsText.noPassesLeft)
+    else if (!isInReach(index)) managerHub.tipsManager.showFloatDesc(ExpeditionsText.beatPreviousFirst)
     else if (index !== dataHub.sailInfo.currentPosIndex) {
       dataHub.sailInfo.goWay(index, false)
       this.closePanel()

@@ -8,6 +8,7 @@ import type { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { firstWinAward } from '../sailProgress'
 import { piratesOf, sailSettings } from '../sailRules'
 import { StarConditions } from './fightParts'
@@ -83,7 +84,7 @@ export class SailCopyWinPanel extends BasePanel<View, Params> {
 function offerNextCopy(copyId: number): void {
   const { tipsManager, uiManager, sailCopyMessageSender: sender } = managerHub
   if (copyId >= sailSettings().copyCount || dataHub.sailInfo.totalInfoList.has(copyId + 1)) return
-  tipsManager.showDialogTip(text(10001065), () => {
+  tipsManager.showDialogTip(text(ExpeditionsText.nextSeaQuestion), () => {
     uiManager.closePanel(PanelId.sailCopyMainPanel)
     sender.sendEnterSail(copyId + 1)
     sender.sendGetAward(copyId)

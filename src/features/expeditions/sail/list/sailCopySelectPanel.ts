@@ -6,6 +6,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BY_LINK } from '#ui/trigger/popupTrigger'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { canClaim } from '../sailInfo'
 import { advice, isCopyOpen, lastCopyId } from '../sailProgress'
 import { copyRow, sailSettings } from '../sailRules'
@@ -139,7 +140,7 @@ export class SailCopySelectPanel extends BasePanel<View> {
     this.preview.hide()
     this.isByLink = false
     if (!isCopyOpen(copyId)) {
-      managerHub.tipsManager.showFloatDesc(10001069)
+      managerHub.tipsManager.showFloatDesc(ExpeditionsText.opensAfterPreviousSea)
       return
     }
     dataHub.sailInfo.isItemSelecteEnter = true

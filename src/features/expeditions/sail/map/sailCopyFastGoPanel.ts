@@ -1,8 +1,10 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import type { SailPirateTemplateInfo } from '../sailPirateTemplateList'
 import { isInReach, metAgainst } from '../sailProgress'
 import { lightStars } from '../sailWidgets'
@@ -19,7 +21,7 @@ class SailCopyFastGoItemView extends rowsIn<View>('sailCopyFastGoPanel').itemVie
 
   override resetView(): void {
     const { pirate_index } = this.data
-    this.ui.gateLabel.setStringById(10000342, pirate_index)
+    this.ui.gateLabel.setStringById(SharedText.gate, pirate_index)
     lightStars(this, 'star', metAgainst(pirate_index).length)
     this.ui.goBtn.setGray(!canGoTo(pirate_index))
   }
@@ -28,7 +30,7 @@ class SailCopyFastGoItemView extends rowsIn<View>('sailCopyFastGoPanel').itemVie
     if (canGoTo(this.data.pirate_index)) {
       dataHub.sailInfo.goWay(this.data.pirate_index, false)
       managerHub.uiManager.closePanel(PanelId.sailCopyFastGoPanel)
-    } else managerHub.tipsManager.showFloatDesc(10001097)
+    } else managerHub.tipsManager.showFloatDesc(ExpeditionsText.notSailedHere)
   }
 }
 

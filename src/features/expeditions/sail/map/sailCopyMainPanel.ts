@@ -1,13 +1,15 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
-import { lacksPass, NO_PASSES_TEXT, passesLeft } from '../sailProgress'
+import { ExpeditionsText } from '../../expeditionsText.table'
+import { lacksPass, passesLeft } from '../sailProgress'
 import { copyRow, piratesOf, sailSettings } from '../sailRules'
 import { lightStars } from '../sailWidgets'
 import { SailCopyShipIndicator } from './sailCopyShipIndicator'
@@ -39,7 +41,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     const { ui } = this
     const map = ui.sea.component!
     managerHub.redDotManager.changePopCount(RedDot.sailCountRed, 0)
-    ui['topLayer/titleLabel'].setStringById(10001098)
+    ui['topLayer/titleLabel'].setStringById(SharedText.setSail)
     this.track = new StarTrack(ui)
     map.on('press', () => this.track.preview.hide())
     this.ship = new OwnShip()
@@ -55,7 +57,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
   private initButtons(): void {
     const { ui } = this
     const taps: [TUINode, () => void][] = [
-      [ui['topLayer/tipBtn'], () => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001074) })],
+      [ui['topLayer/tipBtn'], () => this.showPanel(PanelId.playerRullerPanel, { desc: text(ExpeditionsText.sailRules) })],
       [ui['downLayer/fastBtn'], () => this.showPanel(PanelId.sailCopyFastGoPanel, piratesOf(this.copyId))],
       [ui['downLayer/selectBtn'], () => this.showPanel(PanelId.sailCopySelectPanel, true)],
       [ui['downLayer/rankBtn'], () => this.showPanel(PanelId.sailCopyRankPanel)],
@@ -85,7 +87,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     if (!params) return
     ;[this.copyId, this.position] = params
     this.isSailing = false
-    this.ui['topLayer/gateLabel'].setStringById(10001061, this.copyId)
+    this.ui['topLayer/gateLabel'].setStringById(ExpeditionsText.sea, this.copyId)
     this.ship.putAt(this.leg)
     this.launchPirates()
     this.layTiles()
@@ -169,7 +171,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
   }
 
   private drawPasses(): void {
-    this.ui['topLayer/timesLabel'].setStringById(10001062, passesLeft(), sailSettings().passesPerDay)
+    this.ui['topLayer/timesLabel'].setStringById(ExpeditionsText.newPiratesLeft, passesLeft(), sailSettings().passesPerDay)
   }
 
   private updateBtnState(): void {
@@ -193,7 +195,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
   private askFight(): void {
     const pirate = this.currentPirate?.data
     if (!pirate) return
-    if (lacksPass(pirate.pirate_index)) managerHub.tipsManager.showFloatDesc(NO_PASSES_TEXT)
+    if (lacksPass(pirate.pirate_index)) managerHub.tipsManager.showFloatDesc(ExpeditionsText.noPassesLeft)
     else this.showPanel(PanelId.sailCopyFightInfoPanel, [this.copyId, pirate])
   }
 

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { Node2D, type Point } from '#engine'
 import { managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -114,7 +115,7 @@ export class SailCopyShipLayer extends rowsIn<View>('sailCopyMainPanel').shipLay
     const { ui } = this
     this.figure = createFigure(this, 6040)
     this.figure.setPosition(50, 210)
-    ui.gateLabel.setStringById(10000342, this.data.pirate_index)
+    ui.gateLabel.setStringById(SharedText.gate, this.data.pirate_index)
     ui['fightIcon/zhandou0001'].setAnchor(0, 1)
     ui['fightIcon/zhandou0002'].setAnchor(1, 1)
     ui.touchArea.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.sailCopyFightInfoPanel, [this.copyId, this.data]))

@@ -2,6 +2,7 @@ import { dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { PartOf } from '#view'
+import { ExpeditionsText } from '../../expeditionsText.table'
 import { copyRow, starBarHeight } from '../sailRules'
 import { BoxPreview, THREE } from '../sailWidgets'
 
@@ -78,7 +79,7 @@ export class StarTrack {
     const { canGet, isOpen } = this.boxes[index]
     this.preview.hide()
     if (canGet) managerHub.sailCopyMessageSender.sendGetAward(this.copyId)
-    else if (isOpen) managerHub.tipsManager.showFloatDesc(10001063)
+    else if (isOpen) managerHub.tipsManager.showFloatDesc(ExpeditionsText.boxClaimed)
     else this.showBox(index)
   }
 }

@@ -1,5 +1,6 @@
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { GearText } from '../../gearText.table'
 import { drawRingProperty } from '../ringDrawing'
 
 type View = typeof import('./ringFusePanel.view').default
@@ -16,7 +17,7 @@ export class RingFuseSkillItem extends rowsIn<View>('ringFusePanel').skillItem<n
     drawRingProperty(this, propertyId, 'bigIcon')
     ui.plus.setVisible(propertyId === 0)
     if (propertyId > 0) return
-    ui.nameLabel.setStringById(10000750)
+    ui.nameLabel.setStringById(GearText.propertyToKeep)
     ui.nameLabel.setColor(EMPTY_COLOR)
   }
 

@@ -1,6 +1,7 @@
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 
 type View = typeof import('./ringQuickFusePnael.view').default
 type Params = PanelParams['ringQuickFusePnael']
@@ -9,7 +10,7 @@ type Params = PanelParams['ringQuickFusePnael']
 export class RingQuickFusePanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')
-    this.ui.descLabel.setStringById(10000644)
+    this.ui.descLabel.setStringById(GearText.ringsToBeFused)
     this.ui.cancelBtn.addTouchCallBack(this.closePanel, this)
     this.ui.okBtn.addTouchCallBack(this.confirm, this)
   }

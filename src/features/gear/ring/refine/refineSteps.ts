@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { GearText } from '../../gearText.table'
 import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
 
 // Shared by the refine screen and its result screen.
@@ -26,7 +27,7 @@ export function counterText(ring: ItemInfo, coloured: boolean): string {
   const { quality, reset_times } = ringRowOf(ring)
   const done = dataHub.ringInfo.getRefineTimes(quality)
   return text(
-    10000529,
+    GearText.refinesToQuality,
     Math.max(reset_times - done, 0),
     configHub.itemtemplateList.getQualityName(quality, coloured),
     done,

@@ -1,6 +1,7 @@
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { drawRingProperty } from '../ringDrawing'
 import { ChooserMode, ringRowOf } from '../ringRules'
 import { PropertyChoiceRow } from './propertyChoiceRow'
@@ -29,7 +30,8 @@ export class RingCustomRefinePanel extends BasePanel<View, Params> {
     super.setParams(params)
     const { ui } = this
     const [mode, ids] = this.params
-    for (const label of [ui.titleLabel, ui.titleLabel2]) label.setStringById(mode === ChooserMode.keep ? 10000535 : 10000536)
+    for (const label of [ui.titleLabel, ui.titleLabel2])
+      label.setStringById(mode === ChooserMode.keep ? GearText.keptProperties : GearText.chooseProperties)
     this.select(ids[0] ?? 0)
     ui.list.setRows(ids, RingCustomRefinePropertyItem, {
       setup: (row, id) => {
@@ -52,7 +54,7 @@ export class RingCustomRefinePanel extends BasePanel<View, Params> {
     else if (selected && params[0] === ChooserMode.custom) {
       const { quality, select_times } = ringRowOf(params[2])
       if (ringInfo.getRefineCustomTimes(quality) < select_times) {
-        managerHub.tipsManager.showFloatDesc(10000589)
+        managerHub.tipsManager.showFloatDesc(GearText.refinesLacking)
         return
       }
       ringInfo.setCustomRefinSkill(selected)

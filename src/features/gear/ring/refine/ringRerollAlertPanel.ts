@@ -1,6 +1,8 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { drawRingProperty } from '../ringDrawing'
 
 type View = typeof import('./ringRerollAlertPanel.view').default
@@ -14,7 +16,7 @@ export class RingRerollAlertPanel extends BasePanel<View, Params> {
     this.initFrame('bg', 'closeBtn')
     box.setSelectIcon(ui['muteBtn/tick'])
     ui.descLabel.setRich(true)
-    ui['okBtn/label'].setStringById(10000119)
+    ui['okBtn/label'].setStringById(SharedText.done)
     ui.muteBtn.addTouchCallBack(() => {
       box.setSelected(!box.getSelected())
       dataHub.ringInfo.setNotTipsRefine(box.getSelected())
@@ -28,7 +30,7 @@ export class RingRerollAlertPanel extends BasePanel<View, Params> {
     const { propId } = this.params
     const quality = configHub.ringPropertyTemplateList.getTemp(propId)?.quality ?? 0
     drawRingProperty(this.ui.property, propId)
-    this.ui.descLabel.setStringById(10000587, configHub.itemtemplateList.getQualityName(quality, true))
+    this.ui.descLabel.setStringById(GearText.refineOnQuestion, configHub.itemtemplateList.getQualityName(quality, true))
   }
 
   private confirm(): void {

@@ -6,6 +6,7 @@ import { showItem } from '#ui/cells/showItem'
 import { ChoiceFit } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { ItemChoice, leaveForShop, wearOrAsk } from '../../widgets/itemChoice'
 import { RingItemCell } from '../ringDrawing'
 import { ringsToWear } from '../ringRules'
@@ -41,7 +42,7 @@ export class RingEquipPanel extends BasePanel<View, Params> {
     const { ui } = this
     const [heroId, place] = this.params
     this.current = dataHub.ringInfo.getRingInfoByHeroId(heroId, place)
-    ui.titleLabel.setStringById(this.current ? 10000570 : 10000569)
+    ui.titleLabel.setStringById(this.current ? GearText.replaceRing : GearText.wearRing)
     showHeroCell(ui.heroPos, dataHub.heroInfoList.getHeroItemInfo(heroId))
     showItem(ui.curCell, this.current).setJia(this.current === null)
     this.choice.show(ringsToWear(this.current))
@@ -50,13 +51,13 @@ export class RingEquipPanel extends BasePanel<View, Params> {
   private equip(): void {
     const chosen = this.choice.selected
     if (!chosen) {
-      managerHub.tipsManager.showFloatDesc(10000666)
+      managerHub.tipsManager.showFloatDesc(GearText.noRingToWear)
       this.closePanel()
       return
     }
     const [heroId, place] = this.params
     const wearerName = dataHub.ringInfo.getRingItemEquipedHero(chosen.id)?.getName()
-    wearOrAsk({ wearerName, textId: 10000828, current: this.current, chosen }, () => {
+    wearOrAsk({ wearerName, textId: GearText.swapRingQuestion, current: this.current, chosen }, () => {
       managerHub.ringMessageSender.sendRingEquip(chosen.id, place, heroId)
       this.closePanel()
     })

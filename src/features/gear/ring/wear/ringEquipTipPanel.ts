@@ -4,6 +4,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../../widgets/gearTipBlocks'
 import { drawRingProperty, drawStone } from '../ringDrawing'
 import { ringRowOf } from '../ringRules'
@@ -26,9 +27,9 @@ class RingEquipTipsPropItem extends rowsIn<View>('ringEquipTips').propItem2<
       return
     }
     drawStone(ui.icon, quality)
-    ui.nameLabel.setStringById(10000523, configHub.itemtemplateList.getQualityName(quality), entry_num)
+    ui.nameLabel.setStringById(GearText.randomProperties, configHub.itemtemplateList.getQualityName(quality), entry_num)
     ui.nameLabel.setQuaityColor(quality)
-    ui.descLabel.setStringById(10000524, entry_num)
+    ui.descLabel.setStringById(GearText.shownWhenOwned, entry_num)
   }
 }
 
@@ -45,7 +46,7 @@ export class RingEquipTipPanel extends BasePanel<View, Params> {
     const row = ringRowOf(ring)
     const ids = ring.ringPropertyList.length > 0 ? ring.ringPropertyList : new Array<number>(row.entry_num).fill(0)
     const actions = isSelf ? this.actions() : []
-    drawItemTipHead(ui.layer1, ring, 10000520, heroInfo)
+    drawItemTipHead(ui.layer1, ring, GearText.ring, heroInfo)
     for (const node of [ui.randomTitle, ui.randomLayer]) node.setVisible(row.entry_num > 0)
     showLines(
       ui.randomLayer,
@@ -53,7 +54,7 @@ export class RingEquipTipPanel extends BasePanel<View, Params> {
       RingEquipTipsPropItem,
       LINE_STEP,
     )
-    ui['fixedTitle/title'].setStringById(10000526)
+    ui['fixedTitle/title'].setStringById(GearText.ringBasics)
     ui.fixedLabel.setString(propertyLines(row.getProperty()))
     showTipButtons(ui.btnLayer, [actions.slice(0, 2), actions.slice(2)])
   }
@@ -68,16 +69,21 @@ export class RingEquipTipPanel extends BasePanel<View, Params> {
     }
     const fuse = ringRowOf(ring).update_item_id
       ? closingAfter(() => this.showPanel(PanelId.ringFusePanel, ring))
-      : () => managerHub.tipsManager.showFloatDesc(10000571)
-    const actions: TipAction[] = [{ button: 1, textId: 10000531, run: fuse, dot: ringInfo.canRingFuse(ring) }]
+      : () => managerHub.tipsManager.showFloatDesc(GearText.ringQualityAtTop)
+    const actions: TipAction[] = [{ button: 1, textId: GearText.fuse, run: fuse, dot: ringInfo.canRingFuse(ring) }]
     if (ring.ringPropertyList.length > 0)
-      actions.push({ button: 2, textId: 10000532, run: closingAfter(() => this.showPanel(PanelId.ringRefinePanel, ring)) })
+      actions.push({ button: 2, textId: GearText.refine, run: closingAfter(() => this.showPanel(PanelId.ringRefinePanel, ring)) })
     if (!wearer) return actions
     const replace = () => this.showPanel(PanelId.ringEquipPanel, [wearer.templateId, wearer.ringId1 === ring.id ? 1 : 2])
     return [
       ...actions,
-      { button: 3, textId: 10000422, run: closingAfter(replace), dot: best !== null && ringInfo.isRingBetter(best, ring) },
-      { button: 4, textId: 10000423, run: closingAfter(() => managerHub.ringMessageSender.sendRingEquip(ring.id, 0)) },
+      {
+        button: 3,
+        textId: GearText.replace,
+        run: closingAfter(replace),
+        dot: best !== null && ringInfo.isRingBetter(best, ring),
+      },
+      { button: 4, textId: GearText.takeOff, run: closingAfter(() => managerHub.ringMessageSender.sendRingEquip(ring.id, 0)) },
     ]
   }
 }

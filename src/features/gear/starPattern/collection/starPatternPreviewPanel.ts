@@ -3,6 +3,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { drawName, drawProperty, drawSign } from '../patternDrawing'
 import { NO_LIMIT, patternOf } from '../starPatternRules'
 import type { StarPatternTemplateInfo } from '../starPatternTemplateList'
@@ -22,7 +23,8 @@ class StarPatternPreviewItem extends rowsIn<View>('starPatternPerviewPanel').pre
   override initUI(): void {
     this.addTouchCallBack(() => {
       const { star, type } = this.data
-      if (star > this.level) managerHub.tipsManager.showFloatDesc(10001055, patternOf(type).getItemInfo().getItemName(), star)
+      if (star > this.level)
+        managerHub.tipsManager.showFloatDesc(GearText.unlocksAtPatternStars, patternOf(type).getItemInfo().getItemName(), star)
     })
   }
 
@@ -31,7 +33,7 @@ class StarPatternPreviewItem extends rowsIn<View>('starPatternPerviewPanel').pre
     const ground = row.star === level ? Ground.current : row.star < level ? Ground.passed : Ground.ahead
     ui.bg.setSkin(`${GROUNDS}/${ground}.png`)
     drawStars(starsIn(ui.stars), row.star)
-    ui.limitLabel.setStringById(row.dress_total >= NO_LIMIT ? 10001054 : 10001053, row.dress_total)
+    ui.limitLabel.setStringById(row.dress_total >= NO_LIMIT ? GearText.wearersUnlimited : GearText.wearersLimit, row.dress_total)
     for (const [i, name] of (['prop1', 'prop2'] as const).entries()) {
       const property = row.getProperty()[i]
       ui[name].setVisible(property !== undefined)

@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { lineUpIds } from '#features/heroes/growth/heroRules'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
@@ -12,6 +12,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../../gearText.table'
 import { drawKind, drawName, showPattern } from '../patternDrawing'
 import { ONE_KEY_PRIVILEGE } from '../starPatternInfo'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
@@ -63,7 +64,9 @@ export class StarPatternTabView extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001051), desc: text(10001052) }))
+    ui.ruleBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { title: text(GearText.patternBook), desc: text(GearText.patternBookRules) }),
+    )
     for (const node of [ui.detailBtn, ui.detailArea]) node.addTouchCallBack(() => this.showPanel(PanelId.starPatternPropTabView))
     for (const filter of [ALL, ...QUALITIES] as const) ui[`filter/q${filter}`].addTouchCallBack(() => this.choose(filter))
     ui.heroBtn.addTouchCallBack(this.goToHero, this)
@@ -102,8 +105,8 @@ export class StarPatternTabView extends BasePanel<View> {
     const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
     const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
     ui.levelLabel.setStringById(SharedText.level, level)
-    ui.propLabel.setStringById(10001042, levelProperties(1).map(gainText).join(','))
-    ui.exPropLabel.setString(text(10001043, step - (level % step)) + extras.join(','))
+    ui.propLabel.setStringById(GearText.eachLevel, levelProperties(1).map(gainText).join(','))
+    ui.exPropLabel.setString(text(GearText.bonusAfterLevels, step - (level % step)) + extras.join(','))
 
     this.oneKeyGlow.showOn(ui.oneKeyBtn, dataHub.starPatternInfo.isCanOneKeyUpStar())
     if (this.filter === null) this.choose(ALL)
@@ -124,7 +127,7 @@ export class StarPatternTabView extends BasePanel<View> {
     const { state, index } = wonderActivityInfo.getSupremePrivilegeIdx(ONE_KEY_PRIVILEGE)
     if (state !== 1) {
       const onBtn1Click = () => this.showPanel(PanelId.supremePrivilegePanel)
-      tipsManager.showDialogTip2({ type: 0, desc: text(10001523, index), onBtn1Click })
+      tipsManager.showDialogTip2({ type: 0, desc: text(GearText.supremeForRaiseAll, index), onBtn1Click })
       return
     }
     const types = configHub.starPatternTemplateList
@@ -136,7 +139,7 @@ export class StarPatternTabView extends BasePanel<View> {
       managerHub.starPatternMessageSender.sendStarPatternStarUp(StarUpMode.oneKey, types)
       info._isOneKeyUpStar = true
     }
-    tipsManager.showFloatDesc(types.length > 0 ? 10001539 : 10001521)
+    tipsManager.showFloatDesc(types.length > 0 ? GearText.allPatternsRaised : GearText.noPatternToRaise)
   }
 
   /** Opens the star patterns of a hero. If such a screen is already open below, it is enough to close this one. */

@@ -1,14 +1,16 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { GearText } from '../../gearText.table'
 import { BEST_STONE_GROUND, drawTipGround } from '../../widgets/gearTipBlocks'
 import type { SlotOfHero } from '../panels'
-import { drawKind, drawName, showPattern, UNLIMITED_TEXT } from '../patternDrawing'
+import { drawKind, drawName, showPattern } from '../patternDrawing'
 import { NO_LIMIT, patternOf, wearerCountOf, wearerLimitOf } from '../starPatternRules'
 
 type View = typeof import('./starPatternTipsPanel.view').default
@@ -16,7 +18,7 @@ type Params = PanelParams['starPatternTipsPanel']
 
 const LINE_STEP = 39
 /** The kinds' names have the ids after this one. */
-const KIND_TEXTS = 10001047
+const KIND_TEXTS = GearText.skillInactive
 
 class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propItem<PropertyItem> {
   override resetView(): void {
@@ -55,7 +57,7 @@ export class StarPatternTipsPanel extends BasePanel<View, Params> {
     drawKind(ui['header/kindIcon'], pattern)
     drawTipGround(ui.header, Math.min(pattern.getItemInfo().getQuality(), BEST_STONE_GROUND))
     ui['header/kindLabel'].setStringById(KIND_TEXTS + (pattern.getStarPropType() ?? 0))
-    ui['header/wearLabel'].setString(limit >= NO_LIMIT ? text(UNLIMITED_TEXT) : `${wearerCountOf(pattern)}/${limit}`)
+    ui['header/wearLabel'].setString(limit >= NO_LIMIT ? text(SharedText.unlimited) : `${wearerCountOf(pattern)}/${limit}`)
     showLines(ui.propLayer, row?.getProperty() ?? [], StarPatternTipsPropItem, LINE_STEP)
     ui.skillLabel.setString(row?.getSkillDesc() ?? '')
     ui['header/previewBtn'].setVisible(isShowBtn)

@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawStars, starsIn } from '#features/heroes/widgets/fiveStars'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -10,7 +10,8 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawName, drawProperty, drawSign, UNLIMITED_TEXT } from '../patternDrawing'
+import { GearText } from '../../gearText.table'
+import { drawName, drawProperty, drawSign } from '../patternDrawing'
 import { NO_LIMIT, patternOf, StarUpMode } from '../starPatternRules'
 import type { StarPatternTemplateInfo } from '../starPatternTemplateList'
 
@@ -21,7 +22,6 @@ type Row = StarPatternTemplateInfo | null
 const LINE_STEP = 32
 const GLOW = { centre: 66, scale: 1.1 }
 const COST_COLOR = { enough: '#403429', short: '#d72a2a' }
-const HIGHEST_TEXT = 10001100
 
 const inGreen = (words: string) => configHub.uiConst.getColorString(`(${words})`, OnPaper.good)
 
@@ -32,9 +32,9 @@ function shareText(current: Row, next: Row): string {
 
 function limitText(current: Row, next: Row): string {
   const limit = current?.dress_total ?? 0
-  if (limit >= NO_LIMIT) return text(UNLIMITED_TEXT)
+  if (limit >= NO_LIMIT) return text(SharedText.unlimited)
   if (!next || next.dress_total <= limit) return String(limit)
-  return limit + inGreen(next.dress_total >= NO_LIMIT ? text(UNLIMITED_TEXT) : `+${next.dress_total - limit}`)
+  return limit + inGreen(next.dress_total >= NO_LIMIT ? text(SharedText.unlimited) : `+${next.dress_total - limit}`)
 }
 
 class StarPatternUpgradePropItem extends rowsIn<View>('starPatternUpgradePanel').propItem<PropertyItem> {
@@ -70,17 +70,17 @@ export class StarPatternUpgradePanel extends BasePanel<View, Params> {
     this.next = next
     drawSign(ui.icon, pattern.getItemInfo().template, GLOW.centre, GLOW.scale)
     drawName(ui.nameLabel, pattern, true)
-    ui.titleLabel.setStringById(current ? 10001108 : 10001109)
-    ui.levelLabel.setStringById(10001040, shareText(current, next), limitText(current, next))
+    ui.titleLabel.setStringById(current ? GearText.raisePattern : GearText.activatePattern)
+    ui.levelLabel.setStringById(GearText.bookLevelAndLimit, shareText(current, next), limitText(current, next))
     this.drawBlock('single', current ? null : next)
     this.drawBlock('current', current)
     this.drawBlock('next', current && next)
     ui.arrow.setVisible(current !== null)
     ui.maxLabel.setVisible(next === null)
-    ui.skillLabel1.setString(current?.getSkillDesc() ?? text(10001047))
-    ui.skillLabel2.setString(next?.getSkillDesc() ?? text(HIGHEST_TEXT))
+    ui.skillLabel1.setString(current?.getSkillDesc() ?? text(GearText.skillInactive))
+    ui.skillLabel2.setString(next?.getSkillDesc() ?? text(GearText.patternAtTop))
     ui.upBtn.setGray(next === null)
-    ui['upBtn/label'].setStringById(next ? (current ? SharedText.raiseStar : SharedText.activate) : HIGHEST_TEXT)
+    ui['upBtn/label'].setStringById(next ? (current ? SharedText.raiseStar : SharedText.activate) : GearText.patternAtTop)
     this.drawCost(next)
   }
 

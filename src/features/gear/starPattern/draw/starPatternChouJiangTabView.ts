@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { AdType } from '#features/shops/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -12,6 +13,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { RingGauge } from '#ui/widgets/ringGauge'
 import { inverted, SkipBox, storedChoice } from '#ui/widgets/skipBox'
+import { GearText } from '../../gearText.table'
 
 type View = typeof import('./starPatternChouJiangTabView.view').default
 
@@ -38,7 +40,9 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     new MoneyItem(ui.moneyLayer).setInfo(TICKET)
     this.gauge = new RingGauge(ui.luckyBtn)
     this.skipBox = new SkipBox(ui.skipBtn, inverted(storedChoice(storageKey)))
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001019), desc: text(10001020) }))
+    ui.ruleBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { title: text(GearText.summonRulesTitle), desc: text(GearText.summonRules) }),
+    )
     ui.luckyBtn.addTouchCallBack(this.claimLuck, this)
     ui.adBtn.addTouchCallBack(() => dataHub.adInfo.playAD(AdType.Type_StarPattern))
     for (const [name, count] of DRAWS) ui[name].addTouchCallBack(() => this.draw(count))
@@ -83,7 +87,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     const tickets = dataHub.itemInfoList.getItemCount(TICKET)
     for (const [name, count] of DRAWS)
       this.ui[`${name}/label`].setStringById(
-        10001060,
+        GearText.summonTimes,
         tickets < count ? configHub.uiConst.getColorString(count, OnPaper.short) : count,
       )
   }
@@ -91,13 +95,17 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   private updateAd(): void {
     const left = managerHub.sdkApi.getADisShow() ? dataHub.adInfo.getAdRemainTimes(AdType.Type_StarPattern) : 0
     this.ui.adBtn.setVisible(left > 0)
-    this.ui['adBtn/label'].setStringById(10001027, left, configHub.conditionTemplateList.getAdMaxCount(AdType.Type_StarPattern))
+    this.ui['adBtn/label'].setStringById(
+      GearText.freeSummons,
+      left,
+      configHub.conditionTemplateList.getAdMaxCount(AdType.Type_StarPattern),
+    )
   }
 
   private draw(count: number): void {
     if (this.pending) return
     if (dataHub.itemInfoList.getItemCount(TICKET) < count) {
-      managerHub.tipsManager.showFloatDesc(10000075, configHub.itemtemplateList.getTemp(TICKET)?.name ?? '')
+      managerHub.tipsManager.showFloatDesc(SharedText.lacking, configHub.itemtemplateList.getTemp(TICKET)?.name ?? '')
       this.showPanel(PanelId.itemGetPathPanel, TICKET)
     } else if (!this.skipBox.skips) {
       this.pending = {}
@@ -114,7 +122,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
 
   private claimLuck(): void {
     const missing = dataHub.starPatternInfo.getOneLuckyAllValue() - dataHub.starPatternInfo.getLuckyValue()
-    if (missing > 0) managerHub.tipsManager.showFloatDesc(10001026, missing)
+    if (missing > 0) managerHub.tipsManager.showFloatDesc(GearText.luckLacking, missing)
     else managerHub.starPatternMessageSender.sendLucky()
   }
 

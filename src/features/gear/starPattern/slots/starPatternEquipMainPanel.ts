@@ -5,6 +5,7 @@ import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
+import { GearText } from '../../gearText.table'
 import { oneKeyWearPairs } from '../starPatternRules'
 import { addSlotCells, type StarPatternEquipStarItem } from './starPatternEquipStarItem'
 
@@ -57,7 +58,10 @@ export class StarPatternEquipMainPanel extends HeroTab<View> {
   private wearBest(hero: HeroItemInfo): void {
     const pairs = oneKeyWearPairs(hero)
     if (pairs.length > 0) managerHub.starPatternMessageSender.sendStarPatternEquipWear(hero.templateId, pairs, 0, [])
-    else managerHub.tipsManager.showFloatDesc(hero.getEmptyStarPatternPlaces().length === 0 ? 10001077 : 10001078)
+    else
+      managerHub.tipsManager.showFloatDesc(
+        hero.getEmptyStarPatternPlaces().length === 0 ? GearText.noFreeSlot : GearText.noPatternToWear,
+      )
   }
 
   private takeAllOff(hero: HeroItemInfo): void {
@@ -69,7 +73,8 @@ export class StarPatternEquipMainPanel extends HeroTab<View> {
     const hero = this._curHeroInfo
     if (!hero) return
     const row = cell.getTempInfo()
-    if (!cell.getIsOpen()) tipsManager.showFloatDesc(10001094, configHub.conditionTemplateList.getStarPatternOpenCount(place))
+    if (!cell.getIsOpen())
+      tipsManager.showFloatDesc(GearText.slotOpensAtStars, configHub.conditionTemplateList.getStarPatternOpenCount(place))
     else if (row) tipsManager.showStarPatternTip(row.type, true, [place, hero])
     else this.showPanel(PanelId.starPatternEquipReplacePanel, [place, hero])
   }

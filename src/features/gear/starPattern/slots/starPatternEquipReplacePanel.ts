@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../../gearText.table'
 import type { SlotOfHero } from '../panels'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
 import { candidatesFor, isAtLimit, sameGroupOf, WearState, wearerCountOf, wearStateOf } from '../starPatternRules'
@@ -61,15 +62,15 @@ class StarPatternEquipReplaceItem extends rowsIn<View>('starPatternEquipReplaceP
     const pairs = [[place, pattern.starType]] as const
     if (state === WearState.worn) {
       sender.sendStarPatternEquipWear(0, [], heroId, [place])
-      tipsManager.showFloatDesc(10001082)
+      tipsManager.showFloatDesc(GearText.patternTakenOff)
     } else if (isAtLimit(pattern)) {
       uiManager.showPanel(PanelId.starPatternEquipDetailsPanel, [pattern, hero, place, samePlace || -1])
     } else if (same) {
       sender.sendStarPatternEquipWear(heroId, pairs, heroId, [samePlace])
-      tipsManager.showFloatDesc(10001081, same.getItemInfo().getItemName())
+      tipsManager.showFloatDesc(GearText.patternReplaced, same.getItemInfo().getItemName())
     } else {
       sender.sendStarPatternEquipWear(heroId, pairs, 0, [])
-      if (state === WearState.wearable) tipsManager.showFloatDesc(10001080)
+      if (state === WearState.wearable) tipsManager.showFloatDesc(GearText.patternWorn)
     }
   }
 }
@@ -125,6 +126,10 @@ export class StarPatternEquipReplacePanel extends BasePanel<View, SlotOfHero> {
     if (this.hero.isStarPatternPlaceOpen(place)) {
       this.place = place
       this.updateList()
-    } else managerHub.tipsManager.showFloatDesc(10001079, configHub.conditionTemplateList.getStarPatternOpenCount(place))
+    } else
+      managerHub.tipsManager.showFloatDesc(
+        GearText.placeOpensAtStars,
+        configHub.conditionTemplateList.getStarPatternOpenCount(place),
+      )
   }
 }

@@ -4,6 +4,7 @@ import { type HeroItemInfo, STAR_PATTERN_PLACES } from '#state/heroItemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
+import { GearText } from '../../gearText.table'
 import { drawSign } from '../patternDrawing'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
 import type { StarPatternTemplateInfo } from '../starPatternTemplateList'
@@ -101,7 +102,7 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
     } else if (!isOwn) ui.nameLabel.setString('')
     else
       ui.nameLabel.setStringById(
-        isOpen ? 10001095 : 10001096,
+        isOpen ? GearText.wearable : GearText.opensAtStars,
         configHub.conditionTemplateList.getStarPatternOpenCount(this.place),
       )
   }

@@ -1,9 +1,10 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../../gearText.table'
 import { drawProperty } from '../patternDrawing'
 import { extraProperties } from '../starPatternRules'
 
@@ -28,7 +29,7 @@ class StarPatternExPropLineItem extends rows.propItem<PropertyItem> {
 class StarPatternExPropItem extends rows.item<number> {
   override initUI(): void {
     this.addTouchCallBack(() => {
-      if (this.data > totalLevel()) managerHub.tipsManager.showFloatDesc(10001057, this.data)
+      if (this.data > totalLevel()) managerHub.tipsManager.showFloatDesc(GearText.opensAtBookLevel, this.data)
     })
   }
 
@@ -54,7 +55,7 @@ export class StarPatternExPropTabView extends BasePanel<View> {
     const length = Math.floor(configHub.conditionTemplateList.getStarPatternMaxSysLevel() / TIER_LEVELS)
     const tiers = Array.from({ length }, (_, i) => (i + 1) * TIER_LEVELS)
     ui['totalLayer/level'].setStringById(SharedText.level, totalLevel())
-    ui['totalLayer/dqxwbkdj'].setStringById(10001056)
+    ui['totalLayer/dqxwbkdj'].setStringById(GearText.currentBookLevel)
     ui.itemList.setRows(tiers, StarPatternExPropItem, { scrollTo: Math.max(stepsReached() - 1, 0) })
   }
 }

@@ -3,6 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { TabBtnList } from '#ui/tabs/tabBtnList'
+import { GearText } from '../../gearText.table'
 
 type View = typeof import('./starPatternPropBasePanel.view').default
 
@@ -37,7 +38,7 @@ export class StarPatternPropBasePanel extends BasePanel<View> {
   }
 
   private setTabBtn(button: TabBtn, panelId: number): void {
-    button.setString(text(panelId === PanelId.starPatternExPropTabView ? 10001045 : 10001044))
+    button.setString(text(panelId === PanelId.starPatternExPropTabView ? GearText.extraBonus : GearText.propertyTotals))
   }
 
   private onTabBtnChange(panelId: number): void {

@@ -1,5 +1,6 @@
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { GearText } from '../../gearText.table'
 import { PropertyRow } from '../../widgets/propertyRows'
 import { extraProperties, levelProperties, ownedProperties } from '../starPatternRules'
 
@@ -19,8 +20,8 @@ export class StarPatternPropTabView extends BasePanel<View> {
     const { ui } = this
     const level = dataHub.starPatternInfo.getStarPatterSysLevel()
     const byLevel = [...levelProperties(level), ...extraProperties(level)].sort((a, b) => a.id - b.id)
-    ui.title2.setStringById(10001046, level)
-    ui.title3.setStringById(10001101)
+    ui.title2.setStringById(GearText.bookLevelBonus, level)
+    ui.title3.setStringById(GearText.activePatternTotals)
     ui.propLayer1.setRows(byLevel, StarPatternPropItem)
     ui.propLayer2.setRows(ownedProperties(), StarPatternPropItem)
   }

@@ -1,5 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
@@ -187,7 +187,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const button = this.ui['centerLayer/buyBtn']
     if (isUnclaimed(offer) || isClaimedOut(offer)) {
       button.setCommonSkin('btn_btn202')
-      button.setString(text(isUnclaimed(offer) ? 10000120 : SharedText.claimed))
+      button.setString(text(isUnclaimed(offer) ? SharedText.claimGift : SharedText.claimed))
       button.setGray(!isUnclaimed(offer))
       return
     }
@@ -195,7 +195,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     // The common skin of the same colour also gives the caption its outline.
     button.setCommonSkin('btn_btn201')
     button.setSkin(`${FOLDER}/goumaianniu.png`)
-    button.setString(product ? text(10000803, product.priceLabel) : '')
+    button.setString(product ? text(SharedText.plain, product.priceLabel) : '')
     button.setGray(!dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true))
   }
 

@@ -1,6 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { climberTabs } from '#features/leader/mount/climberTabs.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -9,6 +9,7 @@ import { showItem } from '#ui/cells/showItem'
 import { flashRow } from '#ui/effects/flashRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
+import { GrowthText } from '../../growthText.table'
 import { type IdParam, idIn } from '../idParam'
 import { LookDisplay } from '../lookDisplay'
 import {
@@ -58,7 +59,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
         ? 'resources/ui/fantasyFashionTabView/fantasyFashionTabView-wardrobe.jpg'
         : `resources/ui/mountEquipTabView/mountEquipTabView-${climberTabs[type].scene}.jpg`,
     )
-    ui.titleLbl.setStringById(isLeaderLook(type) ? 10001373 : 10001389)
+    ui.titleLbl.setStringById(isLeaderLook(type) ? GrowthText.wardrobe : GrowthText.shapes)
     ui['centerLayer/bg'].setVisible(type === ShapeType.bullet)
     ui['centerLayer/proLayer'].hide()
     ui['centerLayer/wearingBtn'].addTouchCallBack(this.onWear, this)
@@ -117,11 +118,11 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     for (const name of ['starImgLayer', 'proLayer', 'needUpLabel', 'needImgdi', 'upStarBtn', 'needItemLayer'] as const)
       ui[`centerLayer/${name}`].setVisible(isStarLook)
     const stage = isStarLook ? 0 : missingStage(look)
-    ui['centerLayer/lockLabel'].setString(stage ? text(10001322, stage) : '')
+    ui['centerLayer/lockLabel'].setString(stage ? text(GrowthText.opensAtStage, stage) : '')
     ui['centerLayer/wearingBtn'].setVisible(stage === 0)
     if (isStarLook) this.drawStarLook(look)
     else {
-      ui['centerLayer/nameLbl'].setStringById(10001320, look.name)
+      ui['centerLayer/nameLbl'].setStringById(GrowthText.plainStars, look.name)
       this.drawWearButton(look, true, WEAR_BUTTON_X.alone)
     }
   }
@@ -134,8 +135,10 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     const hasRisen = roleShapeInfo.isPlayEffect(look.id)
     const canRise = isBelowMaxStar(look)
     const upStarBtn = ui['centerLayer/upStarBtn']
-    ui['centerLayer/nameLbl'].setString(text(10001320, look.name) + (stars > 0 ? `\t${text(10001321, stars)}` : ''))
-    ui['centerLayer/needUpLabel'].setStringById(isOwned ? 10001319 : 10001514)
+    ui['centerLayer/nameLbl'].setString(
+      text(GrowthText.plainStars, look.name) + (stars > 0 ? `\t${text(GrowthText.goldenStars, stars)}` : ''),
+    )
+    ui['centerLayer/needUpLabel'].setStringById(isOwned ? GrowthText.starCost : GrowthText.activationCost)
     upStarBtn.setVisible(isOwned)
     upStarBtn.setString(text(canRise ? SharedText.raiseStar : SharedText.atTop))
     upStarBtn.setGray(!canRise)
@@ -152,7 +155,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     const button = this.ui['centerLayer/wearingBtn']
     const isWorn = isWearable && dataHub.roleShapeInfo.isWear(look.type, look.id)
     button.setPosition(x)
-    button.setString(text(isWorn ? 10000271 : isWearable ? 10000270 : SharedText.activate))
+    button.setString(text(isWorn ? SharedText.worn : isWearable ? SharedText.wear : SharedText.activate))
     button.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
     button.setReddot(!isWearable && look.isSatisfyUpdateStar())
   }
@@ -196,7 +199,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     const { selected: look } = this
     const { roleShapeInfo } = dataHub
     if (!look) return
-    if (roleShapeInfo.isWear(look.type, look.id)) managerHub.tipsManager.showFloatDesc(10000913)
+    if (roleShapeInfo.isWear(look.type, look.id)) managerHub.tipsManager.showFloatDesc(GrowthText.alreadyWorn)
     else if (roleShapeInfo.isOpen(look.id)) look.sendWear()
     else askForNextStar(look)
   }
@@ -205,12 +208,15 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     const { selected: look } = this
     if (!look) return
     if (isBelowMaxStar(look)) askForNextStar(look)
-    else managerHub.tipsManager.showFloatDesc(10001323)
+    else managerHub.tipsManager.showFloatDesc(GrowthText.lookAtTop)
   }
 
   private showTotals(): void {
     const type = this.getType()
-    this.showPanel(PanelId.gemPropertyPanel, [tabTotals(type), text(isLeaderLook(type) ? 10001392 : 10001393)])
+    this.showPanel(PanelId.gemPropertyPanel, [
+      tabTotals(type),
+      text(isLeaderLook(type) ? GrowthText.outfitTotals : GrowthText.shapeTotals),
+    ])
   }
 }
 

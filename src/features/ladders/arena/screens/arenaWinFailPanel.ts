@@ -7,11 +7,12 @@ import { addItem } from '#ui/cells/showItem'
 import { centreRow } from '#ui/widgets/centreRow'
 import type { IslandwarResultInfo } from '../../islandWar/islandwarInfo'
 import { IslandAwardType, OpenMode } from '../../islandWar/islandwarRules'
+import { LaddersText } from '../../laddersText.table'
 import { DuelResultPanel } from '../../widgets/duelResultPanel'
 
 type View = typeof import('./arenaWinFailPanel.view').default
 
-const [RANK_TEXT, SCORE_TEXT] = [10001140, 10001141]
+const [RANK_TEXT, SCORE_TEXT] = [LaddersText.rankGained, LaddersText.scoreGained]
 const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
 /** Only the first fifty are ranked; all others count as rank 51. */
@@ -80,9 +81,9 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     })
     this.drawIslandChange(result)
     if (daily && result.dayAwardTimes <= daily.conditions[0]) {
-      ui['awardLayer/titleLabel'].setStringById(10001142)
+      ui['awardLayer/titleLabel'].setStringById(LaddersText.dailyFightAwards)
       this.drawAwards(configHub.awardTemplateList.getPropsByStr(daily.awardListStr))
-    } else ui.noticeLabel.setStringById(10001143)
+    } else ui.noticeLabel.setStringById(LaddersText.dailyFightAwardsDone)
     this.showOutcome(result.isWin)
     managerHub.islandwarMessageSender.sendOpenInfo(OpenMode.look)
   }
@@ -103,7 +104,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     if (myRank_new !== myRank_old) show(RANK_TEXT, (myRank_old || UNRANKED) - (myRank_new || UNRANKED), 'islandwarrank')
     else if (myScore_new !== myScore_old || (myDuanLevel_new === 1 && myScore_new === 0))
       show(SCORE_TEXT, myScore_new - myScore_old, 'islandwarclow')
-    else if (!isWin) this.ui.keptLabel.setStringById(10001154)
+    else if (!isWin) this.ui.keptLabel.setStringById(LaddersText.scoreProtected)
   }
 
   private showIcon(side: 1 | 2): void {

@@ -8,6 +8,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { fitDialogToList } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { LaddersText } from '../../laddersText.table'
 import type { ChosenEmperorItemInfo, WinnerLog } from '../chosenEmperorInfoList'
 
 type View = typeof import('./chosenEmperorAwardPanel.view').default
@@ -21,9 +22,9 @@ class ChosenEmperorAwardItemView extends rowsIn<View>('chosenEmperorAwardPanel')
     const { time, name, lotteryCount, prize = null } = this.data
     const isPlaceholder = time === 0
     showItem(ui.awardPot, prize)
-    ui.nameLabel.setClippedString(isPlaceholder ? text(10001277) : name || text(10001276))
+    ui.nameLabel.setClippedString(isPlaceholder ? text(LaddersText.noWinnerYet) : name || text(LaddersText.mysteriousPlayer))
     ui.timeLabel.setString(dataHub.systemDateInfo.secondsToDateString17(time * SECOND_MS))
-    ui.countLabel.setString(lotteryCount === 0 ? '0' : text(10001275, lotteryCount))
+    ui.countLabel.setString(lotteryCount === 0 ? '0' : text(LaddersText.timesTakenPart, lotteryCount))
     for (const label of [ui.timeLabel, ui.countLabel]) label.setVisible(!isPlaceholder)
   }
 }

@@ -7,13 +7,13 @@ import { ease } from '#engine/tweens'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { LaddersText } from '../../laddersText.table'
 import type { ChosenEmperorItemInfo } from '../chosenEmperorInfoList'
 import { AwardMarquee } from './awardMarquee'
 
 type View = typeof import('./chosenEmperorPanel.view').default
 
 const [CLOSED, OPENED] = [0, 1]
-const ENDED = 10001269
 const BOB = { depth: 10, ms: 800 }
 
 const coins = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.OH_ChosenEmperor)
@@ -32,10 +32,10 @@ export class ChosenEmperorPanel extends BasePanel<View> {
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits)
     this.marquee = this.own(new AwardMarquee(ui.listView))
     this.tween(prize, { y: prize.y + BOB.depth }, BOB.ms, { ease: ease.linear, swing: true })
-    ui.tipsLabel1.setStringById(10001262)
-    ui.tipsLabel2.setStringById(10001263)
-    ui.tipsLabel3.setStringById(10001264)
-    ui.tipsBtn.addTouchCallBack(() => this.showPanel(P.playerRullerPanel, { desc: text(10001267) }))
+    ui.tipsLabel1.setStringById(LaddersText.emperorCost)
+    ui.tipsLabel2.setStringById(LaddersText.emperorPrize)
+    ui.tipsLabel3.setStringById(LaddersText.emperorChance)
+    ui.tipsBtn.addTouchCallBack(() => this.showPanel(P.playerRullerPanel, { desc: text(LaddersText.emperorRules) }))
     ui.maxAwardBtn.addTouchCallBack(() => this.showPanel(P.chosenEmperorAwardPanel, [this.draw]))
     ui.lotteryBtn.addTouchCallBack(this.enter, this)
   }
@@ -59,7 +59,7 @@ export class ChosenEmperorPanel extends BasePanel<View> {
     this.unlisten(this.draw)
     this.draw = draw
     if (!draw) {
-      managerHub.tipsManager.showFloatDesc(ENDED)
+      managerHub.tipsManager.showFloatDesc(LaddersText.activityEnded)
       this.closePanel()
       return
     }
@@ -87,9 +87,9 @@ export class ChosenEmperorPanel extends BasePanel<View> {
 
   private drawEntries(): void {
     const { curStage = 1, lotteryCount = 0, selfLottery = 0, txohTemplateInfo: row } = this.draw!
-    this.ui.stageLabel.setStringById(10001268, curStage)
-    this.ui.surplusTimesLabel.setStringById(10001265, Number(row!.total) - lotteryCount, row!.total)
-    this.ui.selfCountLabel.setStringById(10001266, selfLottery)
+    this.ui.stageLabel.setStringById(LaddersText.emperorRound, curStage)
+    this.ui.surplusTimesLabel.setStringById(LaddersText.placesLeft, Number(row!.total) - lotteryCount, row!.total)
+    this.ui.selfCountLabel.setStringById(LaddersText.ownTickets, selfLottery)
   }
 
   private drawCoins(): void {
@@ -109,12 +109,12 @@ export class ChosenEmperorPanel extends BasePanel<View> {
   private setEnded(isEnded: boolean): void {
     this.isEnded = isEnded
     this.ui.lotteryBtn.setGray(isEnded)
-    if (isEnded) this.ui.timeLabel.setStringById(ENDED)
+    if (isEnded) this.ui.timeLabel.setStringById(LaddersText.activityEnded)
   }
 
   private enter(): void {
-    if (this.isEnded) managerHub.tipsManager.showFloatDesc(ENDED)
-    else if (coins() <= 0) managerHub.tipsManager.showFloatDesc(10001274)
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(LaddersText.activityEnded)
+    else if (coins() <= 0) managerHub.tipsManager.showFloatDesc(LaddersText.emperorCoinsLacking)
     else managerHub.chosenEmperorMessageSender.sendBuy(this.draw!.id)
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { type MissionItemInfo, TaskState } from '#features/profile/mission/missionInfoList'
 import { drawTaskButton, runTaskButton } from '#features/profile/mission/taskButton'
@@ -7,6 +8,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
+import { LaddersText } from '../../laddersText.table'
 
 type View = typeof import('./farmAchievePanel.view').default
 
@@ -24,9 +26,9 @@ class FarmAchieveItemView extends rowsIn<View>('farmAchievePanel').itemView<Miss
     ui.progressBar.setBarLabel(ui.progressLabel)
     ui.progressBar.setPercentNum(Math.min(task.count, needCount), needCount, true)
     drawTaskButton(ui.btn, state)
-    if (!isDone) ui.btn.setString(text(10000428))
+    if (!isDone) ui.btn.setString(text(LaddersText.achievementNotReached))
     drawRowCard(ui, state === TaskState.claimable, state === TaskState.claimed)
-    ui.btn.addTouchCallBack(() => (isDone ? runTaskButton(task) : managerHub.tipsManager.showFloatDesc(10000431)))
+    ui.btn.addTouchCallBack(() => (isDone ? runTaskButton(task) : managerHub.tipsManager.showFloatDesc(SharedText.notReached)))
   }
 }
 

@@ -5,8 +5,8 @@ import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { LaddersText } from '../../laddersText.table'
 import { drawRankRange } from '../../widgets/ladderWidgets'
-import { FarmText } from '../screens/farmWidgets'
 
 type View = typeof import('./farmAwardTabView.view').default
 
@@ -36,7 +36,7 @@ export class FarmAwardTabView extends BasePanel<View> {
 
   override initUI(): void {
     this.setTouchThrough(true)
-    this.clock = countDownOn(this.ui.timeLabel, TimeFormat.hours, 0, 10001246)
+    this.clock = countDownOn(this.ui.timeLabel, TimeFormat.hours, 0, LaddersText.rankingEndsIn)
     this.ui.tipsLabel.setString('排名奖励将在活动结束后通过邮件发放')
   }
 
@@ -47,13 +47,13 @@ export class FarmAwardTabView extends BasePanel<View> {
     const ofClubs = this.getPanelId() === PanelId.farmAwardTabView2
     const type = ofClubs ? table.farm_club_awardType : table.farm_personal_awardType
     const rank = ownRank(ofClubs)
-    ui['own/titleLabel'].setStringById(ofClubs ? FarmText.clubRanking : FarmText.playerRanking)
-    if (!ofClubs) ui['own/noLabel'].setStringById(FarmText.noRanks)
+    ui['own/titleLabel'].setStringById(ofClubs ? LaddersText.clubScoreRanking : LaddersText.personalScoreRanking)
+    if (!ofClubs) ui['own/noLabel'].setStringById(LaddersText.noRanking)
     ui.awardList.setRows(table.getList(type), FarmAwardTabItem)
     this.drawOwn(rank === null ? null : table.getTempByRank(type, rank))
     const secondsLeft = dataHub.farmInfo.day3EndTime - now()
     if (secondsLeft > 0) this.clock.start(secondsLeft)
-    else ui.timeLabel.setStringById(FarmText.warOver)
+    else ui.timeLabel.setStringById(LaddersText.farmWarEnded)
   }
 
   private drawOwn(award: RankAwardTemplateInfo | null): void {

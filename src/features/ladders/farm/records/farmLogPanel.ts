@@ -6,6 +6,7 @@ import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { LaddersText } from '../../laddersText.table'
 import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { FarmFightLogInfo } from '../farmInfos'
 
@@ -24,8 +25,12 @@ class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
       ? configHub.uiConst.getColorStyleStrByQuality(dataHub.farmInfo.getFarmNameByQuality(farm.quality, false), farm.quality)
       : ''
     if (!isAttackWin) ui.contentLabel.setSize(WIDE_CONTENT)
-    ui.contentLabel.setStringById(isAttackWin ? 10001209 : 10001210, escapeMarkup(name), farmName)
-    ui.timeLabel.setStringById(10000485, Math.max(Math.ceil((now() - time) / HOUR_SEC), 0))
+    ui.contentLabel.setStringById(
+      isAttackWin ? LaddersText.farmPlaceLost : LaddersText.farmPlaceDefended,
+      escapeMarkup(name),
+      farmName,
+    )
+    ui.timeLabel.setStringById(LaddersText.hoursAgo, Math.max(Math.ceil((now() - time) / HOUR_SEC), 0))
     ui.serverLabel.setString(serverName)
     drawLogHead(ui, !isAttackWin).setHeadInfo(headId, headKuang, sex)
     ui.goBtn.setVisible(isAttackWin)

@@ -7,9 +7,10 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { RowOf } from '#view'
+import { LaddersText } from '../../laddersText.table'
 import { drawRankMedal } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo, FarmPlayerInfo } from '../farmInfos'
-import { drawClubFlag, FarmText } from '../screens/farmWidgets'
+import { drawClubFlag } from '../screens/farmWidgets'
 
 type View = typeof import('./farmRankTabView.view').default
 /** The nodes of a list row or of the player's own row. */
@@ -44,12 +45,12 @@ function ownPlayerEntry(): Entry {
 function drawEntry({ ui }: EntryNode, headItem: HeadItem, { rank, name, fight, serverName, score, head, club }: Entry): void {
   ui.paiming4.setVisible(rank > 0)
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
-  ui.rankLabel.setString(rank || text(10001237))
+  ui.rankLabel.setString(rank || text(LaddersText.unranked))
   ui.nameLabel.setClippedString(name)
-  ui.fightLabel.setStringById(FarmText.power, shortNumber(fight))
-  ui.serverLabel.setString(text(FarmText.server) + serverName)
+  ui.fightLabel.setStringById(LaddersText.farmPower, shortNumber(fight))
+  ui.serverLabel.setString(text(LaddersText.serverLabel) + serverName)
   // Clubs are close to each other, so their scores are not shortened.
-  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : club ? score : shortNumber(score))
+  ui.scoreLabel.setString(score === 0 && rank > 0 ? text(LaddersText.noScoreYet) : club ? score : shortNumber(score))
   ui.headCell.setVisible(head !== undefined)
   if (head) headItem.setHeadInfo(head.headId, head.headKuang, head.sex)
   drawClubFlag(ui.clubFlag, club ?? null)
@@ -81,8 +82,8 @@ export class FarmRankTabView extends BasePanel<View> {
     const { ui } = this
     this.setTouchThrough(true)
     this.ownHead = new HeadItem(ui['wodepaiming/headCell'])
-    ui['noTipsLabel/label'].setStringById(FarmText.noRanks)
-    ui['wodepaiming/noInClubLabel'].setStringById(FarmText.noClub)
+    ui['noTipsLabel/label'].setStringById(LaddersText.noRanking)
+    ui['wodepaiming/noInClubLabel'].setStringById(LaddersText.noClub)
   }
 
   override setParams(params?: unknown): void {
@@ -92,7 +93,7 @@ export class FarmRankTabView extends BasePanel<View> {
     const ofClubs = this.getPanelId() === PanelId.farmRankTabView2
     const entries = ofClubs ? farmInfo.getClubSortList().map(clubEntry) : farmInfo.getPlayerSortList().map(playerEntry)
     const ownClub = farmInfo.getSelfClubInfo()
-    ui.titleLabel.setStringById(ofClubs ? FarmText.clubRanking : FarmText.playerRanking)
+    ui.titleLabel.setStringById(ofClubs ? LaddersText.clubScoreRanking : LaddersText.personalScoreRanking)
     ui.noTipsLabel.setVisible(entries.length === 0)
     ui.listView.setRows(entries, FarmRankTabItemView)
     this.drawOwn(ofClubs ? ownClub && clubEntry(ownClub) : ownPlayerEntry())

@@ -1,10 +1,11 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { TextTabHost } from '#ui/tabs/textTabHost'
+import { LaddersText } from '../../laddersText.table'
 
 const TAB_WIDTH = 170
 
 export class FarmAwardPanel extends TextTabHost<typeof import('./farmAwardPanel.view').default> {
-  protected readonly labels = { [P.farmAwardTabView]: 10001241, [P.farmAwardTabView2]: 10001242 }
+  protected readonly labels = { [P.farmAwardTabView]: LaddersText.personalAwards, [P.farmAwardTabView2]: LaddersText.clubAwards }
   protected override readonly tabWidth = TAB_WIDTH
 
   override initUI(): void {
@@ -13,7 +14,7 @@ export class FarmAwardPanel extends TextTabHost<typeof import('./farmAwardPanel.
 }
 
 export class FarmRankPanel extends TextTabHost<typeof import('./farmRankPanel.view').default> {
-  protected readonly labels = { [P.farmRankTabView]: 10001243, [P.farmRankTabView2]: 10001244 }
+  protected readonly labels = { [P.farmRankTabView]: LaddersText.personalRanking, [P.farmRankTabView2]: LaddersText.clubRanking }
   protected override readonly tabWidth = TAB_WIDTH
 
   override initUI(): void {

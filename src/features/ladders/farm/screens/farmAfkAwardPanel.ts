@@ -6,6 +6,7 @@ import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
+import { LaddersText } from '../../laddersText.table'
 import { FarmPanelState, heldFarm } from '../farmRules'
 import { drawFarmPicture } from './farmWidgets'
 
@@ -40,7 +41,7 @@ export class FarmAfkAwardPanel extends BasePanel<View> {
     for (const cell of [cell1, cell2]) cell.setVisible(isWaiting)
     noAwardLabel.setVisible(!isWaiting)
     btn2.setGray(!isWaiting)
-    timeLabel.setString(isWaiting ? text(10001186) + dataHub.systemDateInfo.secondsToDateString2(handupTime) : '')
+    timeLabel.setString(isWaiting ? text(LaddersText.idleTime) + dataHub.systemDateInfo.secondsToDateString2(handupTime) : '')
     if (!isWaiting) return
     showItem(cell1, ItemInfo.of(ItemId.FARM_SCORE_ID, canGetScore))
     showItem(cell2, ItemInfo.of(ItemId.FARM_COIN_ID, canGetCoin))
@@ -48,13 +49,13 @@ export class FarmAfkAwardPanel extends BasePanel<View> {
 
   private speedUp(): void {
     if (heldFarm()) this.showPanel(PanelId.farmAfkSpeedPanel)
-    else managerHub.tipsManager.showFloatDesc(10001187)
+    else managerHub.tipsManager.showFloatDesc(LaddersText.takeFarmFirst)
     this.closePanel()
   }
 
   private claim(): void {
     if (hasOutput()) managerHub.farmMessageSender.sendGetAward()
-    else managerHub.tipsManager.showFloatDesc(10001188)
+    else managerHub.tipsManager.showFloatDesc(LaddersText.nothingProduced)
     this.closePanel()
   }
 }

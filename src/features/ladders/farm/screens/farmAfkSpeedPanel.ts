@@ -7,6 +7,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
+import { LaddersText } from '../../laddersText.table'
 import { heldFarm, hourlyOutput } from '../farmRules'
 import { addItemTip, drawFarmName } from './farmWidgets'
 
@@ -72,7 +73,7 @@ export class FarmAfkSpeedPanel extends BasePanel<View> {
   private use(): void {
     const item = speedItem()
     if (item) managerHub.bagMessageSender.sendUseItem(item.bagType, item.id, this.chooser.getCurCount())
-    else managerHub.tipsManager.showFloatDesc(10001190)
+    else managerHub.tipsManager.showFloatDesc(LaddersText.hourglassesLacking)
     this.closePanel()
   }
 }

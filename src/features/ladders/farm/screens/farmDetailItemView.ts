@@ -5,9 +5,9 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../../laddersText.table'
 import type { FarmPlayerInfo } from '../farmInfos'
 import { clubBonus, heldFarm, isOwnClub, type PlaceState, placeState, protectionLeft } from '../farmRules'
-import { FarmText } from './farmWidgets'
 
 type View = typeof import('./farmDetailPanel.view').default
 
@@ -16,9 +16,9 @@ const TAKEN_EFFECT = [500063, 286, 74] as const
 const TAKEN_LAYOUT = { clubSize: 20, clubY: 73, buttonY: 58 }
 const FREE_LAYOUT = { clubSize: 26, clubY: 54, buttonY: 36 }
 const BUTTONS: Partial<Record<PlaceState, { textId: number; skin: string }>> = {
-  free: { textId: 10001196, skin: 'btn_green' },
-  protected: { textId: 10001200, skin: 'btn_grey' },
-  open: { textId: 10001202, skin: 'btn_yellow' },
+  free: { textId: LaddersText.occupy, skin: 'btn_green' },
+  protected: { textId: LaddersText.protected, skin: 'btn_grey' },
+  open: { textId: LaddersText.seize, skin: 'btn_yellow' },
 }
 
 interface Place {
@@ -27,7 +27,7 @@ interface Place {
 }
 
 function clubText({ clubId }: FarmPlayerInfo): string {
-  return text(FarmText.club) + (clubId > 0 ? dataHub.farmInfo.getClubNameById(clubId) : text(FarmText.noClub))
+  return text(LaddersText.clubLabel) + (clubId > 0 ? dataHub.farmInfo.getClubNameById(clubId) : text(LaddersText.noClub))
 }
 
 /** One of the five places of a farm. */
@@ -73,9 +73,9 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     ui.headCell.setVisible(occupant !== null)
     if (occupant) this.head.setHeadInfo(occupant.headId, occupant.headKuang, occupant.sex)
     ui.nameLabel.setClippedString(occupant?.name ?? '')
-    ui.fightLabel.setString(occupant ? text(FarmText.power, shortNumber(occupant.fight)) : '')
-    ui.serverLabel.setString(occupant ? text(FarmText.server) + occupant.serverName : '')
-    ui.clubLabel.setClippedString(occupant ? clubText(occupant) : text(10001195))
+    ui.fightLabel.setString(occupant ? text(LaddersText.farmPower, shortNumber(occupant.fight)) : '')
+    ui.serverLabel.setString(occupant ? text(LaddersText.serverLabel) + occupant.serverName : '')
+    ui.clubLabel.setClippedString(occupant ? clubText(occupant) : text(LaddersText.placeFree))
     const { clubSize, clubY, buttonY } = occupant ? TAKEN_LAYOUT : FREE_LAYOUT
     ui.clubLabel.setFontSize(clubSize)
     ui.clubLabel.setPosition(null, clubY)
@@ -89,16 +89,16 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     ui.scoreIcon.setVisible(state !== 'free' && state !== 'protected')
     if (!occupant) ui.scoreLabel.setString('')
     else if (state === 'protected') protection.start(protectionLeft(occupant), null, this.resetView, null, this)
-    else ui.scoreLabel.setString(text(10001201) + shortNumber(occupant.score))
+    else ui.scoreLabel.setString(text(LaddersText.scoreLabel) + shortNumber(occupant.score))
   }
 
   private act(): void {
     const { farmId, occupant } = this.data
     const { tipsManager, uiManager, farmMessageSender } = managerHub
     if (!occupant) {
-      if (heldFarm()?.id === farmId) tipsManager.showFloatDesc(10001253)
-      else tipsManager.showDialogTip(text(10001231), () => farmMessageSender.sendOccupy(farmId))
-    } else if (protectionLeft(occupant) > 0) tipsManager.showFloatDesc(10001194)
+      if (heldFarm()?.id === farmId) tipsManager.showFloatDesc(LaddersText.alreadyOnFarm)
+      else tipsManager.showDialogTip(text(LaddersText.occupyQuestion), () => farmMessageSender.sendOccupy(farmId))
+    } else if (protectionLeft(occupant) > 0) tipsManager.showFloatDesc(LaddersText.rivalProtected)
     else uiManager.showPanel(PanelId.farmPvpInfoPanel, [occupant, farmId])
   }
 }

@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { LaddersText } from '../../laddersText.table'
 import { clubBonus, isOwnClub } from '../farmRules'
 import { FarmDetailItemView } from './farmDetailItemView'
 import { addItemTip, connectPurses, drawFarmPicture, drawHolder, drawOutput, PLACE_NUMBERS } from './farmWidgets'
@@ -41,8 +42,8 @@ export class FarmDetailPanel extends BasePanel<View, Params> {
     drawFarmPicture(ui.farmImg, farm.quality)
     drawHolder(ui, farm.id)
     drawOutput(ui, farm, isOwnClub(clubId) ? clubBonus(members) : 0)
-    ui.countLabel.setString(clubId ? text(10001203) + members : text(10001207))
-    ui.rateLabel.setString(clubId ? `${text(10001204)}${clubBonus(members)}%` : '')
+    ui.countLabel.setString(clubId ? text(LaddersText.clubMembersLabel) + members : text(LaddersText.bonusFromThreeMembers))
+    ui.rateLabel.setString(clubId ? `${text(LaddersText.outputBonus)}${clubBonus(members)}%` : '')
     this.drawPlaces(farm.id)
   }
 

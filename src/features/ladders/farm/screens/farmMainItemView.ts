@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { LaddersText } from '../../laddersText.table'
 import { FARM_PLACES, heldFarm } from '../farmRules'
 import type { FarmTemplateInfo } from '../farmTemplateList'
 import { drawFarmPicture, drawHolder, drawOutput } from './farmWidgets'
@@ -23,7 +24,9 @@ export class FarmMainItemView extends rows.itemView<FarmTemplateInfo> {
 
   override resetView(): void {
     const { ui, data } = this
-    ui.countLabel.setString(`${text(10001211)}${dataHub.farmInfo.getFarm(data.id).playerList.length}/${FARM_PLACES}`)
+    ui.countLabel.setString(
+      `${text(LaddersText.playersLabel)}${dataHub.farmInfo.getFarm(data.id).playerList.length}/${FARM_PLACES}`,
+    )
     ui.selfFlag.setVisible(heldFarm()?.id === data.id)
     ui.noHolder.setVisible(!drawHolder(ui, data.id))
   }

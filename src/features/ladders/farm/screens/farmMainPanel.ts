@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
@@ -10,6 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { LaddersText } from '../../laddersText.table'
 import { FarmPanelState, type FarmPhase, farmPhase, heldFarm, isFarmOpen, MAX_IDLE_SEC } from '../farmRules'
 import { FarmMainItemView, LargeFarmCard } from './farmMainItemView'
 import {
@@ -18,7 +20,6 @@ import {
   drawClubFlag,
   drawFarmName,
   FarmFilters,
-  FarmText,
   markButton,
   QUALITY_TABS,
   type QualityTab,
@@ -40,12 +41,12 @@ const GLOWS = [
 ] as const
 const GLOW_POS = [93, 25] as const
 
-const DAY_TEXTS = { label: 10001218, end: 10001219 }
-const WAR_TEXTS = { label: 10001216, end: 10001221 }
+const DAY_TEXTS = { label: LaddersText.leftToday, end: LaddersText.farmWarOverToday }
+const WAR_TEXTS = { label: LaddersText.farmWarEndsIn, end: LaddersText.farmActivityOver }
 const PHASE_TEXTS: Record<FarmPhase['kind'], typeof DAY_TEXTS> = {
   rest: DAY_TEXTS,
   fight: DAY_TEXTS,
-  lastFight: { label: 10001217, end: 10001220 },
+  lastFight: { label: LaddersText.settlesIn, end: LaddersText.farmRoundOver },
   settling: WAR_TEXTS,
   over: WAR_TEXTS,
 }
@@ -81,9 +82,9 @@ export class FarmMainPanel extends BasePanel<View> {
     this.idleClock = countDownOn(ui['afk/btn/label'])
     connectPurses(this)
     addItemTip(ui['coin/icon'], ItemId.FARM_COIN_ID)
-    ui['emptyNote/label'].setStringById(FarmText.noMatch)
-    ui['best/titleLabel'].setStringById(10001252)
-    ui['noBest/clubLabel'].setStringById(10001215)
+    ui['emptyNote/label'].setStringById(LaddersText.noFarmMatches)
+    ui['best/titleLabel'].setStringById(LaddersText.strongestClub)
+    ui['noBest/clubLabel'].setStringById(LaddersText.noClubRanked)
     for (const tab of QUALITY_TABS) {
       drawFarmName(ui[`tab${tab}/label`], qualityOfTab(tab))
       ui[`tab${tab}`].addTouchCallBack(() => this.selectTab(tab))
@@ -98,7 +99,9 @@ export class FarmMainPanel extends BasePanel<View> {
     const duringWar = (panelId: number) => () => dataHub.farmInfo.checkCanOpenPanel() && this.showPanel(panelId)
     ui.jumpBtn.addTouchCallBack(this.drawList, this)
     ui.best.addTouchCallBack(() => this.showPanel(P.farmRankTabView2))
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(P.playerRullerPanel, { title: text(10000350), desc: text(10001223) }))
+    ui.ruleBtn.addTouchCallBack(() =>
+      this.showPanel(P.playerRullerPanel, { title: text(SharedText.howToPlay), desc: text(LaddersText.farmRules) }),
+    )
     ui.logBtn.addTouchCallBack(duringWar(P.farmLogPanel))
     ui.listBtn.addTouchCallBack(duringWar(P.farmListPanel))
     ui['afk/btn'].addTouchCallBack(duringWar(P.farmAfkAwadPanel))
@@ -210,7 +213,7 @@ export class FarmMainPanel extends BasePanel<View> {
       idleClock.updateLabel()
     } else {
       idleClock.stop()
-      ui['afk/btn/label'].setStringById(10001222)
+      ui['afk/btn/label'].setStringById(LaddersText.noFarmHeld)
     }
   }
 
@@ -238,7 +241,7 @@ export class FarmMainPanel extends BasePanel<View> {
   private showAttackAlert(): void {
     const { attackerName, beAttackerFarmId } = dataHub.farmInfo
     const farm = configHub.farmTemplateList.getTempById(beAttackerFarmId)
-    managerHub.tipsManager.showDialogTip(text(10001214, escapeMarkup(attackerName)), () => {
+    managerHub.tipsManager.showDialogTip(text(LaddersText.farmAttackedQuestion, escapeMarkup(attackerName)), () => {
       if (farm) managerHub.uiManager.showPanel(P.farmDetailPanel, [farm])
     })
   }

@@ -2,17 +2,17 @@ import { PanelId } from '#config/panels/panelId.table'
 import { configHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { LaddersText } from '../../laddersText.table'
 import { type FarmPhase, farmPhase, isFarmOpen } from '../farmRules'
-import { FarmText } from './farmWidgets'
 
 type View = typeof import('./farmPopPanel.view').default
 
 const CLOCK_TEXTS: Record<FarmPhase['kind'], number> = {
-  fight: 10001226,
-  lastFight: 10001226,
-  rest: 10001227,
-  settling: 10001228,
-  over: FarmText.warOver,
+  fight: LaddersText.farmWarRuns,
+  lastFight: LaddersText.farmWarRuns,
+  rest: LaddersText.farmWarStartsIn,
+  settling: LaddersText.farmWarSettles,
+  over: LaddersText.farmWarEnded,
 }
 
 /** Shows the present phase of the war, with a button to the farms. */
@@ -44,7 +44,7 @@ export class FarmPopPanel extends BasePanel<View> {
     const phase = farmPhase()
     if (this.ui.kuang.getSelected()) alertType.saveAlert(alertType.Farm_Pop)
     if (isFarmOpen(phase)) this.showPanel(PanelId.farmMainPanel)
-    else managerHub.tipsManager.showFloatDesc(phase.kind === 'over' ? FarmText.warOver : 10001229)
+    else managerHub.tipsManager.showFloatDesc(phase.kind === 'over' ? LaddersText.farmWarEnded : LaddersText.farmWarRests)
     this.closePanel()
   }
 }

@@ -1,13 +1,15 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../../laddersText.table'
 import { DefenceTeam } from '../../widgets/defenceTeam'
-import { drawOutput, FarmText, offerEnergy, PLACE_NUMBERS } from './farmWidgets'
+import { drawOutput, offerEnergy, PLACE_NUMBERS } from './farmWidgets'
 
 type View = typeof import('./farmPvpInfoPanel.view').default
 type Params = PanelParams['farmPvpInfoPanel']
@@ -42,9 +44,9 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     const farm = configHub.farmTemplateList.getTempById(farmId)
     this.drawCost()
     ui.serverLabel.setString(serverName)
-    ui.clubLabel.setClippedString(clubId > 0 ? text(FarmText.club) + farmInfo.getClubNameById(clubId) : '')
+    ui.clubLabel.setClippedString(clubId > 0 ? text(LaddersText.clubLabel) + farmInfo.getClubNameById(clubId) : '')
     ui.nameLabel.setClippedString(name)
-    ui.fightLabel.setStringById(10001009, shortNumber(fight))
+    ui.fightLabel.setStringById(LaddersText.rivalPower, shortNumber(fight))
     this.head.setHeadInfo(headId, headKuang, sex)
     if (farm) drawOutput(ui, farm)
     this.requestTeam()
@@ -56,7 +58,7 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
   }
 
   private drawCost(): void {
-    this.ui.costLabel.setString(`${text(10000276, dataHub.farmInfo.enegy)}/1`)
+    this.ui.costLabel.setString(`${text(SharedText.cost, dataHub.farmInfo.enegy)}/1`)
   }
 
   private requestTeam(): void {

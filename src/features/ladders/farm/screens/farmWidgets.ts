@@ -10,26 +10,13 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { farmFilter, farmPurse, MadeBy } from '#view'
+import { LaddersText } from '../../laddersText.table'
 import { confirmGoldPrice, goldPriceText } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo } from '../farmInfos'
 import { hourlyOutput, LOWEST_QUALITY } from '../farmRules'
 import type { FarmTemplateInfo } from '../farmTemplateList'
 
 // Draws the nodes that are defined in `content/view/kit/farms.ts`.
-
-export const FarmText = {
-  power: 10001197,
-  club: 10001198,
-  server: 10001199,
-  perHour: 10001205,
-  noHolder: 10001206,
-  noClub: 10001208,
-  noMatch: 10001258,
-  warOver: 10001232,
-  playerRanking: 10001191,
-  clubRanking: 10001192,
-  noRanks: 10001193,
-} as const
 
 export const PLACE_NUMBERS = [1, 2, 3, 4, 5] as const
 
@@ -50,8 +37,8 @@ export function drawFarmName(label: TUILabel, quality: number): void {
 
 export function drawOutput(ui: Record<'scoreLabel' | 'coinLabel', TUILabel>, farm: FarmTemplateInfo, bonus = 0): void {
   const { score, coin } = hourlyOutput(farm, bonus)
-  ui.scoreLabel.setString(shortNumber(score) + text(FarmText.perHour))
-  ui.coinLabel.setString(shortNumber(coin) + text(FarmText.perHour))
+  ui.scoreLabel.setString(shortNumber(score) + text(LaddersText.anHour))
+  ui.coinLabel.setString(shortNumber(coin) + text(LaddersText.anHour))
 }
 
 /** Draws a club's flag, or hides it without a club. */
@@ -67,7 +54,7 @@ export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
 export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmId: number): FarmClubInfo | null {
   const { farmInfo } = dataHub
   const club = farmInfo.getClubInfoById(farmInfo.getFarm(farmId).getOccupyClubInfo()[0])
-  ui.clubLabel.setClippedString(club?.clubName ?? text(FarmText.noHolder))
+  ui.clubLabel.setClippedString(club?.clubName ?? text(LaddersText.noClubOnFarm))
   drawClubFlag(ui.clubFlag, club)
   return club
 }
@@ -85,8 +72,8 @@ export function offerEnergy(): void {
   const { farmInfo } = dataHub
   const price = () => farmInfo.getEnegyBuyPrice()
   const buy = () => managerHub.farmMessageSender.sendBuyEnegy()
-  if (farmInfo.isMaxEnegy()) managerHub.tipsManager.showFloatDesc(10001224)
-  else confirmGoldPrice(text(10001073, goldPriceText(price()), text(10001225)), price, buy)
+  if (farmInfo.isMaxEnegy()) managerHub.tipsManager.showFloatDesc(LaddersText.energyFull)
+  else confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPriceText(price()), text(LaddersText.oneEnergy)), price, buy)
 }
 
 type Purses = MadeBy<typeof farmPurse<'energy'>> | MadeBy<typeof farmPurse<'score'>>
@@ -118,10 +105,10 @@ export class FarmFilters {
     private readonly emptyFlag: FilterFlag,
     private readonly changed: () => void,
   ) {
-    this.connect('clubFilter', 10001212, () =>
-      dataHub.clubInfo.hasClub() ? this.toggle(clubFlag) : managerHub.tipsManager.showFloatDesc(FarmText.noClub),
+    this.connect('clubFilter', LaddersText.withOwnClub, () =>
+      dataHub.clubInfo.hasClub() ? this.toggle(clubFlag) : managerHub.tipsManager.showFloatDesc(LaddersText.noClub),
     )
-    this.connect('emptyFilter', 10001213, () => this.toggle(emptyFlag))
+    this.connect('emptyFilter', LaddersText.withFreePlace, () => this.toggle(emptyFlag))
   }
 
   private connect(name: 'clubFilter' | 'emptyFilter', textId: number, tapped: () => void): void {

@@ -4,6 +4,7 @@ import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Ver
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { LaddersText } from '../../laddersText.table'
 import { heldFarm } from '../farmRules'
 import { drawFarmName, drawFarmPicture, drawOutput } from './farmWidgets'
 
@@ -38,7 +39,7 @@ export class FarmWinPanel extends BasePanel<View, Params> {
 
   private takeFarm(): void {
     const occupy = () => managerHub.farmMessageSender.sendOccupy(dataHub.farmInfo.recentlyFightFarmId)
-    if (heldFarm()) managerHub.tipsManager.showDialogTip(text(10001256), occupy)
+    if (heldFarm()) managerHub.tipsManager.showDialogTip(text(LaddersText.leaveFarmQuestion), occupy)
     else occupy()
     this.closePanel()
   }

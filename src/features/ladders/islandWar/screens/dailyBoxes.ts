@@ -1,7 +1,9 @@
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { LaddersText } from '../../laddersText.table'
 import { IslandAwardType } from '../islandwarRules'
 import { CLAIM_GLOW } from './islandwarWidgets'
 
@@ -44,8 +46,8 @@ export class DailyBoxes {
     for (const box of BOXES) {
       const label = ui[`downLayer/boxLayer/label${box}`]
       this.cells[box].setSelect(isClaimed(box), true)
-      if (isClaimed(box)) label.setStringById(10000640)
-      else label.setStringById(10001133, box + 1)
+      if (isClaimed(box)) label.setStringById(SharedText.boxClaimed)
+      else label.setStringById(LaddersText.fightsNeeded, box + 1)
       label.setColor(isClaimable(box) ? this.claimableColour : BROWN)
     }
     for (const glow of this.glows) glow?.dispose()

@@ -1,10 +1,12 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { EventType as E } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
 import { BasePanel } from '#ui/panels/basePanel'
+import { LaddersText } from '../../laddersText.table'
 import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { drawStandingIcon, lookAtPlayer } from './islandwarWidgets'
@@ -22,7 +24,7 @@ class IslandwarFightLogItemView extends rowsIn<View>('islandwarFightLogPanel').i
     const { isWin = false, changeDuan, changeRank = 0, changeScore = 0 } = entry
     const isByRank = changeRank !== 0 || changeDuan === TOP_DUAN || (changeDuan === RANKED_DUAN && !isWin)
     ui.nameLabel.setClippedString(entry.nick)
-    ui.label1.setStringById(isByRank ? 10000839 : 10001136)
+    ui.label1.setStringById(isByRank ? SharedText.ownRank : LaddersText.ownScore)
     drawStandingIcon(ui.icon, isByRank ? 'rank' : 'score')
     ui.scoreLabel.setQuaityColor(isWin ? GREEN_QUALITY : RED_QUALITY)
     ui.scoreLabel.setString(`${isWin ? '+' : '-'}${Math.abs(isByRank ? changeRank : changeScore)}`)

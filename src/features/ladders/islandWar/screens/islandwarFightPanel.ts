@@ -6,6 +6,7 @@ import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../../laddersText.table'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import * as W from './islandwarWidgets'
 
@@ -36,7 +37,7 @@ export class IslandwarFightPanel extends BasePanel<View> {
     this.initFrame('panelBg', 'DTSKDtips01dagban')
     W.addTicketBar(ui.shuzi)
     ui.btn.addTouchCallBack(W.refreshHandler())
-    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10001135) }))
+    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(LaddersText.islandFightRules) }))
   }
 
   override initEvent(): void {

@@ -1,4 +1,5 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
@@ -14,7 +15,7 @@ export class IslandwarFirstPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('huodongtu', 'closeBtn')
-    countDownOn(ui.timeLabel, TimeFormat.threeUnits, 0, 10000711).start(secondsOfStage())
+    countDownOn(ui.timeLabel, TimeFormat.threeUnits, 0, SharedText.timeLeft).start(secondsOfStage())
     ui.btn.addTouchCallBack(this.join, this)
     ui.btn1.addTouchCallBack(() => this.showPanel(P.islandwarSeasonAwardPanel))
   }

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -8,6 +9,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../../laddersText.table'
 import { LAST_STAGE } from '../islandwarInfo'
 import { IslandAwardType, OpenMode } from '../islandwarRules'
 import { DailyBoxes } from './dailyBoxes'
@@ -19,10 +21,10 @@ type View = typeof import('./islandwarMainPanel.view').default
 
 /** The text of the main button for each view. The rank view has the refresh button there instead. */
 const VIEWS = {
-  score: [Views.IslandwarOneStageTab, 10001130],
+  score: [Views.IslandwarOneStageTab, LaddersText.findRivals],
   rank: [Views.IslandwarTwoStageTab, null],
-  map: [Views.IslandwarThreeStageTab, 10001128],
-  top: [Views.IslandwarFourStageTab, 10001129],
+  map: [Views.IslandwarThreeStageTab, LaddersText.showTopThree],
+  top: [Views.IslandwarFourStageTab, LaddersText.showRanking],
 } as const
 type ViewName = keyof typeof VIEWS
 
@@ -65,7 +67,9 @@ export class IslandwarMainPanel extends BasePanel<View> {
         this.showBoxLayer(false)
         act()
       })
-    onTap(ui.ruleBtn, () => this.showPanel(P.playerRullerPanel, { title: text(10001152), desc: text(10001134) }))
+    onTap(ui.ruleBtn, () =>
+      this.showPanel(P.playerRullerPanel, { title: text(SharedText.islandWar), desc: text(LaddersText.islandRules) }),
+    )
     onTap(ui['topLayer/duanBtn'], () => this.showPanel(P.islandwarDuanAwardPanel, duanAwards))
     onTap(ui['topLayer/seasonBtn'], () => this.showPanel(P.islandwarSeasonAwardPanel))
     onTap(ui['topLayer/activityBtn'], () => this.showPanel(dataHub.islandwarInfo.getOpenPanelid()))
@@ -162,7 +166,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
     const label = this.ui['topLayer/ownLabel']
     W.drawStandingIcon(this.ui['topLayer/ownImg'], isScore ? 'score' : 'rank')
     label.setFontSize(inWords ? WORDS_SIZE : NUMBER_SIZE)
-    if (inWords) label.setStringById(10001170)
+    if (inWords) label.setStringById(LaddersText.rankingRuns)
     else label.setString(isScore ? (war.myScore ?? 0) : war.myRank || '未上榜')
   }
 
@@ -181,7 +185,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
   private startCountDown(): void {
     const isOver = dataHub.islandwarInfo.currentStage === LAST_STAGE
     this.ui['topLayer/timeLabel'].setRich(isOver)
-    this.countDown.setLabelFormat(isOver ? 10001163 : 10001164)
+    this.countDown.setLabelFormat(isOver ? LaddersText.nextSeasonIn : LaddersText.seasonLeft)
     this.countDown.start(W.secondsOfStage())
   }
 

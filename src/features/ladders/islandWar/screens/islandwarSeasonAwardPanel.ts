@@ -4,6 +4,7 @@ import type { ItemGrid } from '#ui/cells/itemGrid'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { LaddersText } from '../../laddersText.table'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
 import { IslandAwardType, seasonAwardOf } from '../islandwarRules'
 import { addAwardCells, drawDuan, secondsOfStage } from './islandwarWidgets'
@@ -26,7 +27,7 @@ export class IslandwarSeasonAwardPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('panelBg', 'DTSKDtips01dagban')
-    this.countDown = countDownOn(ui['timeLayer/timeLabel'], TimeFormat.twoUnits, 0, 10000555)
+    this.countDown = countDownOn(ui['timeLayer/timeLabel'], TimeFormat.twoUnits, 0, LaddersText.seasonEndsIn)
     ui.content.setRows(configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.season), IslandwarSeasonAwardItemView)
   }
 

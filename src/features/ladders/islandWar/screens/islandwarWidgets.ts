@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { goldPicture } from '#features/shops/buy/price'
@@ -11,6 +12,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { LaddersText } from '../../laddersText.table'
 import { confirmGoldPrice } from '../../widgets/ladderWidgets'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
@@ -22,7 +24,6 @@ export const AWARD_STEP = 94
 const AWARD_SCALE = 0.6
 const FIRST_PLAYER_ID = 1_000_000_000
 const [FIGHT_GUARD_MS, REFRESH_GUARD_MS] = [1000, 500]
-const LACKS_ITEM = 10000311
 
 export const secondsOfStage = (): number => (dataHub.islandwarInfo.currentEndTime ?? 0) - now()
 
@@ -44,7 +45,7 @@ export const addAwardCells = (place: TUINode, award: IslandWarAwardTemplateInfo)
     .map((item, i) => addItem(place, item, AWARD_SCALE, AWARD_STEP * i))
 
 export function lookAtPlayer({ userId, serverId }: IslandwarPlayerInfo): void {
-  if (userId < FIRST_PLAYER_ID) managerHub.tipsManager.showFloatDesc(10001144)
+  if (userId < FIRST_PLAYER_ID) managerHub.tipsManager.showFloatDesc(SharedText.rivalHidden)
   else managerHub.commonMessageSender.sendLookPlayerInfo(userId, serverId)
 }
 
@@ -59,7 +60,7 @@ function ticketPicture(width: number, height = width): string {
 }
 
 function askForTicket(): void {
-  const question = text(10001127, goldPicture(), ticketPrice(), ticketPicture(36))
+  const question = text(LaddersText.buyTicketQuestion, goldPicture(), ticketPrice(), ticketPicture(36))
   confirmGoldPrice(question, ticketPrice, () => managerHub.islandwarMessageSender.sendBuyTicket(1))
 }
 
@@ -68,13 +69,14 @@ export function addTicketBar(place: TUINode): void {
   const bar = new MoneyItem(place)
   bar.setInfo(ticketId)
   bar.setAddBtnCallBack(() => {
-    if (ticketCount() >= mostTickets) managerHub.tipsManager.showFloatDesc(10000398)
-    else if (ticketPrice() < 0) managerHub.tipsManager.showFloatDesc(10001153)
+    if (ticketCount() >= mostTickets) managerHub.tipsManager.showFloatDesc(SharedText.purchaseLimit)
+    else if (ticketPrice() < 0) managerHub.tipsManager.showFloatDesc(LaddersText.noPurchasesToday)
     else askForTicket()
   })
 }
 
-export const drawFreeTickets = (label: TUILabel): void => label.setStringById(10001132, dataHub.islandwarInfo.freeTicketTimes)
+export const drawFreeTickets = (label: TUILabel): void =>
+  label.setStringById(LaddersText.freeTries, dataHub.islandwarInfo.freeTicketTimes)
 
 // Requests
 
@@ -96,10 +98,13 @@ export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): (
   return () => {
     const { isFighting, freeTicketTimes } = dataHub.islandwarInfo
     const enemy = opponent()
-    if (!isFighting) managerHub.tipsManager.showFloatDesc(10001147)
+    if (!isFighting) managerHub.tipsManager.showFloatDesc(LaddersText.notFightTime)
     else if (freeTicketTimes <= 0 && ticketCount() <= 0) {
       if (ticketPrice() >= 0) askForTicket()
-      managerHub.tipsManager.showFloatDesc(LACKS_ITEM, configHub.itemtemplateList.getTemp(islandBaseData().ticketId)?.name)
+      managerHub.tipsManager.showFloatDesc(
+        SharedText.itemLacking,
+        configHub.itemtemplateList.getTemp(islandBaseData().ticketId)?.name,
+      )
     } else if (enemy) send(enemy)
   }
 }
@@ -107,7 +112,9 @@ export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): (
 /** The button shows a ticket when the free fights are used up. */
 export function drawFightButton(button: TUIButton, ticketWidth: number, ticketHeight: number): void {
   button.setRich(true)
-  button.setString(text(10001137, dataHub.islandwarInfo.freeTicketTimes > 0 ? '' : ticketPicture(ticketWidth, ticketHeight)))
+  button.setString(
+    text(LaddersText.challengeFor, dataHub.islandwarInfo.freeTicketTimes > 0 ? '' : ticketPicture(ticketWidth, ticketHeight)),
+  )
 }
 
 /** Creates the tap handler for one refresh button. */
@@ -123,5 +130,5 @@ export function drawRefreshButton(button: TUIButton): void {
   const isFree = dataHub.islandwarInfo.freeRefreshTimes > 0
   button.setRich(true)
   button.setHue(isFree ? 'blue' : 'yellow')
-  button.setString(isFree ? text(10000493) : `${goldPicture()} X${islandBaseData().refreshPrice}`)
+  button.setString(isFree ? text(LaddersText.freeRefresh) : `${goldPicture()} X${islandBaseData().refreshPrice}`)
 }

@@ -3,6 +3,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ListRow } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { Layout, RowOf } from '#view'
+import { LaddersText } from '../../laddersText.table'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { IslandwarFourStageItem, IslandwarTwoStageItem, MAIN_SHEET } from './opponentCards'
 
@@ -36,10 +37,10 @@ export class IslandwarOneStageTab extends MatchView<RowOf<View, 'oneStageTab'>> 
     const [duan, next] = [myDuanLevel, myDuanLevel + 1].map(level => configHub.islandWarDuanLevelTemplateList.getTemp(level))
     if (!duan) return
     ui.tierImg.setSkin(`${MAIN_SHEET}/lingkong${duan.level_flag}.png`)
-    ui.duanLabel.setStringById(10001145, duan.duanName.slice(0, 2))
-    ui.playerLabel.setStringById(10001146, curPlayerCount)
+    ui.duanLabel.setStringById(LaddersText.islandOf, duan.duanName.slice(0, 2))
+    ui.playerLabel.setStringById(LaddersText.islandPlayers, curPlayerCount)
     ui.scoreLayer.setVisible(!!next)
-    if (next) ui['scoreLayer/scoreLabel'].setStringById(10001151, next.duanMinScore - myScore)
+    if (next) ui['scoreLayer/scoreLabel'].setStringById(LaddersText.scoreToRise, next.duanMinScore - myScore)
   }
 }
 

@@ -2,12 +2,14 @@ import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { LaddersText } from '../../laddersText.table'
 import { DefenceTeam } from '../../widgets/defenceTeam'
 import type { ValorBattlePlayerInfo, ValorBattleTeamInfo } from '../valorBattleInfo'
 import { buyTicket, ticketCountText } from './valorWidgets'
@@ -54,7 +56,7 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
   private drawCost(): void {
     const { ui } = this
     for (const node of [ui.ticketIcon, ui.costLabel]) node.setVisible(dataHub.valorBattleInfo.hasTicket())
-    ui.costLabel.setString(`${text(10000276, ticketCountText())}/1`)
+    ui.costLabel.setString(`${text(SharedText.cost, ticketCountText())}/1`)
   }
 
   private drawOpponent({ dataList: team }: { dataList: ValorBattleTeamInfo }): void {
@@ -65,10 +67,10 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
     const group = duan ? configHub.uiConst.getColorString(`${duan.name}组`, duan.getFontColorStr()) : ''
     this.drawCost()
     ui.serverLabel.setString(team.serverName)
-    ui.clubLabel.setClippedString(team.clubName ? text(10001086, team.clubName) : text(10001085))
+    ui.clubLabel.setClippedString(team.clubName ? text(LaddersText.rivalClub, team.clubName) : text(LaddersText.rivalWithoutClub))
     ui.nameLabel.setClippedString(nick)
-    ui.fightLabel.setStringById(10001009, shortNumber(team.fight))
-    ui.descLabel.setStringById(rank < valor.getRank() ? 10001087 : 10001088)
+    ui.fightLabel.setStringById(LaddersText.rivalPower, shortNumber(team.fight))
+    ui.descLabel.setStringById(rank < valor.getRank() ? LaddersText.ranksWillSwap : LaddersText.ranksWillStay)
     ui.rankLabel.setString(`${group}  组内排名:${rank}`)
     this.head.setHeadInfo(headId, headFrame, sex)
     this.team.draw(team.monsterList.map(hero => ({ ...hero, templateId: hero.tmpId })))

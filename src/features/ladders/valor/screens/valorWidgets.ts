@@ -3,6 +3,7 @@ import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
+import { LaddersText } from '../../laddersText.table'
 import { askToBuyOne } from '../../widgets/ladderWidgets'
 
 /** Draws a duan's badge with its name, or with `name`, in the duan's colour. */
@@ -18,6 +19,6 @@ export const ticketCountText = (): string => shortNumber(dataHub.valorBattleInfo
 export function buyTicket(): void {
   const { valorBattleInfo: valor } = dataHub
   const price = () => configHub.conditionTemplateList.getValorBattleTicketBuyPrice(valor.getBuyTicketCount() + 1)
-  if (valor.isMaxTicketCount()) managerHub.tipsManager.showFloatDesc(10001018)
+  if (valor.isMaxTicketCount()) managerHub.tipsManager.showFloatDesc(LaddersText.ticketsFull)
   else askToBuyOne(ItemId.VALOR_TICKET, price, () => managerHub.valorBattleMessageSender.sendBuy(1))
 }

@@ -9,6 +9,7 @@ import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { SprTabBtn } from '#ui/tabs/sprTabBtn'
+import { LeaderText } from '../../leaderText.table'
 import { allProperties, recordOf, sortedElves } from '../elfRules'
 import type { ElfTemplateInfo } from '../elfTemplateList'
 import { ElfBaseItem } from './elfBaseItem'
@@ -18,9 +19,9 @@ type View = typeof import('./elfBasePanel.view').default
 const CARD_WIDTH = 150
 const TAB_WIDTH = 145
 const RULES: Readonly<Record<number, number>> = {
-  [PanelId.elfLevelTabView]: 10001406,
-  [PanelId.elfUpdateStarTabView]: 10001407,
-  [PanelId.elfSoulStoneTabView]: 10001408,
+  [PanelId.elfLevelTabView]: LeaderText.elfLevelRules,
+  [PanelId.elfUpdateStarTabView]: LeaderText.elfStarRules,
+  [PanelId.elfSoulStoneTabView]: LeaderText.soulStoneRules,
 }
 
 /** The host of the level, star and soul-stone tabs. It shows the selected elf, which may be inactive. */

@@ -4,6 +4,7 @@ import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { LeaderText } from '../../leaderText.table'
 import { addElfSkillCell, showElfSkill, skillNameOf } from '../elfDrawing'
 import type { ElfLevelTemplateInfo } from '../elfLevelTemplateList'
 import { levelProperties } from '../elfRules'
@@ -29,7 +30,7 @@ export class ElfLevelTabView extends ElfGrowthTab {
   override initUI(): void {
     super.initUI()
     this.ui.xingxingLayer.hide()
-    this.ui['levelLayer/skillDes'].setStringById(10001429)
+    this.ui['levelLayer/skillDes'].setStringById(LeaderText.levelUpHint)
     this.skill = addElfSkillCell(this.ui['levelLayer/skillLayer/skillPos'])
   }
 

@@ -1,8 +1,9 @@
 import { PropertyId } from '#config/properties/propertyId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
+import { LeaderText } from '../../leaderText.table'
 import { piecesFor, starProperties } from '../elfRules'
 import type { ElfTemplateInfo } from '../elfTemplateList'
 import { ElfOperation } from '../messages'
@@ -16,7 +17,7 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
   override initUI(): void {
     super.initUI()
     this.ui['levelLayer/skillLayer'].hide()
-    this.ui['levelLayer/skillDes'].setStringById(10001430)
+    this.ui['levelLayer/skillDes'].setStringById(LeaderText.starUpHint)
     this.stars = this.own(new ShapeStarLayerManager(this.ui.xingxingLayer))
     this.stars.setUpAnim(true)
     this.stars.setChage(true)

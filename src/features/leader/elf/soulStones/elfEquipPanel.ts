@@ -5,12 +5,11 @@ import { StoneChoicePanel } from '#features/gear/gem/stoneChoicePanel'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { LeaderText } from '../../leaderText.table'
 import { stonesToChoose } from '../elfRules'
 import { PLACE_NAMES, soulStones } from './soulStones'
 
 type Params = PanelParams['elfEquipPanel']
-
-const Text = { chooseFirst: 10001411, notBetter: 10001416 } as const
 
 /** Chooses the soul stone for one place of an elf. */
 export class ElfEquipPanel extends StoneChoicePanel<Params> {
@@ -23,9 +22,9 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    ui.title.setStringById(10001400)
-    ui.title2.setStringById(10001409)
-    ui.downLabel.setStringById(10001414)
+    ui.title.setStringById(LeaderText.setSoulStone)
+    ui.title2.setStringById(LeaderText.soulStonesToChoose)
+    ui.downLabel.setStringById(LeaderText.holdForStone)
     ui.downLabel.show()
     ui.elfobtainBtn.show()
     ui.elfobtainBtn.addTouchCallBack(this.onElfobtainBtnClick, this)
@@ -41,8 +40,8 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
     super.setParams(params)
     if (!params) return
     const placeName = text(PLACE_NAMES[params.place - 1])
-    this.ui['noneLayer/noneLabel'].setStringById(10001402, placeName)
-    this.ui.noEquipLabel.setStringById(10001401, placeName)
+    this.ui['noneLayer/noneLabel'].setStringById(LeaderText.noStoneToSet, placeName)
+    this.ui.noEquipLabel.setStringById(LeaderText.stoneNotSet, placeName)
     this.updateBagList()
   }
 
@@ -67,7 +66,7 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
 
   protected override onCurItemClick(): void {
     if (this.worn) super.onCurItemClick()
-    else managerHub.tipsManager.showFloatDesc(Text.chooseFirst)
+    else managerHub.tipsManager.showFloatDesc(LeaderText.chooseStoneFirst)
   }
 
   protected override canWear(stone: ItemInfo): boolean {
@@ -76,8 +75,8 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
 
   protected override wearSelected(): void {
     const chosen = this.choice.selected
-    if (!chosen) managerHub.tipsManager.showFloatDesc(Text.chooseFirst)
-    else if (!this.canWear(chosen)) managerHub.tipsManager.showFloatDesc(Text.notBetter)
+    if (!chosen) managerHub.tipsManager.showFloatDesc(LeaderText.chooseStoneFirst)
+    else if (!this.canWear(chosen)) managerHub.tipsManager.showFloatDesc(LeaderText.onlyHigherStones)
     else {
       managerHub.elfMessageSender.sendElfEquipMove(chosen.id, this.params.elfId)
       this.closePanel()

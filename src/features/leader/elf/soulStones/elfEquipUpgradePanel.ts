@@ -1,4 +1,5 @@
 import { GemUpgradePanel } from '#features/gear/gem/gemUpgradePanel'
+import { LeaderText } from '../../leaderText.table'
 import { soulStones } from './soulStones'
 
 /** A soul stone beside the one that three of its kind merge into. */
@@ -7,7 +8,7 @@ export class ElfEquipUpgradePanel extends GemUpgradePanel {
 
   override initUI(): void {
     super.initUI()
-    this.ui.title.setStringById(10001412)
-    this.ui.descLabel.setStringById(10001413)
+    this.ui.title.setStringById(LeaderText.raiseSoulStone)
+    this.ui.descLabel.setStringById(LeaderText.threeStonesMakeOne)
   }
 }

@@ -1,11 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { LeaderText } from '../../leaderText.table'
 import { ARRIVAL_EFFECT, askForActivation } from '../elfDrawing'
 import { SOUL_STONE_PLACES } from '../elfEquipTemplateList'
 import type { ElfItemInfo } from '../elfItemInfo'
@@ -60,7 +61,7 @@ export class ElfSoulStoneTabView extends BasePanel<View> {
       return slot
     })
     ui.attrTitle.setStringById(soulStones.propertiesText)
-    ui['shuxingLayer/oneKeyUpBtn'].setString(text(10001520))
+    ui['shuxingLayer/oneKeyUpBtn'].setString(text(LeaderText.setAll))
     ui['shuxingLayer/oneKeyUpBtn'].addTouchCallBack(this.oneKeyClickHand, this)
     for (const node of [ui.shuxingLayer, ui.attrTitle]) node.doAdaptPosition(false)
   }

@@ -1,13 +1,14 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { StoneKind } from '#features/gear/gem/gemRules'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { LeaderText } from '../../leaderText.table'
 
 /** Text ids of the places' names, from place 1 on. */
-export const PLACE_NAMES = [10001479, 10001480, 10001481, 10001482] as const
+export const PLACE_NAMES = [LeaderText.fireStone, LeaderText.earthStone, LeaderText.windStone, LeaderText.lightStone] as const
 
 export const soulStones: StoneKind = {
-  nameText: 10001415,
-  propertiesText: 10001398,
+  nameText: LeaderText.soulStone,
+  propertiesText: LeaderText.soulStoneProperties,
   upgradePanel: PanelId.elfEquipUpgradePanel,
   rowOf: stone => configHub.elfEquipTemplateList.getTemp(stone.tempId),
   nextOf: itemId => configHub.elfEquipTemplateList.getNextItemId(itemId),

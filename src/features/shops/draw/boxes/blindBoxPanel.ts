@@ -12,6 +12,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { inverted, SkipBox } from '#ui/widgets/skipBox'
 import { AdType } from '../../ads/adType.table'
+import { ShopsText } from '../../shopsText.table'
 import { offerAds, SHORT_COLOR, settingChoice } from '../drawWidgets'
 import { awardKindAt, boxScoreNeeded } from '../scoreRules'
 import { ScoreFlight } from './scoreFlight'
@@ -28,7 +29,6 @@ const BOX_SCALE = 3.5
 const OPENING_MARGIN = 372
 const Ms = { pause: 200, opening: 2400 } as const
 const Effect = { glow: 500008, flash: 500036 } as const
-const Text = { open: 10000293, need: 10000294, noBox: 10000300, noScore: 10000403, rules: 10000441, kind: 10000443, ad: 10000923 }
 
 const itemOf = (kind: number) => dataHub.blindBoxInfo._baseTempId + kind
 const countOf = (kind: number) => dataHub.itemInfoList.getItemCount(itemOf(kind))
@@ -53,13 +53,13 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     ui.panelBg.setTouchEnable(true)
     ui.cover.setTouchEnable(true)
     this.skipBox = new SkipBox(ui.skipBtn, inverted(settingChoice(SettingType.Type_BlindBoxCanAnimal)))
-    this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_BlindBox, Text.ad)
+    this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_BlindBox, ShopsText.adForBox)
     const [source, flyer, trail] = [ui['modelArea/source'], ui['modelArea/flyer'], ui['modelArea/trail']]
     this.flight = this.own(new ScoreFlight({ source, flyer, trail, goal: ui['score/icon'] }, () => this.updateProgress()))
     ui['score/bar'].setBarLabel(ui['score/barLabel'])
     ui['score/glow'].spawnEffect(Effect.glow, 262, 15)?.setScale(1.2, 1)
     ui['score/awardBtn'].addTouchCallBack(this.onAwardClick, this)
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ShopsText.boxRules) }))
     ui['stage/leftBtn'].addTouchCallBack(() => this.select((this.kind + KINDS.length - 1) % KINDS.length))
     ui['stage/rightBtn'].addTouchCallBack(() => this.select((this.kind + 1) % KINDS.length))
     for (const kind of KINDS) ui[`controls/kinds/kind${kind}`].addTouchCallBack(() => this.select(kind))
@@ -128,7 +128,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const { ui, kind } = this
     const template = configHub.itemtemplateList.getTemp(itemOf(kind))
     dataHub.blindBoxInfo.setSelectIndex(kind)
-    ui['controls/descLabel'].setStringById(Text.kind + kind)
+    ui['controls/descLabel'].setStringById(ShopsText.boxChances + kind)
     ui['controls/kinds/frame'].setPosition(ui[`controls/kinds/kind${KINDS[kind]}`].getPosition().x - 6)
     ui['stage/nameLabel'].setString(template?.name ?? '')
     ui['stage/nameLabel'].setQuaityColor(template?.quality ?? 0, true, true)
@@ -148,8 +148,8 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     }
     const owned = countOf(this.kind)
     const short = (count: number) => configHub.uiConst.getColorString(count, SHORT_COLOR)
-    ui['controls/oneBtn/label'].setStringById(Text.open, owned > 0 ? 1 : short(1))
-    ui['controls/manyBtn/label'].setStringById(Text.open, owned > 0 ? boxBatch(owned) : short(10))
+    ui['controls/oneBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? 1 : short(1))
+    ui['controls/manyBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? boxBatch(owned) : short(10))
   }
 
   // ---- opening
@@ -161,7 +161,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
 
   private open(count: number): void {
     if (this.openingCount > 0) return
-    if (countOf(this.kind) < 1) managerHub.tipsManager.showFloatDesc(Text.noBox)
+    if (countOf(this.kind) < 1) managerHub.tipsManager.showFloatDesc(ShopsText.boxesLacking)
     else if (this.skipBox.skips) this.send(count)
     else {
       this.openingCount = count
@@ -241,7 +241,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const need = boxScoreNeeded(curAwardIndex)
     ui['score/awardBtn'].setSkin(this.getUrlFromPanelAltas(`manghebaoxiang0${awardKindAt(curAwardIndex) + 1}`))
     ui['score/awardBtn'].setReddot(score >= need)
-    ui['score/scoreLabel'].setStringById(Text.need, Math.max(need - score, 0))
+    ui['score/scoreLabel'].setStringById(ShopsText.scoreToBox, Math.max(need - score, 0))
     ui['score/glow'].setVisible(score >= need)
     ui['score/bar'].setPercentNum(score, need)
     this.shownScore = score
@@ -251,7 +251,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     if (this.isDrawing) return
     const { noUseScore, curAwardIndex } = dataHub.blindBoxInfo
     if (noUseScore < boxScoreNeeded(curAwardIndex)) {
-      managerHub.tipsManager.showFloatDesc(Text.noScore)
+      managerHub.tipsManager.showFloatDesc(ShopsText.boxScoreLacking)
       return
     }
     this.animatesProgress = false

@@ -5,13 +5,18 @@ import { addItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { TextTabHost } from '#ui/tabs/textTabHost'
+import { ShopsText } from '../../shopsText.table'
 
 type View = typeof import('./eggHouseGailvTab.view').default
 type Groups = readonly (readonly number[])[]
 
 /** Text ids by quality. */
-const GROUP_TITLES: Readonly<Record<number, number>> = { 5: 10000320, 4: 10000321, 3: 10000322, 2: 10000323 }
-const RATES_TITLE = 10000324
+const GROUP_TITLES: Readonly<Record<number, number>> = {
+  5: ShopsText.legendaryOdds,
+  4: ShopsText.epicOdds,
+  3: ShopsText.rareOdds,
+  2: ShopsText.fineOdds,
+}
 const COLUMNS = 4
 const CELL_SCALE = 0.8
 const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10, nest: 270 } as const
@@ -57,7 +62,7 @@ class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odds> {
     let lines = ''
     for (let i = 0; i + 1 < pairs.length; i += 2)
       lines += `${configHub.itemtemplateList.getTemp(pairs[i])?.name ?? ''}:${percent(pairs[i + 1])}%<br/>`
-    this.ui.titleLabel.setStringById(RATES_TITLE)
+    this.ui.titleLabel.setStringById(ShopsText.otherOdds)
     this.ui.descLabel.setString(lines)
   }
 }

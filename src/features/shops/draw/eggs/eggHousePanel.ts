@@ -11,7 +11,8 @@ import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDo
 import { RingGauge } from '#ui/widgets/ringGauge'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { AdType } from '../../ads/adType.table'
-import { FREE_TEXT, offerAds, TICKET_DOT } from '../drawWidgets'
+import { ShopsText } from '../../shopsText.table'
+import { offerAds, TICKET_DOT } from '../drawWidgets'
 import { eggRingTotal } from '../scoreRules'
 import { EggBreak } from './eggBreak'
 
@@ -21,7 +22,6 @@ const { SILVEREGG_TEMPLATE_ID: SILVER_EGG, GLODEGG_TEMPLATE_ID: GOLD_EGG } = Ite
 const MOST_TO_BUY = 9_999_999
 /** Milliseconds between two requests while the server has not confirmed the free egg yet. */
 const ASK_AGAIN = 1000
-const Text = { freeIn: 10000317, awardsLeft: 10000325, ringShort: 10000326, silver: 10000462, gold: 10000463 } as const
 
 /** Silver and gold eggs to open, and the ring that they fill. */
 export class EggHousePanel extends BasePanel<View> {
@@ -50,10 +50,10 @@ export class EggHousePanel extends BasePanel<View> {
     )
     this.ring = new RingGauge(ui['nests/ringBtn'])
     this.eggBreak = this.own(new EggBreak(ui.dim, ui['dim/eggPos'], ui['dim/framePos'], ui['dim/light']))
-    this.countDown = countDownOn(ui['controls/timeLabel'], TimeFormat.hours, 0, Text.freeIn)
+    this.countDown = countDownOn(ui['controls/timeLabel'], TimeFormat.hours, 0, ShopsText.freeIn)
     this.updateAdTimes = offerAds(ui.adBtn, AdType.Type_Egg)
-    ui['controls/silverBtn'].setString(text(Text.silver))
-    ui['controls/goldBtn'].setString(text(Text.gold))
+    ui['controls/silverBtn'].setString(text(ShopsText.hatchSilver))
+    ui['controls/goldBtn'].setString(text(ShopsText.hatchGold))
     ui['controls/silverBtn'].addTouchCallBack(this.onSilverClick, this)
     ui['controls/goldBtn'].addTouchCallBack(this.onGoldClick, this)
     ui['nests/ringBtn'].addTouchCallBack(this.onRingClick, this)
@@ -89,7 +89,7 @@ export class EggHousePanel extends BasePanel<View> {
     else this.ring.setValue(expValue, total)
     this.ui['nests/ringBtn/core'].setReddot(total !== null && expValue >= total)
     const mostAwards = configHub.conditionTemplateList.getValueNumber(ConditionType.EggMaxCount)
-    this.ui['controls/tipLabel'].setStringById(Text.awardsLeft, mostAwards - maxAwardTimes)
+    this.ui['controls/tipLabel'].setStringById(ShopsText.luckClaimsLeft, mostAwards - maxAwardTimes)
     this.updateAdTimes()
   }
 
@@ -103,7 +103,7 @@ export class EggHousePanel extends BasePanel<View> {
   /** When the countdown ends, the server is asked: an egg is only free when the server has sent 0. */
   private onFree(): void {
     const { freeTime } = dataHub.eggHouseInfo
-    this.ui['controls/timeLabel'].setStringById(FREE_TEXT)
+    this.ui['controls/timeLabel'].setStringById(ShopsText.freeNow)
     this.ui['controls/silverBtn'].setReddot(true)
     if (freeTime <= 0) return
     if (freeTime === this.askedFor) this.startTimer(ASK_AGAIN, this.askInfo)
@@ -144,7 +144,7 @@ export class EggHousePanel extends BasePanel<View> {
     const { expValue } = dataHub.eggHouseInfo
     if (total === null) managerHub.tipsManager.showFloatTip('幸运奖励已全部领取')
     else if (expValue >= total) managerHub.eggHouseMessageSender.sendProgressAward()
-    else managerHub.tipsManager.showFloatDesc(Text.ringShort, total - expValue)
+    else managerHub.tipsManager.showFloatDesc(ShopsText.luckLacking, total - expValue)
   }
 
   openEggView(count: number): void {

@@ -1,20 +1,21 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { BuyPanel } from '../../buy/buyPanel'
+import { ShopsText } from '../../shopsText.table'
 
 type Params = PanelParams['eggHouseUseEggPanel']
 
-const Text = { title: 10000338, use: 10000319, atMinimum: 10000395, atMaximum: 10000396 } as const
 const COUNT_ALONE = 1
 
 /** Chooses how many eggs to open. It only passes the number to the egg house and buys nothing itself. */
 export class EggHouseUseEggPanel extends BuyPanel<Params> {
   protected override applyParams([eggItemId, count]: Params): void {
-    this.ui.titleLabel.setStringById(Text.title)
-    this.ui.buyBtn.setString(text(Text.use))
-    this.countBar.setTipLangId(Text.atMinimum, Text.atMaximum)
+    this.ui.titleLabel.setStringById(ShopsText.chooseEggCount)
+    this.ui.buyBtn.setString(text(SharedText.use))
+    this.countBar.setTipLangId(SharedText.atLeast, SharedText.atMost)
     this.showOffer(eggItemId, 1)
     this.setChoice(count, COUNT_ALONE, count)
     this.updatePrice()

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskId } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -8,18 +9,18 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { GATE_AHEAD, heroOf } from './heroCards'
+import { ShopsText } from '../../shopsText.table'
+import { heroOf } from './heroCards'
 
 type View = typeof import('./customTenDrawPanel.view').default
 
 const SLOTS = [1, 2, 3] as const
 /** Item shown in an empty slot. */
 const UNKNOWN_HERO = 1201018
-const GATE_REACHED = 10000784
 const BUTTONS = {
-  canKeep: { textId: 10000786, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
-  drawn: { textId: 10000036, skin: 'btn_btn201', color: '#532f15', rim: '#fff0b4' },
-  empty: { textId: 10000780, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
+  canKeep: { textId: ShopsText.takeGroup, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
+  drawn: { textId: SharedText.awardPreview, skin: 'btn_btn201', color: '#532f15', rim: '#fff0b4' },
+  empty: { textId: ShopsText.freeTenDraw, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
 } as const
 
 class CustomTenDrawCellItem extends rowsIn<View>('customTenDrawPanel').cellItem<ItemInfo> {
@@ -51,7 +52,10 @@ export class CustomTenDrawPanel extends BasePanel<View> {
   override resetView(): void {
     const draws = dataHub.customTenDrawInfo
     const gate = draws.getNextGetRewardGate()
-    this.ui.gateLabel.setStringById(dataHub.selfPlayerInfo.currentGateId < gate ? GATE_AHEAD : GATE_REACHED, gate)
+    this.ui.gateLabel.setStringById(
+      dataHub.selfPlayerInfo.currentGateId < gate ? ShopsText.takeGroupFromGate : ShopsText.gateReachedTakeGroup,
+      gate,
+    )
     for (const slot of SLOTS) {
       const first = draws.getDrawList(slot - 1)?.[0]
       const { textId, skin, color, rim } = !first ? BUTTONS.empty : draws.isCanGetReward() ? BUTTONS.canKeep : BUTTONS.drawn

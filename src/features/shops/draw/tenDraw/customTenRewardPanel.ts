@@ -4,12 +4,12 @@ import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { GATE_AHEAD, heroOf } from './heroCards'
+import { ShopsText } from '../../shopsText.table'
+import { heroOf } from './heroCards'
 
 type View = typeof import('./customTenRewardPanel.view').default
 
 const ENTRY_MS = 500
-const KEEP_QUESTION = 10000782
 
 class CustomTenRewardItem extends rowsIn<View>('customTenRewardPanel').item<ItemInfo> {
   override resetView(): void {
@@ -40,8 +40,8 @@ export class CustomTenRewardPanel extends BasePanel<View, number> {
   private onKeepClick(): void {
     const gate = dataHub.customTenDrawInfo.getNextGetRewardGate()
     const slot = this.params + 1
-    if (dataHub.selfPlayerInfo.currentGateId < gate) managerHub.tipsManager.showFloatDesc(GATE_AHEAD, gate)
-    else managerHub.tipsManager.showDialogTip(text(KEEP_QUESTION), () => this.keep(slot), null, this)
+    if (dataHub.selfPlayerInfo.currentGateId < gate) managerHub.tipsManager.showFloatDesc(ShopsText.takeGroupFromGate, gate)
+    else managerHub.tipsManager.showDialogTip(text(ShopsText.takeGroupQuestion), () => this.keep(slot), null, this)
   }
 
   private keep(slot: number): void {

@@ -13,6 +13,7 @@ import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { ShopsText } from '../../shopsText.table'
 import { batchCount, PrizeItem, showItemIcon } from '../drawWidgets'
 import type { FindTemplateInfo } from '../findTemplateList'
 
@@ -21,7 +22,6 @@ type View = typeof import('./treasureLotteryPanel.view').default
 const CELLS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const
 /** The batch button has a red dot from this many tickets on. */
 const MANY_TICKETS = 10
-const Text = { rulesTitle: 10001487, hunt: 10001491 } as const
 
 interface Theme {
   activityType: number
@@ -104,7 +104,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     ui['tickets/countLabel'].setString(owned)
     ui['oneBtn/costLabel'].setString(this.find?.need_items[1] ?? 1)
     ui['manyBtn/costLabel'].setString(batchCount(owned))
-    ui.manyBtn.setString(text(Text.hunt, batchCount(owned)))
+    ui.manyBtn.setString(text(ShopsText.huntTimes, batchCount(owned)))
     ui.manyBtn.setReddot(owned >= MANY_TICKETS)
   }
 
@@ -128,7 +128,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
 
   private onRuleClick(): void {
     const rule = configHub.conditionTemplateList.getTreasureLotteryRule(this.theme.activityType, this.activity?.value ?? 0)
-    if (rule) this.showPanel(P.playerRullerPanel, { desc: text(rule.desId), title: text(Text.rulesTitle) })
+    if (rule) this.showPanel(P.playerRullerPanel, { desc: text(rule.desId), title: text(ShopsText.treasureRulesTitle) })
   }
 
   private onAddBtnClick(): void {

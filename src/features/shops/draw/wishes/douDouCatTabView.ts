@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { addMoneyBar } from '#features/activities/pages/decorations'
@@ -12,6 +13,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox } from '#ui/widgets/skipBox'
+import { ShopsText } from '../../shopsText.table'
 import { batchCount, COST_COLOR, DrawShow, PrizeItem, SHORT_COLOR, settingChoice, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./douDouCatTabView.view').default
@@ -20,7 +22,6 @@ const WAND = ItemId.DOU_CAT_BANG
 const FULL_BATCH = 50
 const CELLS = [0, 1, 2, 3, 4, 5, 6, 7] as const
 const CAT = { figureId: 6023, x: 213, y: 241, rest: 'idle', ms: 3500 }
-const Text = { over: 10000718, rules: 10000870, tease: 10001483 } as const
 
 const wands = () => dataHub.itemInfoList.getItemCount(WAND)
 
@@ -43,7 +44,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     this.countDown = countDownOn(ui['poster/timeLabel'], TimeFormat.twoUnits)
     addMoneyBar(ui.wandMoney, WAND, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ShopsText.toyCatRules) }))
     ui.oneBtn.addTouchCallBack(() => this.draw(1))
     ui.manyBtn.addTouchCallBack(() => this.draw(batchCount(wands())))
     this.updateButtons()
@@ -61,11 +62,11 @@ export class DouDouCatTabView extends BasePanel<View> {
     const prizes = find?.getShowAward(A.Type_DouDouCat, dataHub.selfPlayerInfo.createRoleDay ?? 1) ?? []
     for (const i of CELLS) showLines(this.ui[`prizes/item${i}`], [prizes[i] ?? null], DouDouCatItem, 130)
     if (activity) this.countDown.start(activity.endTime - now(), null, this.timeEndCb, null, this)
-    else this.ui['poster/timeLabel'].setStringById(Text.over)
+    else this.ui['poster/timeLabel'].setStringById(SharedText.ended)
   }
 
   private timeEndCb(): void {
-    this.ui['poster/timeLabel'].setStringById(Text.over)
+    this.ui['poster/timeLabel'].setStringById(SharedText.ended)
     managerHub.uiManager.closePanel(PanelId.limitTimeBasePanel)
   }
 
@@ -74,7 +75,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     const owned = wands()
     ui.oneBtn.setReddot(owned >= 1, ...TICKET_DOT)
     ui.manyBtn.setReddot(owned >= FULL_BATCH, ...TICKET_DOT)
-    ui.manyBtn.setString(text(Text.tease, batchCount(owned)))
+    ui.manyBtn.setString(text(ShopsText.playTimes, batchCount(owned)))
     ui['manyBtn/costLabel'].setString(batchCount(owned))
     for (const label of [ui['oneBtn/costLabel'], ui['manyBtn/costLabel']]) label.setColor(owned > 0 ? COST_COLOR : SHORT_COLOR)
   }

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { FrontTabHost } from '#ui/tabs/frontTabHost'
+import { SocialText } from '../../socialText.table'
 
 type View = typeof import('./catHouseLogBasePanel.view').default
 
@@ -7,7 +8,10 @@ const TAB_STEP = 166
 
 /** The host of the house's log and of the invitations. */
 export class CatHouseLogBasePanel extends FrontTabHost<View> {
-  protected readonly labels = { [PanelId.catHouseLogPanel]: 10000481, [PanelId.catHouseInvitePanel]: 10000482 }
+  protected readonly labels = {
+    [PanelId.catHouseLogPanel]: SocialText.houseLog,
+    [PanelId.catHouseInvitePanel]: SocialText.invitations,
+  }
 
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

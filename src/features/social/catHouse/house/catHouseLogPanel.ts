@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { escapeMarkup } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -21,7 +22,7 @@ class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogI
   override initUI(): void {
     const { bg, dateLbl, descLabel } = this.ui
     const date = new Date(this.data[0].time)
-    dateLbl.setStringById(10000579, date.getMonth() + 1, date.getDate())
+    dateLbl.setStringById(SharedText.monthDay, date.getMonth() + 1, date.getDate())
     descLabel.setString(this.data.map(line => line.getShowStr(escapeMarkup(line.nick))).join('<br>'))
     descLabel.setSize(null, descLabel.getTextHeight())
     this.height = DATE_HEIGHT + descLabel.getTextHeight()

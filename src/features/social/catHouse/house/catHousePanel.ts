@@ -3,6 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
@@ -15,6 +16,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { SocialText } from '../../socialText.table'
 import type { CatHouseMemberInfo } from '../catHouseInfos'
 import { houseLimits, idleCap } from '../catRules'
 import { HouseScreen } from '../messages'
@@ -55,7 +57,8 @@ class CatHouseFriendItem extends rowsIn<View>('catHousePanel').friendItem<CatHou
 
   private invite(): void {
     const info = dataHub.catHourseInfo
-    if (info.getHaveCatHourse() && !info.leaderIsSelf()) managerHub.tipsManager.showFloatDesc(10000508)
+    if (info.getHaveCatHourse() && !info.leaderIsSelf())
+      managerHub.tipsManager.showFloatDesc(SocialText.onlyOwnerInvitesRoommates)
     else openSearch(Search.invite)
   }
 }
@@ -102,7 +105,7 @@ export class CatHousePanel extends BasePanel<View> {
     ui['layer/getBtn'].addTouchCallBack(this.collect, this)
     ui['layer/playCatBtn'].addTouchCallBack(this.play, this)
     ui['layer/tipBtn'].addTouchCallBack(() =>
-      this.showPanel(PanelId.playerRullerPanel, { desc: text(10000698), title: text(10000697) }),
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(SocialText.houseRules), title: text(SocialText.houseRulesTitle) }),
     )
   }
 
@@ -166,9 +169,9 @@ export class CatHousePanel extends BasePanel<View> {
     head.unlisten(self)
     if (leader) head.setHeadInfo(leader.headId, leader.headFrame, leader.sex)
     else head.setSelfHead()
-    ui['layer/hourLbl'].setStringById(10000370, idleCap(info.memberNum, this.limits) / HOUR_SEC)
+    ui['layer/hourLbl'].setStringById(SharedText.hours, idleCap(info.memberNum, this.limits) / HOUR_SEC)
     ui['layer/nameLbl'].setClippedString(escapeMarkup((leader ?? self).nick))
-    ui['layer/playLbl'].setClippedString(`${self.nick}：${text(10000474)}${self.currentGateId}`)
+    ui['layer/playLbl'].setClippedString(`${self.nick}：${text(SocialText.gates)}${self.currentGateId}`)
     ui['layer/qingLiBtn'].setVisible(leader !== null)
 
     const isShown = [!leader || (info.leaderIsSelf() && info.memberNum < info.maxRoomNum), !leader, true]
@@ -194,14 +197,14 @@ export class CatHousePanel extends BasePanel<View> {
     const { uiConst } = configHub
     const amounts = [selfShouYINum, memberShouYINum].map(amount => shortNumber(amount))
     const copper = uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Copper)!, COPPER_ICON, COPPER_ICON)
-    this.ui['layer/descLbl'].setString(text(10000509, ...amounts) + copper)
+    this.ui['layer/descLbl'].setString(text(SocialText.houseIncome, ...amounts) + copper)
     this.idleSince = now() - guajiTimeSeconds
   }
 
   private playCatReturn(): void {
     const { playCatMaxTimes } = this.limits
     const playsLeft = playCatMaxTimes - dataHub.catHourseInfo.playCatTimes
-    this.ui['layer/playCatBtn'].setString(text(10000512, playsLeft, playCatMaxTimes))
+    this.ui['layer/playCatBtn'].setString(text(SocialText.playWithCat, playsLeft, playCatMaxTimes))
     this.ui['layer/playCatBtn'].setGray(true)
     this.playClock.start(playsLeft > 0 ? wholeSeconds(this.playPauseLeft) : 0, null, this.endPlayPause, null, this)
   }
@@ -252,15 +255,16 @@ export class CatHousePanel extends BasePanel<View> {
   private collect(): void {
     const { catHourseInfo: info, systemDateInfo: date } = dataHub
     const left = this.collectPauseLeft
-    if (left > 0) managerHub.tipsManager.showFloatDesc(10000510, date.secondsToDateString3(wholeSeconds(left)))
+    if (left > 0) managerHub.tipsManager.showFloatDesc(SocialText.claimAgainIn, date.secondsToDateString3(wholeSeconds(left)))
     else if (info.selfShouYINum > 0 || info.memberShouYINum > 0) managerHub.catHouseMessageSender.sendGet()
   }
 
   private play(): void {
     const { tipsManager } = managerHub
     const left = this.playPauseLeft
-    if (dataHub.catHourseInfo.playCatTimes >= this.limits.playCatMaxTimes) tipsManager.showFloatDesc(10000513)
-    else if (left > 0) tipsManager.showFloatDesc(10000511, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(left)))
+    if (dataHub.catHourseInfo.playCatTimes >= this.limits.playCatMaxTimes) tipsManager.showFloatDesc(SocialText.noPlaysToday)
+    else if (left > 0)
+      tipsManager.showFloatDesc(SocialText.catTired, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(left)))
     else if (!this._playCatAnimalIng) this.startTrick()
   }
 

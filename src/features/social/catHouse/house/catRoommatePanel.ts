@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import { CatHouseMemberInfo } from '../catHouseInfos'
 import { Parting } from '../messages'
 import { showHead } from './housePlayer'
@@ -26,18 +27,18 @@ class CatRoommateItem extends rowsIn<View>('catRoommatePanel').item<CatHouseMemb
     ui['hasLayer/leaderLbl'].setVisible(member.isLearder())
     const button = ui['hasLayer/btn']
     button.setVisible(info.getHaveCatHourse() && (isSelf || info.leaderIsSelf()))
-    button.setString(text(isSelf ? 10000479 : 10000480))
+    button.setString(text(isSelf ? SocialText.leaveHouse : SocialText.sendAway))
     button.addTouchCallBack(() => (isSelf ? askToLeave() : askToRemove(member.userId)))
   }
 }
 
 function askToLeave(): void {
-  const question = text(dataHub.catHourseInfo.leaderIsSelf() ? 10000519 : 10000538)
+  const question = text(dataHub.catHourseInfo.leaderIsSelf() ? SocialText.dissolveHouseQuestion : SocialText.leaveHouseQuestion)
   managerHub.tipsManager.showDialogTip(question, () => managerHub.catHouseMessageSender.sendBeiInvitesAnswer(Parting.leave))
 }
 
 function askToRemove(userId: number): void {
-  managerHub.tipsManager.showDialogTip(text(10000537), () => {
+  managerHub.tipsManager.showDialogTip(text(SocialText.sendAwayQuestion), () => {
     if (dataHub.catHourseInfo.leaderIsSelf()) managerHub.catHouseMessageSender.sendBeiInvitesAnswer(Parting.remove, userId)
   })
 }

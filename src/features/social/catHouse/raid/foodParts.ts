@@ -1,4 +1,5 @@
 import { OnPaper } from '#config/panels/paperColors.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -9,7 +10,6 @@ import { Collection } from '../messages'
 import type { RobCatFoodMyItemInfo } from '../robCatFoodInfos'
 
 export const READY = '可领取'
-export const TIME_LEFT = 10000711
 
 export function showFood(place: TUINode, quality: number): void {
   const food = foodOf(quality)
@@ -22,7 +22,7 @@ export function showFoodAwards(list: TUIList, quality: number): void {
 
 /** Each check returns false and tells the player why if it fails. */
 export function checkTickets(): boolean {
-  if (!dataHub.catHourseInfo.hasTicketsToRaid) managerHub.tipsManager.showFloatDesc(10000703)
+  if (!dataHub.catHourseInfo.hasTicketsToRaid) managerHub.tipsManager.showFloatDesc(SharedText.energyLacking)
   return dataHub.catHourseInfo.hasTicketsToRaid
 }
 

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { goldPicture } from '#features/shops/buy/price'
@@ -7,10 +8,11 @@ import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { SocialText } from '../../socialText.table'
 import { earlyCollectionCost, foodOf } from '../catRules'
 import { Collection } from '../messages'
 import type { RobCatFoodMyItemInfo } from '../robCatFoodInfos'
-import { checkDayLimit, costColor, READY, sendCollection, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
+import { checkDayLimit, costColor, READY, sendCollection, showFood, showFoodAwards } from './foodParts'
 
 type View = typeof import('./myCatFoodInfoPanel.view').default
 
@@ -28,7 +30,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
     new HeadItem(ui['userLayer/headPos']).setSelfHead()
-    this.clock = countDownOn(ui['userLayer/timeLabel'], TimeFormat.hours, 0, TIME_LEFT)
+    this.clock = countDownOn(ui['userLayer/timeLabel'], TimeFormat.hours, 0, SharedText.timeLeft)
     ui['btnLayer/getBtn'].addTouchCallBack(this.collect, this)
     ui.giveUpBtn.addTouchCallBack(() => managerHub.tipsManager.showDialogTip(GIVE_UP, () => this.finish(Collection.giveUp)))
   }
@@ -76,7 +78,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
 
   private collect(): void {
     if (!checkDayLimit(this.params)) return
-    const question = text(10000699, goldPicture() + earlyCollectionCost(this.remaining))
+    const question = text(SocialText.finishFoodQuestion, goldPicture() + earlyCollectionCost(this.remaining))
     if (this.remaining > 0) managerHub.tipsManager.showDialogTip(question, () => this.collectEarly())
     else this.finish(Collection.collect)
   }

@@ -4,6 +4,7 @@ import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { SocialText } from '../../socialText.table'
 import { foodOf } from '../catRules'
 import { FoodState } from '../messages'
 import type { RobCatFoodItemInfo, RobCatFoodMyItemInfo } from '../robCatFoodInfos'
@@ -26,7 +27,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
 
   override initUI(): void {
     const { timeLabel, getBtn, robBtn } = this.ui
-    this.clock = countDownOn(timeLabel, TimeFormat.hours, 0, 10000710)
+    this.clock = countDownOn(timeLabel, TimeFormat.hours, 0, SocialText.harvestIn)
     getBtn.addTouchCallBack(() => checkTickets() && managerHub.uiManager.showPanel(PanelId.getCatFoodInfoPanel, this.data))
     robBtn.addTouchCallBack(this.rob, this)
   }

@@ -7,6 +7,7 @@ import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { SocialText } from '../../socialText.table'
 import { FOOD_QUALITIES, raidLimits } from '../catRules'
 import { FoodState, RaidScreen } from '../messages'
 import type { RobCatFoodItemInfo } from '../robCatFoodInfos'
@@ -35,9 +36,11 @@ export class RobCatFoodTabView extends BasePanel<View> {
       ui[SLOT_PLACES[quality]].addNode(bowl)
       return bowl
     })
-    this.ticketClock = countDownOn(ui['infoLayer/timeLabel'], TimeFormat.minutes, 0, 10000712)
+    this.ticketClock = countDownOn(ui['infoLayer/timeLabel'], TimeFormat.minutes, 0, SocialText.energyBackIn)
     ui['infoLayer/addBtn'].addTouchCallBack(this.buyTickets, this)
-    ui['infoLayer/tipsBtn'].addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000855) }))
+    ui['infoLayer/tipsBtn'].addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(SocialText.raidRules) }),
+    )
     ui['infoLayer/recordBtn'].addTouchCallBack(() => this.showPanel(PanelId.robCatFoodLogsPanel))
     ui['infoLayer/recordBtn'].registerRedDotIds([RedDot.robCatFootBeiQiang], true)
   }
@@ -93,7 +96,8 @@ export class RobCatFoodTabView extends BasePanel<View> {
   }
 
   private buyTickets(): void {
-    if (dataHub.catHourseInfo.robTicketCount >= raidLimits().mostTickets) managerHub.tipsManager.showFloatDesc(10000700)
+    if (dataHub.catHourseInfo.robTicketCount >= raidLimits().mostTickets)
+      managerHub.tipsManager.showFloatDesc(SocialText.raidEnergyFull)
     else this.showPanel(PanelId.robCatFoodBuyTicketPanel)
   }
 

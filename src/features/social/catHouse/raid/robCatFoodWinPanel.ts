@@ -1,5 +1,6 @@
 import { WinPanel } from '#features/home/result/winPanel'
 import { dataHub } from '#hubs'
+import { SocialText } from '../../socialText.table'
 import { foodOf } from '../catRules'
 import { showFood } from './foodParts'
 
@@ -19,7 +20,7 @@ export class RobCatFoodWinPanel extends WinPanel {
     ui.robCatFootLayer.setVisible(food !== null)
     if (!food) return
     showFood(ui['robCatFootLayer/gridPos'], food.id)
-    ui['robCatFootLayer/label1'].setStringById(10000854, food.name)
+    ui['robCatFootLayer/label1'].setStringById(SocialText.foodTaken, food.name)
     ui['robCatFootLayer/label3'].setString(food.name)
   }
 }

@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { powerText } from '#core/text/sharedTexts'
 import { now } from '#core/time/systemDateInfo'
 import { DefenceTeam } from '#features/ladders/widgets/defenceTeam'
@@ -11,7 +12,7 @@ import { HeadItem } from '#ui/widgets/headItem'
 import type { Layout } from '#view'
 import { foodOf, raidLimits } from '../catRules'
 import type { RobCatFoodItemInfo } from '../robCatFoodInfos'
-import { checkTickets, costColor, showFood, showFoodAwards, TIME_LEFT } from './foodParts'
+import { checkTickets, costColor, showFood, showFoodAwards } from './foodParts'
 
 type GetView = typeof import('./getCatFoodInfoPanel.view').default
 type RobView = typeof import('./robCatFoodInfoPanel.view').default
@@ -88,7 +89,7 @@ export class RobCatFoodInfoPanel extends TakeFoodPanel<RobView> {
     super.initUI()
     this.head = new HeadItem(this.ui['userLayer/headPos'])
     this.team = new DefenceTeam(this)
-    this.clock = countDownOn(this.ui['userLayer/timeLabel'], TimeFormat.hours, 0, TIME_LEFT)
+    this.clock = countDownOn(this.ui['userLayer/timeLabel'], TimeFormat.hours, 0, SharedText.timeLeft)
   }
 
   protected updateView(food: RobCatFoodItemInfo): void {

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import { ChannelType } from '../channelType'
 import { MOST_CHARACTERS } from '../chatInfo'
 import type { ChatMessageInfo } from '../chatMessageInfo'
@@ -121,7 +122,7 @@ export class ChatPanel extends BasePanel<View> {
     for (const line of isNewer ? lines.reverse() : lines) log.add(line, isNewer)
     if (isNewer && lines.some(line => line.isSelf())) this.leaveHistory()
     ui.newMessagePart.setVisible(this.isReadingHistory)
-    ui['newMessagePart/label2'].setStringById(10000566, ++this.unread)
+    ui['newMessagePart/label2'].setStringById(SocialText.unreadMessages, ++this.unread)
     this.lastBatchTime = serverTime()
     this.startTick(this.layoutTick)
   }
@@ -178,13 +179,13 @@ export class ChatPanel extends BasePanel<View> {
     const input = this.ui['inputLayer/inputLabel']
     this.hideFaces()
     const typed = [...input.getCurrentText()]
-    if (typed.length > MOST_CHARACTERS) tipsManager.showFloatDesc(10000797)
+    if (typed.length > MOST_CHARACTERS) tipsManager.showFloatDesc(SocialText.messageTooLong)
     const words = typed
       .slice(0, MOST_CHARACTERS)
       .join('')
       .replace(/[\r\n]/g, '')
       .replace(/<[^>]*>/g, '')
-    if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(10000798)
+    if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(SocialText.messageEmpty)
     else if (chatInfo.checkCanSend(this.channel, true)) {
       filterManager.sendChat(this.channel, ChannelType.Common_msg, words)
       chatInfo.setChannelLastSendTime(serverTime())

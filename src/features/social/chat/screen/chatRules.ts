@@ -2,6 +2,7 @@ import { fillNumZero } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { SocialText } from '../../socialText.table'
 
 const SLOT_MS = 300_000
 
@@ -16,5 +17,5 @@ export function timeRowText(sendTime: number): string {
   const date = new Date(sendTime)
   const [hour, minute] = [fillNumZero(date.getHours(), 2), fillNumZero(date.getMinutes(), 2)]
   if (isRecent(sendTime)) return `${hour}:${minute}`
-  return text(10000547, date.getFullYear(), date.getMonth() + 1, date.getDate(), hour, minute)
+  return text(SocialText.messageTime, date.getFullYear(), date.getMonth() + 1, date.getDate(), hour, minute)
 }

@@ -1,10 +1,12 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import { ClubIconView } from '../clubIconView'
 import type { ClubSearchItemInfo } from '../clubItemInfo'
 import { isClosed, joinRefusal } from './joinRules'
@@ -23,7 +25,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
   override initUI(): void {
     const { ui } = this
     this.icon.setIcon(ui.clubIcon1, ui.clubIcon2)
-    ui['shenqing/label'].setStringById(10000657)
+    ui['shenqing/label'].setStringById(SocialText.applied)
     ui.btn.addTouchCallBack(this.apply, this)
     this.listen(dataHub.clubInfo, E.Club_RequestClub, this.resetView)
   }
@@ -35,7 +37,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
     ui.img2.setVisible(!this.isSelected)
     ui.shenqing.setVisible(club.isRequest)
     ui.btn.setVisible(!club.isRequest)
-    ui.btn.setString(text(isClosed(club) ? 10000773 : 10000618))
+    ui.btn.setString(text(isClosed(club) ? SocialText.notRecruiting : SocialText.applications))
     ui.btn.setSkin(`${SHEET}/${hasThreshold || isClosed(club) ? 'xiaoanniu2' : 'xiaoanniu1'}.png`)
     this.icon.setIconData(club.iconBiaoZi, club.iconBg)
     ui.label1.setClippedString(club.name)
@@ -43,7 +45,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
     ui.label3.setString(shortNumber(club.fight))
     for (const node of [ui.btn, ui.shenqing]) node.setPosition(null, hasThreshold ? BUTTON_Y.aboveThreshold : BUTTON_Y.alone)
     ui.label4.setVisible(hasThreshold)
-    ui.label4.setStringById(10000661, shortNumber(club.checkFight))
+    ui.label4.setStringById(SocialText.powerNeeded, shortNumber(club.checkFight))
   }
 
   setSelected(flag: boolean): void {
@@ -76,7 +78,7 @@ export class ClubListPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('img3', 'closeBtn')
     this.icon.setIcon(ui['xinxi/clubIcon1'], ui['xinxi/clubIcon2'])
-    ui['sousuo/searchLabel'].setPrompt(text(10000696), configHub.uiConst.color_input_prompt)
+    ui['sousuo/searchLabel'].setPrompt(text(SocialText.searchClubName), configHub.uiConst.color_input_prompt)
     ui['sousuo/MSJMfdan'].addTouchCallBack(this.search, this)
     ui['sousuo/MSJMczan'].addTouchCallBack(this.reset, this)
     ui.btn.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [dataHub.clubInfo.Open_Type_Create]))
@@ -125,7 +127,7 @@ export class ClubListPanel extends BasePanel<View> {
     const { ui } = this
     ui['xinxi/label4'].setClippedString(club?.name ?? '')
     ui['xinxi/label5'].setString(club ? membersText(club) : '')
-    ui['xinxi/label6'].setString(club ? text(10000070, club.lv) : '')
+    ui['xinxi/label6'].setString(club ? text(SharedText.levelNumber, club.lv) : '')
     ui['xinxi/fight'].setString(club ? powerText(club.fight) : '')
     ui['xinxi/facts'].setVisible(club !== null)
     ui['xinxi/hint'].setVisible(club === null)

@@ -1,9 +1,11 @@
 import { EventType as E } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import type { ClubApplyInfo } from '../clubMembers'
 import { showPersonHead } from './personHead'
 
@@ -20,12 +22,12 @@ class ClubApplyItem extends rowsIn<View>('clubApplyPanel').listItem<ClubApplyInf
     const { ui, data: applicant } = this
     ui.label1.setClippedString(applicant.name)
     ui.label2.setString(applicant.getOnlineStr())
-    ui.label3.setStringById(10000682, shortNumber(applicant.fight))
-    ui.label4.setStringById(10000683, applicant.gate)
+    ui.label3.setStringById(SocialText.applicantPower, shortNumber(applicant.fight))
+    ui.label4.setStringById(SharedText.gateReached, applicant.gate)
   }
 
   private deal(isAccepted: boolean): void {
-    if (isAccepted && dataHub.clubInfo.isMaxMember()) managerHub.tipsManager.showFloatDesc(10000686)
+    if (isAccepted && dataHub.clubInfo.isMaxMember()) managerHub.tipsManager.showFloatDesc(SocialText.ownClubFull)
     else managerHub.clubMessageSender.sendApplyDeal(this.data.userId, isAccepted)
   }
 }
@@ -35,7 +37,7 @@ export class ClubApplyPanel extends BasePanel<View> {
   private hasAsked = false
 
   override initUI(): void {
-    this.ui.label2.setStringById(10000642, 0)
+    this.ui.label2.setStringById(SocialText.pendingApplications, 0)
     this.ui.btn1.addTouchCallBack(() => this.dealAll(false))
     this.ui.btn2.addTouchCallBack(() => this.dealAll(true))
   }
@@ -61,13 +63,13 @@ export class ClubApplyPanel extends BasePanel<View> {
   private updateList(): void {
     const applicants = dataHub.clubInfo.getApplyList() ?? []
     this.ui.list.setRows(applicants, ClubApplyItem)
-    this.ui.label2.setStringById(10000642, applicants.length)
+    this.ui.label2.setStringById(SocialText.pendingApplications, applicants.length)
     this.ui.noneLayer.setVisible(applicants.length === 0)
     for (const button of [this.ui.btn1, this.ui.btn2]) button.setGray(applicants.length === 0)
   }
 
   private dealAll(isAccepted: boolean): void {
     if (dataHub.clubInfo.getApplyList()?.length) managerHub.clubMessageSender.sendQuickApplyDeal(isAccepted)
-    else managerHub.tipsManager.showFloatDesc(isAccepted ? 10000685 : 10000684)
+    else managerHub.tipsManager.showFloatDesc(isAccepted ? SocialText.nothingToAccept : SocialText.nothingToRefuse)
   }
 }

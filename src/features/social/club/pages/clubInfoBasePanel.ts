@@ -1,13 +1,14 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { TextTabHost } from '#ui/tabs/textTabHost'
+import { SocialText } from '../../socialText.table'
 
 /** Hosts the details, members and applications of the player's club. */
 export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBasePanel.view').default> {
   protected override readonly labels: Readonly<Record<number, number>> = {
-    [P.clubInfoPanel]: 10000740,
-    [P.clubMemberPanel]: 10000619,
-    [P.clubApplyPanel]: 10000618,
+    [P.clubInfoPanel]: SocialText.clubDetails,
+    [P.clubMemberPanel]: SocialText.clubMembers,
+    [P.clubApplyPanel]: SocialText.applications,
   }
   protected override readonly isRightAligned = true
   private shownTabs: readonly number[] = []

@@ -10,6 +10,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
+import { SocialText } from '../../socialText.table'
 import { ClubIconView } from '../clubIconView'
 
 type View = typeof import('./clubInfoPanel.view').default
@@ -44,9 +45,9 @@ export class ClubInfoPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     const { Open_Type_Edit } = dataHub.clubInfo
-    ui['info1/name'].setStringById(10000754)
-    ui['info2/name'].setStringById(10000755)
-    ui['info3/name'].setStringById(10000756)
+    ui['info1/name'].setStringById(SocialText.clubName)
+    ui['info2/name'].setStringById(SocialText.memberCount)
+    ui['info3/name'].setStringById(SocialText.clubLevel)
     this.icon.setIcon(ui.clubImg1, ui.clubImg2)
     this.notice = new NoticeText(ui.noticeList)
     this.signCountDown = countDownOn(ui['gold/label3'], TimeFormat.clock)
@@ -57,8 +58,12 @@ export class ClubInfoPanel extends BasePanel<View> {
     ui.btn.addTouchCallBack(this.invite, this)
     ui['info1/xiugai'].addTouchCallBack(() => this.showPanel(P.clubEditorNamePanel, [Open_Type_Edit]))
     ui.guanli.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [Open_Type_Edit]))
-    ui.wenhao.addTouchCallBack(() => this.showPanel(P.playerRullerPanel, { desc: text(10000705), title: text(10000704) }))
-    ui.tuichu.addTouchCallBack(() => managerHub.tipsManager.showDialogTip2({ desc: text(10000648), onBtn1Click: leave }))
+    ui.wenhao.addTouchCallBack(() =>
+      this.showPanel(P.playerRullerPanel, { desc: text(SocialText.clubRules), title: text(SocialText.clubRulesTitle) }),
+    )
+    ui.tuichu.addTouchCallBack(() =>
+      managerHub.tipsManager.showDialogTip2({ desc: text(SocialText.leaveClubQuestion), onBtn1Click: leave }),
+    )
   }
 
   override initEvent(): void {
@@ -92,7 +97,7 @@ export class ClubInfoPanel extends BasePanel<View> {
 
   private updateSign(): void {
     const isSigned = dataHub.clubInfo.hasSign()
-    this.ui['gold/btn'].setString(text(isSigned ? 10000677 : 10000678))
+    this.ui['gold/btn'].setString(text(isSigned ? SocialText.signedIn : SocialText.signIn))
     this.ui['gold/btn/xiaoanniu2'].setVisible(isSigned)
     if (isSigned) this.signCountDown.start(dataHub.systemDateInfo.getRefreshZeroSec())
     else this.signCountDown.hide()
@@ -100,25 +105,25 @@ export class ClubInfoPanel extends BasePanel<View> {
 
   private updateInvite(): void {
     const left = dataHub.clubInfo.getNextInviteTime() - now()
-    this.ui.btn.setString(text(left > 0 ? 10000707 : 10000706))
+    this.ui.btn.setString(text(left > 0 ? SocialText.recruiting : SocialText.recruit))
     this.ui.btn.setLabelPos(left > 0 ? INVITE_LABEL_X.beside : INVITE_LABEL_X.alone)
     if (left > 0) this.inviteCountDown.start(left)
     else this.inviteCountDown.hide()
   }
 
   private sign(): void {
-    if (dataHub.clubInfo.hasSign()) managerHub.tipsManager.showFloatDesc(10000676)
+    if (dataHub.clubInfo.hasSign()) managerHub.tipsManager.showFloatDesc(SocialText.signedInAlready)
     else managerHub.clubMessageSender.sendSign()
   }
 
   private invite(): void {
-    if (dataHub.clubInfo.hasInviteCd()) managerHub.tipsManager.showFloatDesc(10000709)
+    if (dataHub.clubInfo.hasInviteCd()) managerHub.tipsManager.showFloatDesc(SocialText.recruitedJustNow)
     else managerHub.clubMessageSender.sendInvite()
   }
 }
 
 function leave(): void {
   const { clubInfo } = dataHub
-  if (clubInfo.isDutyPresident() && !clubInfo.hasOnlyOne()) managerHub.tipsManager.showFloatDesc(10000652)
+  if (clubInfo.isDutyPresident() && !clubInfo.hasOnlyOne()) managerHub.tipsManager.showFloatDesc(SocialText.handOverFirst)
   else managerHub.clubMessageSender.sendExit()
 }

@@ -6,6 +6,7 @@ import { escapeMarkup } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import type { ClubMemberInfo } from '../clubMembers'
 import { type MemberOperation, Opt_RenMingFuHuiZhang, operationsOn } from './memberOperations'
 import { showPersonHead } from './personHead'
@@ -101,7 +102,7 @@ export class ClubMemberPanel extends BasePanel<View> {
   private confirm({ slot, title, question, duty }: MemberOperation, { userId, name }: ClubMemberInfo): void {
     const { tipsManager, clubMessageSender } = managerHub
     if (slot === Opt_RenMingFuHuiZhang && dataHub.clubInfo.isMaxVicePresidentCount()) {
-      tipsManager.showFloatDesc(10000921)
+      tipsManager.showFloatDesc(SocialText.viceChairmenFull)
       this.closeMenu()
       return
     }

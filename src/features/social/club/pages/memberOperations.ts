@@ -1,4 +1,5 @@
 import { dataHub } from '#hubs'
+import { SocialText } from '../../socialText.table'
 import type { ClubMemberInfo } from '../clubMembers'
 
 // Positions in the menu. The first two are alternatives of which one is shown.
@@ -23,14 +24,46 @@ export function operationsOn({ userId, duty }: Pick<ClubMemberInfo, 'userId' | '
   const { clubInfo, selfPlayerInfo } = dataHub
   const { Duty_President: president, Duty_VicePresident: vice, Duty_Mem: member } = clubInfo
   if (userId === selfPlayerInfo.userId || !clubInfo.isLeader() || duty <= clubInfo.getDuty()) return []
-  const remove: MemberOperation = { slot: Opt_QingLiGongHui, label: 10000635, title: 10000635, question: 10000665 }
+  const remove: MemberOperation = {
+    slot: Opt_QingLiGongHui,
+    label: SocialText.removeMember,
+    title: SocialText.removeMember,
+    question: SocialText.removeMemberQuestion,
+  }
   if (clubInfo.isDutyVicePresident())
-    return [{ slot: Opt_ZhuanRangFuHuiZhang, label: 10000681, title: 10000681, question: 10000920, duty: vice }, remove]
+    return [
+      {
+        slot: Opt_ZhuanRangFuHuiZhang,
+        label: SocialText.handOverVice,
+        title: SocialText.handOverVice,
+        question: SocialText.handOverViceQuestion,
+        duty: vice,
+      },
+      remove,
+    ]
   return [
-    { slot: Opt_ZhuanRangHuiZhang, label: 10000634, title: 10000634, question: 10000663, duty: president },
+    {
+      slot: Opt_ZhuanRangHuiZhang,
+      label: SocialText.handOverChair,
+      title: SocialText.handOverChair,
+      question: SocialText.handOverChairQuestion,
+      duty: president,
+    },
     duty === vice
-      ? { slot: Opt_XieRenFuHuiZhang, label: 10000942, title: 10000918, question: 10000919, duty: member }
-      : { slot: Opt_RenMingFuHuiZhang, label: 10000633, title: 10000633, question: 10000664, duty: vice },
+      ? {
+          slot: Opt_XieRenFuHuiZhang,
+          label: SocialText.resignVice,
+          title: SocialText.dismissVice,
+          question: SocialText.dismissViceQuestion,
+          duty: member,
+        }
+      : {
+          slot: Opt_RenMingFuHuiZhang,
+          label: SocialText.appointVice,
+          title: SocialText.appointVice,
+          question: SocialText.appointViceQuestion,
+          duty: vice,
+        },
     remove,
   ]
 }

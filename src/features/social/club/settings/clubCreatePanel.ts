@@ -1,10 +1,11 @@
 import { PayType } from '#config/items/itemId.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
+import { SocialText } from '../../socialText.table'
 import type { OpenType } from '../panels'
 import { ClubFlagEditor } from './clubFlagEditor'
 import { ClubNoticeEditor, ClubSettingEditor, type CreateView } from './clubTextLayers'
@@ -18,7 +19,7 @@ function fits(words: string, longest: number, refusal: number): boolean {
   if (words.length > longest) managerHub.tipsManager.showFloatDesc(refusal, longest)
   return words.length <= longest
 }
-const noticeFits = (notice: string) => fits(notice, dataHub.clubInfo.getMaxNoticeCount(), 10000736)
+const noticeFits = (notice: string) => fits(notice, dataHub.clubInfo.getMaxNoticeCount(), SocialText.noticeTooLong)
 
 /** Creates a club, or changes the settings of the player's club. */
 export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
@@ -36,7 +37,7 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     this.settingEditor = this.own(new ClubSettingEditor(ui))
     this.flagEditor = new ClubFlagEditor(ui)
     this.tabs = [TEXT_TAB, FLAG_TAB].map((number, i) => {
-      const tab = addHostTab(ui.btnList, number, 10000592, () => this.showTab(number))
+      const tab = addHostTab(ui.btnList, number, SocialText.clubFlag, () => this.showTab(number))
       // The ids of these tabs are no panel ids, so no red dots may be registered for them.
       tab.registerRedDotIds([], true)
       tab.setPosition(TAB_X[i], 0)
@@ -47,7 +48,7 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
   override setParams(params: OpenType): void {
     super.setParams(params)
     const { ui, isEditing } = this
-    this.tabs[0].setStringById(isEditing ? 10000667 : 10000591)
+    this.tabs[0].setStringById(isEditing ? SocialText.manage : SocialText.basics)
     this.showTab(TEXT_TAB)
     if (!isEditing) {
       this.flagEditor.pickAtRandom()
@@ -87,17 +88,17 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     const { vipLevel } = buildLimit()
     const [name, notice] = [this.noticeEditor.getClubName(), this.noticeEditor.getClubNotice()]
     if (vipInfo.getLevel() < vipLevel) {
-      tipsManager.showFloatDesc(10001317, vipLevel)
+      tipsManager.showFloatDesc(SocialText.foundingVip, vipLevel)
       return
     }
     if (!selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, configHub.conditionTemplateList.getClubCreateCost(), true))
       return
     if (name === '') {
-      tipsManager.showFloatDesc(10000653)
+      tipsManager.showFloatDesc(SocialText.nameClubFirst)
       this.showTab(TEXT_TAB)
       return
     }
-    if (!fits(name, clubInfo.getMaxNameCount(), 10000735) || !noticeFits(notice)) return
+    if (!fits(name, clubInfo.getMaxNameCount(), SocialText.clubNameTooLong) || !noticeFits(notice)) return
     const [emblem, flag] = [this.flagEditor.getClubBiaoZhi(), this.flagEditor.getClubQiZhi()]
     clubMessageSender.sendCreate(emblem, flag, clubInfo.RequestType_Auto, 0, name, notice)
     this.closePanel()

@@ -1,8 +1,10 @@
 import { PayType } from '#config/items/itemId.table'
 import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SocialText } from '../../socialText.table'
 import type { OpenType } from '../panels'
 
 /** The x of the button's label beside the gold icon. */
@@ -16,14 +18,14 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
     const longest = dataHub.clubInfo.getMaxNameCount()
     this.initFrame('bg', 'closeBtn')
     input.setMaxChars(longest)
-    input.setPrompt(text(10000701), configHub.uiConst.color_input_prompt)
-    limitLabel.setStringById(10000735, longest)
+    input.setPrompt(text(SocialText.enterClubName), configHub.uiConst.color_input_prompt)
+    limitLabel.setStringById(SocialText.clubNameTooLong, longest)
     btn.addTouchCallBack(this.submit, this)
   }
 
   override setParams(params: OpenType): void {
     super.setParams(params)
-    this.ui.btn.setString(this.isRenaming ? configHub.conditionTemplateList.getClubRenameCost() : text(10000119))
+    this.ui.btn.setString(this.isRenaming ? configHub.conditionTemplateList.getClubRenameCost() : text(SharedText.done))
     this.ui.btn.setHue(this.isRenaming ? OFFER_HUES.buy : 'green')
     this.ui['btn/icon'].setVisible(this.isRenaming)
     if (this.isRenaming) this.ui.btn.setLabelPos(PRICE_X)
@@ -36,7 +38,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
   private submit(): void {
     const name = this.ui.input.getCurrentText().replace(/\s/g, '')
     const cost = configHub.conditionTemplateList.getClubRenameCost()
-    if (name === '') managerHub.tipsManager.showFloatDesc(10000702)
+    if (name === '') managerHub.tipsManager.showFloatDesc(SocialText.clubNameEmpty)
     else if (!this.isRenaming || dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, cost, true))
       managerHub.filterManager.sendClubName(this.params[0], name)
   }
@@ -49,14 +51,14 @@ export class ClubEditorNoticePanel extends BasePanel<typeof import('./clubNotice
     this.initFrame('bg', 'closeBtn')
     contentInput.setAutoLineBreak()
     contentInput.setMaxChars(longest)
-    contentInput.setPrompt(text(10000687), configHub.uiConst.color_input_prompt)
-    limitLabel.setStringById(10000736, longest)
+    contentInput.setPrompt(text(SocialText.noticeHint), configHub.uiConst.color_input_prompt)
+    limitLabel.setStringById(SocialText.noticeTooLong, longest)
     btn.addTouchCallBack(this.submit, this)
   }
 
   private submit(): void {
     const notice = this.ui.contentInput.getCurrentText()
-    if (notice === '') managerHub.tipsManager.showFloatDesc(10000688)
+    if (notice === '') managerHub.tipsManager.showFloatDesc(SocialText.noticeEmpty)
     else managerHub.filterManager.sendClubNotice(notice)
   }
 }

@@ -1,7 +1,9 @@
 import { platform } from '#core/platform'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { SocialText } from '../../socialText.table'
 import { type ClubIconView, clubIconOn } from '../clubIconView'
 import type { CreateNodes, CreateView } from './clubTextLayers'
 
@@ -68,7 +70,7 @@ class ClubFlagHead extends rows.listItem1<Kind> {
 
   override initUI(): void {
     const { ui, grid } = this
-    ui.label.setStringById(this.data === IconKind.flag ? 10000626 : 10000627)
+    ui.label.setStringById(this.data === IconKind.flag ? SocialText.flags : SocialText.badges)
     ui.head.addTouchCallBack(this.fold, this)
     grid.setSize(null, this.gridHeight)
     grid.setRows(
@@ -110,7 +112,7 @@ export class ClubFlagEditor {
   constructor(private readonly ui: CreateNodes) {
     const list = ui['layer2/list']
     this.preview = clubIconOn(ui['layer2/clubIcon1'], ui['layer2/clubIcon2'])
-    ui['layer2/label2'].setStringById(10000793, text(10000694))
+    ui['layer2/label2'].setStringById(SocialText.usableFor, text(SharedText.unlimited))
     list.setScrollType('vertical')
     for (const section of [this.flags, this.emblems]) list.getItemNode().addNode(section)
     this.update()

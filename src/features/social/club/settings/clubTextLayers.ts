@@ -5,6 +5,7 @@ import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { SocialText } from '../../socialText.table'
 import { buildLimit } from './settingRules'
 
 export type CreateView = typeof import('./clubCreatePanel.view').default
@@ -27,12 +28,14 @@ export class ClubNoticeEditor extends Owner {
     super()
     const { clubInfo } = dataHub
     const editName = () => managerHub.uiManager.showPanel(P.clubEditorNamePanel, [clubInfo.Open_Type_Create])
-    ui['layer1/name'].setString(configHub.uiConst.getColorString(text(10000689), configHub.uiConst.color_input_prompt))
+    ui['layer1/name'].setString(
+      configHub.uiConst.getColorString(text(SocialText.tapForClubName), configHub.uiConst.color_input_prompt),
+    )
     ui['layer1/name'].addTouchCallBack(editName)
     ui['layer1/xiugai'].addTouchCallBack(editName)
     for (const node of [ui['layer1/content'], ui['layer1/noticeBtn']])
       node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Create))
-    ui['layer1/vipLabel'].setStringById(10001317, buildLimit().vipLevel)
+    ui['layer1/vipLabel'].setStringById(SocialText.foundingVip, buildLimit().vipLevel)
     this.takeNotice(text(buildLimit().defaultNotice))
     this.listen(clubInfo, E.Club_RenameEditor, this.takeName)
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
@@ -76,7 +79,7 @@ export class ClubSettingEditor extends Owner {
       node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
     for (const rule of RULES)
       ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
-    ui['layer3/fight/fightInput'].setPrompt(text(10000690), configHub.uiConst.color_input_prompt)
+    ui['layer3/fight/fightInput'].setPrompt(text(SocialText.leastPowerHint), configHub.uiConst.color_input_prompt)
     ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
     this.listen(clubInfo, E.Club_LeaderUse, this.refresh)

@@ -1,5 +1,6 @@
 import { isNumeric } from '#core/text/textFormat'
 import { configHub } from '#hubs'
+import { SocialText } from '../../socialText.table'
 
 export function buildLimit(): { mayEditNotice: boolean; defaultNotice: number; vipLevel: number } {
   const [, mayEdit, defaultNotice, vipLevel] = configHub.conditionTemplateList.getClubBuildLimit()
@@ -14,6 +15,6 @@ export function thresholdOf(typed: string): number {
 
 /** The text that says what is wrong with a typed threshold, or null. */
 export function thresholdRefusal(typed: string): number | null {
-  if (typed !== '' && !isNumeric(typed)) return 10000791
-  return thresholdOf(typed) === 0 ? 10000792 : null
+  if (typed !== '' && !isNumeric(typed)) return SocialText.powerDigitsOnly
+  return thresholdOf(typed) === 0 ? SocialText.powerAboveZero : null
 }

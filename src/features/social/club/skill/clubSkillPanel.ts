@@ -1,12 +1,13 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
-import { SharedText } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { SocialText } from '../../socialText.table'
 import { ClubSkillItem, type SkillView } from './clubSkillItem'
 import { CAREERS, canRaiseCareer, clubCoin, currentRow, groupsOf, lockOf, nextRow, resetPrice } from './clubSkillRules'
 
@@ -34,7 +35,9 @@ function resetQuestion(): string {
   const price = resetPrice(resetTimes)
   const icon = managerHub.pathManager.getCommonPic(uiConst.getMoneyIcon(PayType.Gold))
   const gold = uiConst.getImageStr(icon, GOLD_ICON_SIZE, GOLD_ICON_SIZE)
-  return price === 'free' ? text(10000613, `${gold}0\n`) + text(10000614) : text(10000613, `${gold}${price ?? resetTimes}`)
+  return price === 'free'
+    ? text(SocialText.resetSkillsQuestion, `${gold}0\n`) + text(SocialText.resetFree)
+    : text(SocialText.resetSkillsQuestion, `${gold}${price ?? resetTimes}`)
 }
 
 /** Upgrades and resets the club skills of one career. */
@@ -48,7 +51,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('dikuang', 'closeBtn')
-    ui.titleLbl.setStringById(10000742)
+    ui.titleLbl.setStringById(SocialText.clubSkills)
     this.cells = PLACES.map((place, i) => {
       ui[`career${place}/icon`].setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(CAREERS[i]))
       ui[`career${place}`].addTouchCallBack(() => this.showCareer(CAREERS[i]))
@@ -114,9 +117,11 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     ui.upLockLayer.setVisible(row !== null && lock === null)
     if (!row) return
     ui.nameLbl.setString(nameOf(groupId))
-    ui.lvLbl.setString(lock ? text(10000851) : `${row.level}/${configHub.guildSkillTemplateList.getGroupIdMaxLv(groupId)}`)
+    ui.lvLbl.setString(
+      lock ? text(SocialText.skillLocked) : `${row.level}/${configHub.guildSkillTemplateList.getGroupIdMaxLv(groupId)}`,
+    )
     if (lock) {
-      ui['lockLayer/lockDescLbl'].setStringById(10000593, nameOf(lock.groupId), lock.level)
+      ui['lockLayer/lockDescLbl'].setStringById(SocialText.skillNeeds, nameOf(lock.groupId), lock.level)
       return
     }
     const [property] = row.propList
@@ -132,7 +137,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     const isAffordable = next !== null && coin >= next.count
     for (const name of ['spendLayer', 'nextLbl', 'nextArrow'] as const) ui[`upLockLayer/${name}`].setVisible(next !== null)
     ui['upLockLayer/limitText'].setVisible(next === null)
-    ui['upLockLayer/btn'].setString(text(next ? 10000594 : SharedText.atTop))
+    ui['upLockLayer/btn'].setString(text(next ? SharedText.upgrade : SharedText.atTop))
     ui['upLockLayer/btn'].setCommonSkin(next ? 'btn_green_l' : 'btn_grey_l')
     ui['upLockLayer/btn'].setReddot(isAffordable)
     if (!next) return
@@ -159,7 +164,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
 
   private raise(): void {
     const next = nextRow(this.groupId)
-    if (!next) managerHub.tipsManager.showFloatDesc(10000597)
+    if (!next) managerHub.tipsManager.showFloatDesc(SocialText.skillAtTop)
     else if (clubCoin() >= next.count) managerHub.clubSkillMessageSender.sendLvUp(this.groupId)
     else managerHub.tipsManager.showItemNotEnoughTip(ItemId.MONEY_ITEMID_CLUB_Coin)
   }

@@ -1,4 +1,5 @@
-import { SharedText, shortNumber } from '#core/text/sharedTexts'
+import { SharedText } from '#core/text/sharedText.table'
+import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'

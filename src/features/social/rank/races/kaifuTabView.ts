@@ -8,6 +8,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { SocialText } from '../../socialText.table'
 import { KaifuRankItem } from './kaifuRankItem'
 import { type Race, raceOf } from './races.table'
 
@@ -89,7 +90,7 @@ export class KaifuTabView extends BasePanel<View> {
 
   private claimDayAward(): void {
     const { rankType } = this.race
-    if (dataHub.rankInfo.getRankDayAwardIsGet(rankType)) managerHub.tipsManager.showFloatDesc(10001250)
+    if (dataHub.rankInfo.getRankDayAwardIsGet(rankType)) managerHub.tipsManager.showFloatDesc(SocialText.giftTakenToday)
     else managerHub.rankMessageSender.sendRankDayAward(rankType)
   }
 

@@ -1,4 +1,6 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import { SharedText } from '#core/text/sharedText.table'
+import { SocialText } from '../../socialText.table'
 
 /** Their rankings. */
 export const RaceRank = {
@@ -36,21 +38,21 @@ const MOUNT_GIFTS = { go: P.mountGiftAwardPanel, gift: 'once' } as const
 
 export const races: readonly Race[] = [
   { rankType: R.boxes,    awardType: 1, page: P.boxRankAwardPanel,          preview: P.boxRankPreviewPanel,
-    texts: [10000574, 10000763, 10000572, 10000914], banner: 'manghechongbang.jpg', hosted: true, go: P.blindBoxPanel, leaves: true },
+    texts: [SocialText.boxRace, SocialText.boxRaceRules, SocialText.boxScore, SocialText.leastScore], banner: 'manghechongbang.jpg', hosted: true, go: P.blindBoxPanel, leaves: true },
   { rankType: R.wishes,   awardType: 2, page: P.wishRankAwardPanel,         preview: P.wishRankPreviewPanel,
-    texts: [10000575, 10000576, 10000573, 10000914], banner: 'xuyuanchongbang.jpg', hosted: true, go: P.wishBoxPanel, leaves: true },
+    texts: [SocialText.wishRace, SocialText.wishRaceRules, SocialText.score, SocialText.leastScore], banner: 'xuyuanchongbang.jpg', hosted: true, go: P.wishBoxPanel, leaves: true },
   { rankType: R.gems,     awardType: 3, page: P.gemRankAwardPanel,          preview: P.gemRankPreviewPanel,
-    texts: [10000908, 10000909, 10000910, 10000914], banner: 'baoshichongbang.jpg', go: P.gemGiftPanel, gift: 'plain' },
+    texts: [SocialText.gemRace, SocialText.gemRaceRules, SocialText.gemScore, SocialText.leastScore], banner: 'baoshichongbang.jpg', go: P.gemGiftPanel, gift: 'plain' },
   { rankType: R.handBook, awardType: 4, page: P.handBookRushRankPanel,      preview: P.handBookRushRankPreviewPanel,
-    texts: [10001022, 10001023, 10000573, 10000914], banner: 'tujianchongbang.jpg', go: P.wishBoxPanel, leaves: true, gift: 'dot' },
+    texts: [SocialText.handBookRace, SocialText.handBookRaceRules, SocialText.score, SocialText.leastScore], banner: 'tujianchongbang.jpg', go: P.wishBoxPanel, leaves: true, gift: 'dot' },
   { rankType: R.tower,    awardType: 5, page: P.advancePrisonRushRankPanel, preview: P.advancePrisonRushRankPreviewPanel,
-    texts: [10001024, 10001025, 10001029, 10001028], banner: 'michengchongbang.jpg', go: P.advancePrisonMainPanel, leaves: true, gift: 'dot' },
+    texts: [SocialText.towerRace, SocialText.towerRaceRules, SocialText.floorScore, SocialText.leastFloor], banner: 'michengchongbang.jpg', go: P.advancePrisonMainPanel, leaves: true, gift: 'dot' },
   { rankType: R.mounts,   awardType: 6, page: P.mountRankAwardPanel,        preview: P.mountRankPreviewPanel,
-    texts: [10001328, 10091329, 10001354, 10001353], banner: 'zuoqichongbang.jpg', ...MOUNT_GIFTS },
+    texts: [SocialText.mountRace, 10091329, SharedText.racePower, SocialText.leastPower], banner: 'zuoqichongbang.jpg', ...MOUNT_GIFTS },
   { rankType: R.wings,    awardType: 7, page: P.wingRankAwardPanel,         preview: P.wingRankPreviewPanel,
-    texts: [10001379, 10001380, 10001354, 10001353], banner: 'chibangchongbang.jpg', ...MOUNT_GIFTS },
+    texts: [SocialText.wingRace, SocialText.wingRaceRules, SharedText.racePower, SocialText.leastPower], banner: 'chibangchongbang.jpg', ...MOUNT_GIFTS },
   { rankType: R.elves,    awardType: 8, page: P.elfRankAwardPanel,          preview: P.elfRankPreviewPanel,
-    texts: [10001403, 10001404, 10001354, 10001353], banner: 'jinglingchongbang.jpg', ...MOUNT_GIFTS },
+    texts: [SocialText.elfRace, SocialText.elfRaceRules, SharedText.racePower, SocialText.leastPower], banner: 'jinglingchongbang.jpg', ...MOUNT_GIFTS },
 ]
 
 const WISH_RACE = races[1]
