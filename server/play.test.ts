@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'

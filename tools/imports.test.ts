@@ -115,6 +115,16 @@ test("only the lock screen, the pace of table parsing and the age of waiting mes
   ])
 })
 
+test('activities are built on payments, and shops on both, types included', () => {
+  const order = ['payments', 'activities', 'shops']
+  const broken = files.flatMap(file => {
+    const own = order.indexOf(/^(?:src|server)\/features\/(\w+)\//.exec(file)?.[1] ?? '')
+    const uses = own < 0 ? [] : readFileSync(join(root, file), 'utf8').matchAll(/'(?:#features|[./]*\.\.)\/(\w+)\/[^']*'/g)
+    return [...uses].filter(([, feature]) => order.indexOf(feature) > own).map(([path]) => `${file} -> ${path}`)
+  })
+  check(broken)
+})
+
 test('a screen of another feature is imported only to be extended', () => {
   const feature = (file: string) => /^src\/features\/(\w+)\//.exec(file)?.[1]
   const screen = /(Panel|View|Item|Tip|Tips|Grid)\.ts$/

@@ -1,7 +1,7 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import type { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Message } from '#core/binary/layout'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import type { Player } from './player'
 
 /**

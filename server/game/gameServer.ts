@@ -1,7 +1,7 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Message } from '#core/binary/layout'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/messages'
 import { features } from '../features'
 import type { Realm } from '../realm'

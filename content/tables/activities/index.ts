@@ -1,3 +1,4 @@
+import { GateTokenTemplateInfo } from '#features/activities/gatePass/gateTokenTemplateList'
 import { OnlineAwardTemplateInfo } from '#features/activities/online/onlineAwardTemplateList'
 import { ProgressRewardTemplateInfo } from '#features/activities/pass/progressRewardTemplateList'
 import { ActivityAdventureTemplateInfo } from '#features/activities/trip/activityAdventureTemplateList'
@@ -7,7 +8,6 @@ import { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActi
 import { WeekActivityTargetTemplateInfo } from '#features/activities/week/weekActivityTargetTemplateList'
 import { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
 import { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
-import { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
 import { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
 import { FindTemplateInfo } from '#features/shops/draw/findTemplateList'
 import { collected, type SampleTables, table } from '../sample'

@@ -2,11 +2,12 @@ import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { PackType as T } from '#features/payments/pack/packType.table'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import type { MadeGiftTemplateInfo } from '#features/shops/offers/madeGiftTemplateList'
 import type { TimeLimitGiftTemplateInfo } from '#features/shops/offers/timeLimitGiftTemplateList'
 import type { XinshouTehuiTemplateInfo } from '#features/shops/offers/xinshouTehuiTemplateList'
-import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { awards, type Goods } from '../awards'
 import { gemId } from '../gear/gems'
 import { Box } from '../items/boxes'
@@ -25,8 +26,7 @@ const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLA
 type Pack = StoredRow<typeof PayGiftTemplateInfo>
 const packs: Pack[] = []
 
-/** Families without names of their own: daily deals with their two bundles, the three pages of the limited store, the first payment, the value gift. */
-const [DEAL, BUNDLE, BIG_BUNDLE, BY_DAY, BY_WEEK, BY_MONTH, FIRST, VALUE] = [3, 4, 5, 6, 7, 8, 9, 10]
+const { Type_DailyDeal: DEAL, Type_FirstDealBundle: BUNDLE, Type_SecondDealBundle: BIG_BUNDLE, Type_FirstRecharge: FIRST, Type_ChaozhiGift: VALUE } = R
 
 function pack(type: number, payType: number, needRecharge: number, name: string, goods: Goods[], more: Partial<Pack> = {}): void {
   const index = packs.filter(one => one.type === type).length + 1
@@ -39,16 +39,20 @@ function pack(type: number, payType: number, needRecharge: number, name: string,
 }
 
 const yuan = (price: number) => `${inWords(price / 100)}元好礼`
-pack(1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
-pack(1, DEAL, 100,  yuan(100), [[GOLD, 30], [WISH, 1]])
-pack(1, DEAL, 300,  yuan(300), [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
-pack(1, DEAL, 600,  yuan(600), [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
-pack(1, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, 4], [COPPER, 60_000]], { icon: 'scroll' })
-pack(1, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
-pack(1, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
-pack(1, BIG_BUNDLE, 16_800, `${inWords(BUNDLE_DAYS)}日一键购`, [[WISH, 14], [GOLD, 1400]])
+pack(T.DailyDeal, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
+pack(T.DailyDeal, DEAL, 100,  yuan(100), [[GOLD, 30], [WISH, 1]])
+pack(T.DailyDeal, DEAL, 300,  yuan(300), [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
+pack(T.DailyDeal, DEAL, 600,  yuan(600), [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
+pack(T.DailyDeal, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, 4], [COPPER, 60_000]], { icon: 'scroll' })
+pack(T.DailyDeal, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
+pack(T.DailyDeal, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
+pack(T.DailyDeal, BIG_BUNDLE, 16_800, `${inWords(BUNDLE_DAYS)}日一键购`, [[WISH, 14], [GOLD, 1400]])
 
-const pages: [type: number, family: number, word: string, scale: number][] = [[2, BY_DAY, '每日', 1], [3, BY_WEEK, '每周', 3], [4, BY_MONTH, '每月', 8]]
+const pages: [type: number, family: number, word: string, scale: number][] = [
+  [T.Day_LimitGift, R.Type_DayLimitGift, '每日', 1],
+  [T.Week_LimitGift, R.Type_WeekLimitGift, '每周', 3],
+  [T.Month_ayLimitGift, R.Type_MonthLimitGift, '每月', 8],
+]
 for (const [type, family, word, scale] of pages) {
   pack(type, family, 0,            `${word}赠礼`,   [[GOLD, 30 * scale], [COPPER, 20_000 * scale]])
   pack(type, family, 600 * scale,  `${word}进阶包`, [[STAGE, 100 * scale], [GOLD, 60 * scale]], { limitCount: 2 })
@@ -60,20 +64,20 @@ for (const [type, family, word, scale] of pages) {
 
 const FIRST_HERO = 151
 const first = { roleId: FIRST_HERO, icon: 'presentViolet', index: 1 }
-pack(5, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
-pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
-pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
+pack(T.First_Recharge, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
+pack(T.First_Recharge, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
+pack(T.First_Recharge, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
 for (const [i, [price, role]] of [[100, 142], [600, 142], [1200, 143]].entries())
-  pack(6, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
+  pack(T.Chaozhi_GIft, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
 const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 126, 6051, 'fortune'], [6800, 126, 6051, 'fortune']] as const
 for (const [i, [price, role, figure, title]] of pigs.entries())
-  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
-pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 2_000_000]], { getIndex: 0, roleId: 133 })
-pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
-pack(9, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
-pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
-pack(10, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
+  pack(T.Pig_Gift, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
+pack(T.HeroTehui_Gift, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 2_000_000]], { getIndex: 0, roleId: 133 })
+pack(T.NewHero_Gift, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
+pack(T.NewHero_Gift, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
+pack(T.NewHero_Gift, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
+pack(T.GardenGift, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
 /** Each stage has a whole set, which can be put on at once. The next stage has a better one. */
 const sales: [type: number, family: number, name: string, setOf: (stage: number) => number[]][] = [
   [12, R.Type_MountSale, '坐骑特卖', stage => gearSet(Kind.mount, 2 + stage)], [13, R.Type_HeroEquipSale, '装备特卖', stage => gearSet(Kind.leader, 2 + stage)],

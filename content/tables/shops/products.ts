@@ -1,6 +1,6 @@
 import type { StoredRow } from '#config/templates/templateInfo'
-import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
 const rows: Row[] = []

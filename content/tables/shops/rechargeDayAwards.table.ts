@@ -1,5 +1,5 @@
 import { ItemId as I } from '#config/items/itemId.table'
-import { RechargeActivityAwardTemplateInfo } from '#features/shops/recharge/rechargeActivityAwardTemplateList'
+import { RechargeActivityAwardTemplateInfo } from '#features/activities/welfare/recharge/rechargeActivityAwardTemplateList'
 import { awards, type Goods } from '../awards'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'

@@ -1,6 +1,6 @@
 import { MineGiftMessage, MineGiftRequest } from '#features/expeditions/mine/messages'
-import { PackState } from '#features/shops/pack/messages'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { PackState } from '#features/payments/pack/packState'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'

@@ -1,4 +1,4 @@
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'

@@ -12,7 +12,7 @@ import {
   OnHookInfoRequest,
   OnHookRemainCountTimeMessage,
 } from '#features/home/onHook/messages'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { hourlyIncome } from '../../../content/tables/growth/income'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'

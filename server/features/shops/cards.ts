@@ -1,7 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { type Feature, on, playerState } from '../../game/feature'

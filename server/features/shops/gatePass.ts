@@ -1,6 +1,6 @@
 import { awardsOfDay } from '#config/templates/fields'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'

@@ -1,7 +1,7 @@
 import { DAY_SEC } from '#core/time/durations'
 import { OutfitSaleMessage, OutfitSaleRequest } from '#features/activities/week/messages'
 import type { RoleShapeShopTemplateInfo as Offer } from '#features/growth/outfit/roleShapeShopTemplateList'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'

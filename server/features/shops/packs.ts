@@ -1,9 +1,12 @@
 import { DAY_SEC } from '#core/time/durations'
-import * as M from '#features/shops/pack/messages'
-import { PackState } from '#features/shops/pack/messages'
-import { DealFamily, isDealBundle, isDealWaiting } from '#features/shops/pack/packProduct'
-import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { PackState } from '#features/payments/pack/packState'
+import { PackType as Pack } from '#features/payments/pack/packType.table'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
+import { DealFamily, isDealBundle, isDealWaiting } from '#features/shops/deals/dailyDeals'
+import * as D from '#features/shops/deals/messages'
+import * as G from '#features/shops/gifts/messages'
+import * as L from '#features/shops/limitStore/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../../content/tables/rules'
@@ -14,10 +17,6 @@ import { amountsOf, giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
 
-/** Types of packs, as in the table. */
-const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
-/** Product families of the packs. */
-const Family = { byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
 const MONTH = 30
 const HERO_DAYS = 7
 
@@ -50,23 +49,23 @@ function tellDeals(player: Player): void {
   const { bundleUntil } = state(player)
   const { clock } = player.server
   const rewardDay = bundleUntil >= clock.day ? bundleUntil - clock.day + 1 : 0
-  player.send(M.DailyDealInfoMessage, {
+  player.send(D.DailyDealInfoMessage, {
     openDay: daysOf(player).openDay,
     rewardDay,
-    packs: states(packs(player, Pack.deal), player),
+    packs: states(packs(player, Pack.DailyDeal), player),
   })
 }
 
 /** Claims one deal, or, with id 0, all. A bundle's own goods come with the last of its packs. */
 function claimDeals(player: Player, id: number): void {
-  const today = packs(player, Pack.deal)
+  const today = packs(player, Pack.DailyDeal)
   const waiting = today.filter(row => isDealWaiting(row, dealState(player, row)))
   const claimable = waiting.filter(row => id === 0 || row.id === id)
   if (claimable.length === waiting.length)
     claimable.push(...today.filter(row => isDealBundle(row) && dealState(player, row) === PackState.toClaim))
   for (const row of claimable) state(player).deals[row.id] = PackState.done
   if (claimable.length === 0) return
-  player.send(M.DailyDealRewardMessage, { packs: states(claimable, player) })
+  player.send(D.DailyDealRewardMessage, { packs: states(claimable, player) })
   giveAwards(
     player,
     claimable.flatMap(row => row.awardList),
@@ -75,7 +74,7 @@ function claimDeals(player: Player, id: number): void {
 
 /** The packs that a bundle pays for: all single ones of the day. The big bundle pays for seven days. */
 const bundled = (player: Player, day?: number) =>
-  packs(player, Pack.deal, day).filter(row => row.payType === DealFamily.single && row.needRecharge > 0)
+  packs(player, Pack.DailyDeal, day).filter(row => row.payType === DealFamily.single && row.needRecharge > 0)
 
 function openBundle(player: Player): void {
   const { deals } = state(player)
@@ -83,7 +82,7 @@ function openBundle(player: Player): void {
 }
 
 function buyDeal(player: Player, family: number, price: number): void {
-  const row = packs(player, Pack.deal).find(one => one.payType === family && priced(price)(one))
+  const row = packs(player, Pack.DailyDeal).find(one => one.payType === family && priced(price)(one))
   if (!row) return
   if (isDealBundle(row)) openBundle(player)
   state(player).deals[row.id] = PackState.toClaim
@@ -94,7 +93,7 @@ function buyDeal(player: Player, family: number, price: number): void {
 /** After `day`, sends its packs that are paid but unclaimed by mail, and those of the big bundle for days without a log-in. */
 function mailDeals(player: Player, day: number): void {
   const { deals, bundleUntil } = state(player)
-  const left = packs(player, Pack.deal, day).filter(({ id }) => deals[id] === PackState.toClaim)
+  const left = packs(player, Pack.DailyDeal, day).filter(({ id }) => deals[id] === PackState.toClaim)
   const lastMissed = Math.min(bundleUntil, player.server.clock.day - 1)
   for (let missed = day + 1; missed <= lastMissed; missed++) left.push(...bundled(player, missed))
   const attachments = amountsOf(left.flatMap(row => row.awardList))
@@ -108,7 +107,11 @@ function mailDeals(player: Player, day: number): void {
 
 // Limited store
 
-const lengths: Readonly<Record<number, number>> = { [Pack.byDay]: 1, [Pack.byWeek]: 7, [Pack.byMonth]: MONTH }
+const lengths: Readonly<Record<number, number>> = {
+  [Pack.Day_LimitGift]: 1,
+  [Pack.Week_LimitGift]: 7,
+  [Pack.Month_ayLimitGift]: MONTH,
+}
 
 /** The present page. When its time is over, a new one starts, for which nothing has been bought. */
 function pageOf(player: Player, type: number): { start: number; isNew: boolean } {
@@ -125,7 +128,7 @@ function tellPage(player: Player, type: number): void {
   if (!lengths[type]) return
   const { start, isNew } = pageOf(player, type)
   const { clock } = player.server
-  player.send(M.LimitInfoMessage, {
+  player.send(L.LimitInfoMessage, {
     type,
     openDay: daysOf(player).openDay,
     endTime: clock.midnight + (start + lengths[type] - clock.day) * DAY_SEC,
@@ -151,7 +154,7 @@ function tellFirst(player: Player): void {
   const { paidOn, claimed } = state(player).first
   const days = paidOn ? Math.min(FIRST_PAY_DAYS, player.server.clock.day - paidOn + 1) : 0
   const isDone = claimed === 2 ** FIRST_PAY_DAYS - 1
-  player.send(M.FirstRechargeMessage, {
+  player.send(G.FirstRechargeMessage, {
     openDay: daysOf(player).openDay,
     buyState: isDone ? PackState.done : paidOn ? 1 : 0,
     days,
@@ -161,18 +164,18 @@ function tellFirst(player: Player): void {
 
 function tellValue(player: Player): void {
   const { stage, state: buyState } = state(player).value
-  player.send(M.ValueGiftMessage, { openDay: daysOf(player).openDay, stage, buyState })
+  player.send(G.ValueGiftMessage, { openDay: daysOf(player).openDay, stage, buyState })
 }
 
 function tellPig(player: Player, popsUp = false): void {
   const { stage, state: buyState } = state(player).pig
-  player.send(M.PigGiftMessage, { openDay: daysOf(player).openDay, stage, buyState, popsUp })
+  player.send(G.PigGiftMessage, { openDay: daysOf(player).openDay, stage, buyState, popsUp })
 }
 
 function tellHero(player: Player): void {
   const { openDay, roleDay } = daysOf(player)
   const endTime = player.server.clock.midnight + (HERO_DAYS - roleDay + 1) * DAY_SEC
-  player.send(M.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
+  player.send(G.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
 }
 
 /** After a stage is claimed, the next one starts. */
@@ -190,33 +193,33 @@ export const packFeature: Feature = {
   login: {
     offers(player) {
       tellDeals(player)
-      for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
+      for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
       for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
       // No advert for the showcase account.
       tellPig(player, !player.veteran && state(player).pig.state !== PackState.done)
     },
   },
   requests: [
-    on(M.LimitInfoRequest, (player, { type }) => tellPage(player, type)),
-    on(M.LimitFreeRequest, (player, { type }) => {
+    on(L.LimitInfoRequest, (player, { type }) => tellPage(player, type)),
+    on(L.LimitFreeRequest, (player, { type }) => {
       if (lengths[type]) takeLimited(player, packs(player, type).find(priced(0)))
     }),
-    onNotice(M.LimitCloseRequest),
-    on(M.DailyDealInfoRequest, tellDeals),
-    on(M.DailyDealRewardRequest, (player, { id }) => claimDeals(player, id)),
-    onNotice(M.DailyDealCloseRequest),
-    on(M.FirstRechargeGetRequest, (player, { day }) => {
+    onNotice(L.LimitCloseRequest),
+    on(D.DailyDealInfoRequest, tellDeals),
+    on(D.DailyDealRewardRequest, (player, { id }) => claimDeals(player, id)),
+    onNotice(D.DailyDealCloseRequest),
+    on(G.FirstRechargeGetRequest, (player, { day }) => {
       const { first } = state(player)
       const bit = 2 ** (day - 1)
-      const row = packAt(player, Pack.first, day)
+      const row = packAt(player, Pack.First_Recharge, day)
       if (!row || !first.paidOn || player.server.clock.day - first.paidOn + 1 < day || (first.claimed & bit) !== 0)
         refuse(Reason.nothingToClaim)
       first.claimed += bit
-      player.send(M.FirstRechargeGetMessage, { claimed: first.claimed })
+      player.send(G.FirstRechargeGetMessage, { claimed: first.claimed })
       giveAwards(player, row.awardList)
     }),
-    on(M.ValueGiftGetRequest, player => claimStage(player, Pack.value, state(player).value, tellValue)),
-    on(M.PigGiftGetRequest, player => claimStage(player, Pack.pig, state(player).pig, tellPig)),
+    on(G.ValueGiftGetRequest, player => claimStage(player, Pack.Chaozhi_GIft, state(player).value, tellValue)),
+    on(G.PigGiftGetRequest, player => claimStage(player, Pack.Pig_Gift, state(player).pig, tellPig)),
   ],
   paid: {
     ...Object.fromEntries(
@@ -228,20 +231,20 @@ export const packFeature: Feature = {
     ...Object.fromEntries(
       (
         [
-          [Family.byDay, Pack.byDay],
-          [Family.byWeek, Pack.byWeek],
-          [Family.byMonth, Pack.byMonth],
+          [R.Type_DayLimitGift, Pack.Day_LimitGift],
+          [R.Type_WeekLimitGift, Pack.Week_LimitGift],
+          [R.Type_MonthLimitGift, Pack.Month_ayLimitGift],
         ] as const
       ).map(([family, type]) => [
         family,
         (player: Player, { price }: { price: number }) => takeLimited(player, packs(player, type).find(priced(price))),
       ]),
     ),
-    [Family.first](player) {
+    [R.Type_FirstRecharge](player) {
       state(player).first.paidOn ||= player.server.clock.day
       tellFirst(player)
     },
-    [Family.value](player) {
+    [R.Type_ChaozhiGift](player) {
       if (state(player).value.state === PackState.toBuy) state(player).value.state = PackState.toClaim
       tellValue(player)
     },
@@ -250,7 +253,7 @@ export const packFeature: Feature = {
       tellPig(player)
     },
     [R.Type_HeroTehui](player) {
-      const row = packAt(player, Pack.hero, 0)
+      const row = packAt(player, Pack.HeroTehui_Gift, 0)
       if (!row || state(player).hero) return
       state(player).hero = 1
       tellHero(player)
@@ -260,10 +263,10 @@ export const packFeature: Feature = {
   commands: { pigGift: player => tellPig(player, true) },
   redDots(player) {
     const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
-    const deals = packs(player, Pack.deal).some(row => isDealWaiting(row, dealState(player, row)))
+    const deals = packs(player, Pack.DailyDeal).some(row => isDealWaiting(row, dealState(player, row)))
     return [
       [RedDotPair.dailyDeal, bits(deals)],
-      [RedDotPair.limitStore, bits(hasFree(Pack.byDay), hasFree(Pack.byWeek), hasFree(Pack.byMonth))],
+      [RedDotPair.limitStore, bits(hasFree(Pack.Day_LimitGift), hasFree(Pack.Week_LimitGift), hasFree(Pack.Month_ayLimitGift))],
     ]
   },
   endDay: mailDeals,
@@ -272,7 +275,7 @@ export const packFeature: Feature = {
     own.deals = {}
     if (own.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)
-    for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
+    for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
     for (const tell of [tellFirst, tellHero]) tell(player)
   },
 }

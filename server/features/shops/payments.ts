@@ -1,6 +1,6 @@
 import { ItemId } from '#config/items/itemId.table'
-import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/shops/recharge/messages'
-import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/payments/recharge/messages'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
 import { POINTS_PER_UNIT } from '../../../content/tables/rules'

@@ -1,7 +1,7 @@
+import { dailySales } from '#features/activities/offers/dailySales.table'
 import { activitiesOf, dotsIn } from '#features/activities/week/activityPages'
 import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { IconId as I } from '#features/home/icons/iconId.table'
-import { dailySales } from '#features/shops/deals/dailySales.table'
 import { PanelId as P } from '../panels/panelId.table'
 import { RedDot as R } from './redDotId.table'
 

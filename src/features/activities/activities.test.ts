@@ -8,7 +8,6 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
-import { PrivilegeCardTemplateInfo } from '#features/shops/card/privilegeCardTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { PassMessage } from './pass/messages'
@@ -22,6 +21,7 @@ import { WeekActivityOpenTemplateInfo } from './week/weekActivityOpenTemplateLis
 import { WeekActivityTargetTemplateInfo } from './week/weekActivityTargetTemplateList'
 import { AccRechargeGiftTemplateInfo } from './welfare/accRechargeGiftTemplateList'
 import * as W from './welfare/messages'
+import { PrivilegeCardTemplateInfo } from './welfare/privilegeCardTemplateList'
 
 /** Ten o'clock of a Monday, here. */
 const monday = new Date(2026, 4, 4, 10).getTime() / 1000

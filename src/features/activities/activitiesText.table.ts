@@ -1,5 +1,8 @@
 /** The texts that only this feature shows. */
 export const ActivitiesText = {
+  // gatePass
+  gatePassRules: 10000565, // 1. 通过指定的主线关卡，即可领取对应的免费奖励。
+
   // offers
   claimPreviousFirst: 10001381, // 请先领取上一档礼包
   onlineTimeLacking: 10001469, // 在线时间不足，请稍后再来领取
@@ -110,6 +113,7 @@ export const ActivitiesText = {
   skinForRecharge: 10000971, // 累计充值达标，即送{0}的限定皮肤
   rechargeProgress: 10000972, // 已累计充值：{0}/{1}元
   previewSkin: 10001281, // 预览
+  supremeRankNeeded: 10001501, // 需要激活至尊特权{0}才能使用，是否前往查看？
   ownTreasureCoins: 10001536, // 我的积分币：{0}
   treasureRules: 10001537, // 活动期间每充值1元，即可获得1枚积分币
 }

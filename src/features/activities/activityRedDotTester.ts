@@ -4,11 +4,11 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
+import { PackState } from '#features/payments/pack/packState'
 import { TaskType } from '#features/profile/mission/taskType.table'
-import { dailySales } from '#features/shops/deals/dailySales.table'
-import { PackState } from '#features/shops/pack/messages'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { dailySales } from './offers/dailySales.table'
 import type { XuanZhangTeMaiRecord } from './offers/outfitSales'
 
 /** Log-in and recharge gifts, draws, the online award, and the outfit and daily sales. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
 import { floated } from '#testing/screen/floats'
 import { type ScreenClient, screenClient } from '#testing/screenClient'

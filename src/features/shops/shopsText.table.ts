@@ -1,9 +1,5 @@
 /** The texts that only this feature shows. */
 export const ShopsText = {
-  // ads
-  adPausesFor: 10000439, // 广告冷却中，请在{0}后再来
-  noAdsToday: 10000452, // 今日观看次数已用完
-
   // buy
   autoBuy: 10000123, // 自动购买
   autoBuyHint: 10000124, // 勾选的商品上架后将自动购买，货币不足时跳过
@@ -18,7 +14,6 @@ export const ShopsText = {
   nextPrivilege: 10001361, // 下一阶特权
   privileges: 10001362, // 尊享特权
   nextPreview: 10001366, // 下一阶预览
-  supremeRankNeeded: 10001501, // 需要激活至尊特权{0}才能使用，是否前往查看？
   gainOnActivation: 10001508, // 开通立即获得
   gainOnUpgrade: 10001509, // 升级立即获得
   activateSupreme: 10001510, // 开通至尊特权
@@ -68,9 +63,6 @@ export const ShopsText = {
   treasureRulesTitle: 10001487, // 寻宝规则
   huntTimes: 10001491, // 寻宝{0}次
 
-  // gatePass
-  gatePassRules: 10000565, // 1. 通过指定的主线关卡，即可领取对应的免费奖励。
-
   // gifts
   firstPaymentHero: 10000355, // 购买即得英雄<font color=#d8412f>{0}</font>，连续三天领好礼
   bargainHint: 10000807, // 英雄碎片与钻石超值放送，每档限购一次
@@ -98,10 +90,6 @@ export const ShopsText = {
   chooseGiftFirst: 10000952, // 请先选择一个奖励
   packLimit: 10000953, // 限购：<font color=#3f9a22>{0}</font>/{1}
   packUsedUp: 10000955, // 该礼包的购买次数已用完
-
-  // recharge
-  orderRuns: 10000655, // 订单处理中，请在{0}秒后重试
-  payWithVouchersQuestion: 10001318, // 你持有{0}张代币券，是否使用{1}张代币券支付？
 
   // shop
   autoBuyVip: 10000126, // 贵族{0}级起可使用自动购买

@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import type { PackButton } from '#features/shops/pack/packRow'
+import type { PackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivitiesText } from '../activitiesText.table'
 import { targetPageOf } from '../week/activityPages'

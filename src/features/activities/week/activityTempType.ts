@@ -1,4 +1,4 @@
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import { activityByType, packPageOf } from './activityPages'
 import { ActivityTypeId as A } from './activityTypeId.table'
 

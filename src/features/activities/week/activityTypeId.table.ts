@@ -1,9 +1,9 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
+import { AdType } from '#features/payments/ads/adType.table'
+import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
-import { AdType } from '#features/shops/ads/adType.table'
-import { RechargeFamily as F } from '#features/shops/recharge/rechargeFamily.table'
 import { RedDotPair as Pair } from '#state/redDotPair.table'
 import { ActivitiesText as Text } from '../activitiesText.table'
 

@@ -1,10 +1,10 @@
 import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
-import { productOfActivityPack } from '#features/shops/pack/packProduct'
-import { dataHub, managerHub } from '#hubs'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { packPageOf } from './activityPages'
 import { BY_AD, GiftState } from './activityRecords'
-import { ActivityTempType } from './activityTempType'
+import { ActivityTempType, packFamilyOf } from './activityTempType'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityGiftTemplateInfo as Pack } from './weekActivityGiftTemplateList'
 
@@ -16,6 +16,9 @@ export function paidWith({ actType, severIndex }: Pack): 'ad' | 'gold' | 'money'
   const sellsForGold = getIsGift(actType) || actType === A.Type_GrowthTrainGift
   return packPageOf(actType)?.forGold === 'all' || (severIndex === 0 && sellsForGold) ? 'gold' : 'money'
 }
+
+export const productOfActivityPack = ({ actType, price }: Pack, family = packFamilyOf(actType)): RechargeTemplateInfo | null =>
+  configHub.rechargeTemplateList.getTmpByTypePrice(family, price)
 
 export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)
 

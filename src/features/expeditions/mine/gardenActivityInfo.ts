@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { PackState } from '#features/shops/pack/messages'
+import { PackState } from '#features/payments/pack/packState'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { MineGiftMessage } from './messages'
 

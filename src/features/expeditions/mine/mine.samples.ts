@@ -1,7 +1,7 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { productAt } from '#features/shops/pack/packProduct'
-import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { productAt } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 
 const rows = [
   [0, 0, 1, 11, 4, 1],

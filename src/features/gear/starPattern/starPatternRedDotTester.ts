@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
-import { AdType } from '#features/shops/ads/adType.table'
+import { AdType } from '#features/payments/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 

@@ -2,9 +2,9 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
+import type { PackButton } from '#features/payments/pack/packRow'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { PackButton } from '../pack/packRow'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 const [CLAIM, CLAIMED] = [SharedText.claimGift, SharedText.claimed]
 

@@ -1,7 +1,7 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { productAt } from '../pack/packProduct'
-import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
+import { productAt } from '#features/payments/pack/packProduct'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 
 const buy = (family: number) => (hand: Hand) => hand.command('pay', { product: productAt(family)?.id })
 const atGate80 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 80 }) } as const

@@ -1,16 +1,16 @@
 import { easeOut } from '#core/math/geometry'
 import { now } from '#core/time/systemDateInfo'
+import type { PrivilegeCardTemplateInfo } from '#features/activities/welfare/privilegeCardTemplateList'
+import { productAt } from '#features/payments/pack/packProduct'
+import { drawPackButton } from '#features/payments/pack/packRow'
+import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { productAt } from '../pack/packProduct'
-import { drawPackButton } from '../pack/packRow'
-import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import { cardButton, tapCard } from './cardOffer'
-import type { PrivilegeCardTemplateInfo } from './privilegeCardTemplateList'
 
 type View = typeof import('./exclusivePrivilegePanel.view').default
 

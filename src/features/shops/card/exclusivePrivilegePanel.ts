@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
+import { drawPackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawPackButton } from '../pack/packRow'
 import { cardButton, cardState, tapCard } from './cardOffer'
 import { ExclusivePrivilegeCardItem } from './exclusivePrivilegeCardItem'
 

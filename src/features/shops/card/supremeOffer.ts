@@ -1,9 +1,9 @@
 import { DAY_SEC } from '#core/time/durations'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
+import { productAt } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import { productAt } from '../pack/packProduct'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 const HELD = 1
 const [DAYS_OF_PURCHASE, MOST_DAYS] = [30, 1500]

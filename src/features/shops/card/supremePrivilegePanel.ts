@@ -9,7 +9,7 @@ import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ShopsText } from '../shopsText.table'
 import { tapCard } from './cardOffer'
-import { growFigure } from './posterFigure'
+import { growFigure } from './growFigure'
 import { dailyAwardOf, privilegeLines, supremeOffer } from './supremeOffer'
 import { SupremePrivilegeItem } from './supremePrivilegeItem'
 

@@ -1,7 +1,22 @@
+import { PackState } from '#features/payments/pack/packState'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
+import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
-import { PackState } from '../pack/messages'
-import { DealFamily, isDealBundle } from '../pack/packProduct'
-import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+
+/** Payment families of the daily deals. */
+export const DealFamily = {
+  single: F.Type_DailyDeal,
+  firstBundle: F.Type_FirstDealBundle,
+  secondBundle: F.Type_SecondDealBundle,
+} as const
+
+/** Whether a pack pays for all others of the day. */
+export const isDealBundle = ({ payType }: PayGiftTemplateInfo): boolean =>
+  payType === DealFamily.firstBundle || payType === DealFamily.secondBundle
+
+/** Whether a daily deal lights the red dot. A free one waits without a payment, a bundle is claimed with its packs. */
+export const isDealWaiting = (pack: PayGiftTemplateInfo, state: number): boolean =>
+  !isDealBundle(pack) && (state === PackState.toClaim || (state === PackState.toBuy && pack.needRecharge === 0))
 
 export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDealInfo.getRewardState(pack.id)
 

@@ -4,14 +4,14 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { productOfActivityPack } from '#features/activities/week/packRules'
 import type { WeekActivityGiftTemplateInfo as Gift } from '#features/activities/week/weekActivityGiftTemplateList'
+import { drawPackButton, type PackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { productOfActivityPack } from '../pack/packProduct'
-import { drawPackButton, type PackButton } from '../pack/packRow'
 
 type View = typeof import('./dailyDoublePanel.view').default
 

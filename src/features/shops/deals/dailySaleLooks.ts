@@ -1,10 +1,10 @@
 import { PanelId as P } from '#config/panels/panelId.table'
+import type { dailySales } from '#features/activities/offers/dailySales.table'
 import { plainLeaderFigure } from '#features/heroes/widgets/heroFigure'
 import { WING_POSE } from '#features/leader/main/lookFigure'
 import { dataHub } from '#hubs'
 import type { FigurePose } from '#scene/models/figureSlot'
-import { ownFigure } from '../pack/ownFigures'
-import type { dailySales } from './dailySales.table'
+import { ownFigure } from './ownFigures'
 
 interface Look {
   tab: `Btn${0 | 1 | 2 | 3}`

@@ -1,14 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { type DailySale, dailySales } from '#features/activities/offers/dailySales.table'
 import type { DailySaleRecord } from '#features/activities/offers/sideOffers'
+import { productAt, productOfPack } from '#features/payments/pack/packProduct'
+import { PackState } from '#features/payments/pack/packState'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
-import { PackState } from '../pack/messages'
-import { productAt, productOfPack } from '../pack/packProduct'
 import { dailySaleLooks } from './dailySaleLooks'
-import { type DailySale, dailySales } from './dailySales.table'
 
 type View = typeof import('./dailySalePanel.view').default
 

@@ -2,6 +2,8 @@ import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { addMoneyBar } from '#features/activities/pages/decorations'
+import { PackState } from '#features/payments/pack/packState'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
@@ -9,8 +11,6 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import type { XinshouTehuiTemplateInfo } from '../offers/xinshouTehuiTemplateList'
-import { PackState } from '../pack/messages'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 type View = typeof import('./xinshouTehuiPanel.view').default
 const rows = rowsIn<View>('xinshouTehuiPanel')

@@ -1,11 +1,11 @@
 import { EventType } from '#config/eventType.table'
+import { productAt } from '#features/payments/pack/packProduct'
+import { drawPackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productAt } from '../pack/packProduct'
-import { drawPackButton } from '../pack/packRow'
-import { posterFigure } from '../pack/posterFigure'
 import { ShopsText } from '../shopsText.table'
+import { posterFigure } from './posterFigure'
 import { giftButton, type StagedGift, tapGift } from './stagedGift'
 
 type View = typeof import('./chaozhiGiftPanel.view').default

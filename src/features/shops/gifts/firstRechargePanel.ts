@@ -3,12 +3,12 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { productAt } from '#features/payments/pack/packProduct'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productAt } from '../pack/packProduct'
-import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
-import { posterFigure } from '../pack/posterFigure'
 import { ShopsText } from '../shopsText.table'
+import { posterFigure } from './posterFigure'
 
 type View = typeof import('./firstRechargePanel.view').default
 

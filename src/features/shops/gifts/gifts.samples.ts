@@ -1,10 +1,10 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { FirstRechargeMessage, ValueGiftMessage } from '../pack/messages'
-import { productAt } from '../pack/packProduct'
+import { productAt } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
+import { FirstRechargeMessage, ValueGiftMessage } from './messages'
 
 const atGate30 = (hand: Hand) => hand.command('gate', { gate: 30 })
-const FIRST_RECHARGE = 9
 
 export default [
   { panel: 'chaozhiBasePanel', account: 'new', prepare: atGate30 },
@@ -12,7 +12,7 @@ export default [
     panel: 'firstRechargePanel',
     account: 'new',
     prepare: atGate30,
-    act: hand => hand.command('pay', { product: productAt(FIRST_RECHARGE)?.id }),
+    act: hand => hand.command('pay', { product: productAt(RechargeFamily.Type_FirstRecharge)?.id }),
   },
   {
     panel: 'firstRechargePanel',

@@ -5,7 +5,7 @@ import { now } from '#core/time/systemDateInfo'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
 import { moneyOf, newShopper, passMidnight, takeAwards, tapOfferIcon } from '#testing/screen/shopping'
-import { HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from '../pack/messages'
+import { HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
 
 test('the first recharge is paid once and claimed day by day, missed days first', async () => {
   const { client, paid } = await newShopper()

@@ -1,11 +1,11 @@
 import { EventType } from '#config/eventType.table'
+import { productOfPack } from '#features/payments/pack/packProduct'
+import { priceButton } from '#features/payments/pack/packRow'
+import { PackState } from '#features/payments/pack/packState'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { PackState } from '../pack/messages'
-import { productOfPack } from '../pack/packProduct'
-import { priceButton } from '../pack/packRow'
-import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 
 type View = typeof import('./heroTehuiPanel.view').default
 

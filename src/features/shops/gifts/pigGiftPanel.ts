@@ -1,12 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { productOfPack } from '#features/payments/pack/packProduct'
+import { drawPackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
-import { productOfPack } from '../pack/packProduct'
-import { drawPackButton } from '../pack/packRow'
-import { posterFigure } from '../pack/posterFigure'
 import { ShopsText } from '../shopsText.table'
+import { posterFigure } from './posterFigure'
 import { giftButton, type StagedGift, tapGift } from './stagedGift'
 
 type View = typeof import('./pigGiftPanel.view').default

@@ -1,8 +1,8 @@
+import { type PackButton, priceButton } from '#features/payments/pack/packRow'
+import { PackState } from '#features/payments/pack/packState'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { managerHub } from '#hubs'
-import { PackState } from '../pack/messages'
-import { type PackButton, priceButton } from '../pack/packRow'
-import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 /** The current stage of a gift that is first paid and then claimed. */
 export interface StagedGift {

@@ -1,12 +1,12 @@
 import { EventType } from '#config/eventType.table'
+import { productOfPack } from '#features/payments/pack/packProduct'
+import { drawPackRow, type PackButton, priceButton } from '#features/payments/pack/packRow'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { productOfPack } from '../pack/packProduct'
-import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
-import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 type View = typeof import('./limitStorePanel.view').default
 

@@ -1,5 +1,5 @@
+import { PackState } from '#features/payments/pack/packState'
 import { configHub } from '#hubs'
-import { PackState } from '../pack/messages'
 import type { XinshouTehuiTemplateInfo } from './xinshouTehuiTemplateList'
 
 /** One pack of the first seven days, with its purchase and claim state. */

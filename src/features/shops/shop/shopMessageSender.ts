@@ -1,7 +1,7 @@
+import { productAt } from '#features/payments/pack/packProduct'
+import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/payments/recharge/messages'
 import { configHub, dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
-import { productAt } from '../pack/packProduct'
-import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '../recharge/messages'
 import * as M from './messages'
 
 export class ShopMessageSender extends MessageSender {

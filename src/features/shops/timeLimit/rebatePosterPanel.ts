@@ -4,7 +4,7 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { ImageNumber } from '#ui/kit/imageNumber'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { posterFigure } from '../pack/posterFigure'
+import { posterFigure } from '../gifts/posterFigure'
 import { ShopsText } from '../shopsText.table'
 
 export type PosterView = typeof import('./timeLimitedGiftPanel.view').default

@@ -1,10 +1,10 @@
 import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
+import { productAtPrice } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TimeLimitGiftTemplateInfo } from '../offers/timeLimitGiftTemplateList'
-import { productAtPrice } from '../pack/packProduct'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { type PosterView, RebatePosterPanel } from './rebatePosterPanel'
 
 const LAST_DOT = 12

@@ -1,5 +1,5 @@
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, managerHub } from '#hubs'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { ShopsText } from '../shopsText.table'
 import { ProductItem } from './productItem'
 import { ProductPanel } from './productPanel'

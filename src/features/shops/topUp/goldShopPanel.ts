@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { ShopsText } from '../shopsText.table'
 import { ProductItem } from './productItem'
 import { ProductPanel } from './productPanel'

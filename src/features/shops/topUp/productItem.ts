@@ -1,8 +1,8 @@
 import { EventType } from '#config/eventType.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { dataHub } from '#hubs'
 import { ListRow } from '#ui/kit/listRow'
 import type { RowOf } from '#view'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 type Cell = RowOf<typeof import('./goldShopPanel.view').default, 'item'>
 

@@ -1,9 +1,9 @@
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import type { RowClass } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { Layout } from '#view'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { ProductItem } from './productItem'
 
 /** A top-up tab: the products of one family in a grid, below the host's bar. */

@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
-import type { RechargeActivityAwardTemplateInfo } from '#features/shops/recharge/rechargeActivityAwardTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { JiTianGiftRecord } from '../welfareRecords'
+import type { RechargeActivityAwardTemplateInfo } from './rechargeActivityAwardTemplateList'
 import { claimedDays, sortedDays } from './rechargeDayRules'
 import { RechargeDayRow, RechargeDaysPanel } from './rechargeDaysPanel'
 

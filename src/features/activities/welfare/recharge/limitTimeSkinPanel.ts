@@ -3,7 +3,6 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import type { RechargeActivityAwardTemplateInfo } from '#features/shops/recharge/rechargeActivityAwardTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -12,6 +11,7 @@ import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDo
 import { ActivitiesText } from '../../activitiesText.table'
 import { playFigure } from '../../pages/decorations'
 import type { JiTianGiftRecord } from '../welfareRecords'
+import type { RechargeActivityAwardTemplateInfo } from './rechargeActivityAwardTemplateList'
 import { isDayClaimed, rechargePageFor } from './rechargeDayRules'
 
 type View = typeof import('./limitTimeSkinPanel.view').default

@@ -1,6 +1,6 @@
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { PackState } from '#features/shops/pack/messages'
+import { PackState } from '#features/payments/pack/packState'
 import { dataHub } from '#hubs'
 
 /** What the records of all offers for recharge days have. */

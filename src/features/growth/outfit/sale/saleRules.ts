@@ -1,10 +1,16 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
+import { productAtPrice } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
 import { SaleType } from '../saleType.table'
 
 export const isUnclaimed = (offer: Offer): boolean => offer.buyTimes > offer.awardTimes
 export const isClaimedOut = (offer: Offer): boolean => offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes
+
+export const productOf = ({ roleShapeShopTempInfo }: Offer): RechargeTemplateInfo | null =>
+  productAtPrice(RechargeFamily.Type_XuanZhangTeMai, roleShapeShopTempInfo.price)
 
 export const offerOf = (type: number, id: number): Offer | undefined => dataHub.activityInfo.getXuanZhangTeMaiList(type)?.get(id)
 

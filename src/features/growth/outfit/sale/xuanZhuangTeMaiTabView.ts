@@ -3,7 +3,6 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
-import { productOfOutfit } from '#features/shops/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -13,7 +12,16 @@ import { LookDisplay } from '../lookDisplay'
 import { RoleShapeTemplateInfo } from '../roleShapeTemplateList'
 import { SaleType } from '../saleType.table'
 import { saleKinds } from './saleKinds.table'
-import { headsOf, isClaimedOut, isUnclaimed, offerOf, offerProperties, tierAfterTurn, tierOnOpening } from './saleRules'
+import {
+  headsOf,
+  isClaimedOut,
+  isUnclaimed,
+  offerOf,
+  offerProperties,
+  productOf,
+  tierAfterTurn,
+  tierOnOpening,
+} from './saleRules'
 
 type View = typeof import('./xuanZhuangTeMaiTabView.view').default
 
@@ -191,7 +199,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
       button.setGray(!isUnclaimed(offer))
       return
     }
-    const product = productOfOutfit(offer)
+    const product = productOf(offer)
     // The common skin of the same colour also gives the caption its outline.
     button.setCommonSkin('btn_btn201')
     button.setSkin(`${FOLDER}/goumaianniu.png`)
@@ -211,7 +219,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   private onBuy(): void {
     const { offer } = this
     if (!offer || !dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true)) return
-    const product = productOfOutfit(offer)
+    const product = productOf(offer)
     if (isUnclaimed(offer)) managerHub.activityMessageSender.sendXuanZhangTeMai(offer.id)
     else if (product) managerHub.rechargeManager.showPay(product, offer.roleShapeShopTempInfo.index)
   }

@@ -5,7 +5,7 @@ import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.ta
 import { WING_POSE } from '#features/leader/main/lookFigure'
 import { managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
-import { ownFigure } from '../../pack/ownFigures'
+import { ownFigure } from '../../deals/ownFigures'
 
 interface Theme {
   actType: number

@@ -1,13 +1,13 @@
 import { awardsOfDay } from '#config/templates/fields'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { AwardTrack } from '#features/activities/pass/awardTrack'
-import type { GateTokenTemplateInfo as Step } from '#features/activities/welfare/gateTokenTemplateList'
+import { productAt } from '#features/payments/pack/packProduct'
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { productAt } from '../pack/packProduct'
-import { RechargeFamily } from '../recharge/rechargeFamily.table'
-import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+import { AwardTrack } from '../pass/awardTrack'
+import type { GateTokenTemplateInfo as Step } from './gateTokenTemplateList'
 
 /** As the server counts the tracks. */
 export const trackOf = (isFree: boolean): number => (isFree ? 0 : 1)

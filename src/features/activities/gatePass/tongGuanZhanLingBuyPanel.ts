@@ -2,10 +2,10 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { drawPackButton, type PackButton } from '#features/payments/pack/packRow'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawPackButton, type PackButton } from '../pack/packRow'
 import { gatePass, passProduct, priceText } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingBuyPanel.view').default

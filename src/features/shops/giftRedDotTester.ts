@@ -1,9 +1,9 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
+import { PackState } from '#features/payments/pack/packState'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-import { PackState } from './messages'
 
 /** The dots of copper, limited stores, leaderboards, growth training and the packs that are paid once. */
 export class GiftRedDotTester extends RedDotTester {

@@ -4,9 +4,9 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
+import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { configHub, dataHub } from '#hubs'
 import type { LimitInfoMessage } from './messages'
-import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
 /** A page of the limited store: by day, week or month. */
 class LimitStoreData extends EventDispatcherBase {

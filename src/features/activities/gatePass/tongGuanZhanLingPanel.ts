@@ -3,15 +3,15 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
+import { drawPackButton } from '#features/payments/pack/packRow'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawPackButton } from '../pack/packRow'
-import { ShopsText } from '../shopsText.table'
+import { ActivitiesText } from '../activitiesText.table'
 import { filledHeight, gatePass, passProduct, priceText, ROW_HEIGHT, rowToShow, trackOf } from './gatePassRules'
+import type { GateTokenTemplateInfo } from './gateTokenTemplateList'
 
 type View = typeof import('./tongGuanZhanLingPanel.view').default
 
@@ -69,7 +69,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
     const { ui } = this
     ui.btn.addTouchCallBack(this.onBtnClick, this)
     ui.goBtn.addTouchCallBack(this.goToFight, this)
-    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ShopsText.gatePassRules) }))
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ActivitiesText.gatePassRules) }))
     ui['overview/btn'].addTouchCallBack(this.showOverview, this)
   }
 

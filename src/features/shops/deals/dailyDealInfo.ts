@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
-import { isDealWaiting } from './packProduct'
+import { isDealWaiting } from './dailyDeals'
 
 /** The small packs of the day. */
 export class DailyDealInfo extends EventDispatcherBase {

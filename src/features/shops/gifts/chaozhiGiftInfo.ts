@@ -4,9 +4,9 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { setFields, stateOf } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
+import { PackState } from '#features/payments/pack/packState'
 import { configHub, managerHub } from '#hubs'
 import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
-import { PackState } from './messages'
 
 const BITS = 8
 

@@ -1,7 +1,7 @@
 import { ItemId } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { ShopsText } from '../shopsText.table'
+import { PaymentsText } from '../paymentsText.table'
 import type { RechargeTemplateInfo } from './rechargeTemplateList'
 
 /** Milliseconds before the same product can be requested again. */
@@ -28,7 +28,7 @@ export class RechargeManager {
       return
     }
     tipsManager.showDialogTip2({
-      desc: yuyanbaoManager.getDescript(ShopsText.payWithVouchersQuestion, vouchers, product.price),
+      desc: yuyanbaoManager.getDescript(PaymentsText.payWithVouchersQuestion, vouchers, product.price),
       onBtn1Click: () => managerHub.shopMessageSender.daiBiPay(product.id, index),
       onBtn2Click: () => this.payWithoutVouchers(product, index),
       cbTarget: this,
@@ -40,7 +40,7 @@ export class RechargeManager {
     const key = product.id * 100_000_000 + index
     const left = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
     if (left > 0) {
-      managerHub.tipsManager.showFloatDesc(ShopsText.orderRuns, Math.ceil(left / 1000))
+      managerHub.tipsManager.showFloatDesc(PaymentsText.orderRuns, Math.ceil(left / 1000))
       return
     }
     this._clickTime.set(key, now)

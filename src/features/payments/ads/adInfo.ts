@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { ShopsText } from '../shopsText.table'
+import { PaymentsText } from '../paymentsText.table'
 
 /** How often the player has watched each kind of rewarded ad, and the function to watch one. */
 export class AdInfo extends EventDispatcherBase {
@@ -40,9 +40,12 @@ export class AdInfo extends EventDispatcherBase {
 
   playAD(type: number): void {
     const { adMessageSender, sdkApi, tipsManager } = managerHub
-    if (this.getAdRemainTimes(type) <= 0) tipsManager.showFloatDesc(ShopsText.noAdsToday)
+    if (this.getAdRemainTimes(type) <= 0) tipsManager.showFloatDesc(PaymentsText.noAdsToday)
     else if (this.isWatchCoolDown(type))
-      tipsManager.showFloatDesc(ShopsText.adPausesFor, dataHub.systemDateInfo.secondsToDateString16(this.getWatchCoolTime(type)))
+      tipsManager.showFloatDesc(
+        PaymentsText.adPausesFor,
+        dataHub.systemDateInfo.secondsToDateString16(this.getWatchCoolTime(type)),
+      )
     else {
       adMessageSender.sendStartAd(type)
       const month = configHub.privilegeCardTemplateList.CardType_Month

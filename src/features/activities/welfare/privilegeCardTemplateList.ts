@@ -6,7 +6,7 @@ import { int16 } from '#core/binary/layout'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { ShopsText } from '../shopsText.table'
+import { ActivitiesText } from '../activitiesText.table'
 
 type Windows = readonly (readonly number[])[]
 
@@ -74,7 +74,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     if (state === 1) return true
     if (showDialog) {
       managerHub.tipsManager.showDialogTip2({
-        desc: text(ShopsText.supremeRankNeeded, index),
+        desc: text(ActivitiesText.supremeRankNeeded, index),
         onBtn1Click: this.jumpTqPanel,
         cbTarget: this,
       })

@@ -4,9 +4,9 @@ import { text } from '#core/text/yuyanbaoManager'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
-import type { RowOf } from '#view'
+import type { MadeBy, packButton } from '#view'
 
-type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view').default, 'item'>>['ui']
+type PackNodes = TUINode<MadeBy<typeof packButton>>['ui']
 
 /** The action and look of a pack's button. */
 export interface PackButton {

@@ -1,7 +1,7 @@
 import { AlertType } from '#config/panels/alertType'
 import { RedDot as R } from '#config/redDots/redDotId.table'
-import { PackType } from '../pack/packType.table'
-import { RechargeFamily as F } from '../recharge/rechargeFamily.table'
+import { PackType } from '#features/payments/pack/packType.table'
+import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
 
 export interface DailySale {
   /** Pack type, which is also the key of the server's record. */

@@ -1,0 +1,16 @@
+import { configHub } from '#hubs'
+import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+import type { PayGiftTemplateInfo } from './payGiftTemplateList'
+
+// The payment products of what is sold.
+
+/** At a place in the list of a family, counted from 0. */
+export const productAt = (family: number, place = 0): RechargeTemplateInfo | undefined =>
+  configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, family)[place]
+
+/** Of a family at a price in hundredths. */
+export const productAtPrice = (family: number, hundredths: number): RechargeTemplateInfo | null =>
+  configHub.rechargeTemplateList.getTmpByTypePrice(family, hundredths / 100)
+
+export const productOfPack = (pack: PayGiftTemplateInfo | null | undefined): RechargeTemplateInfo | null =>
+  pack ? productAtPrice(pack.payType, pack.needRecharge) : null

@@ -1,0 +1,10 @@
+/** The texts that only this feature shows. */
+export const PaymentsText = {
+  // ads
+  adPausesFor: 10000439, // 广告冷却中，请在{0}后再来
+  noAdsToday: 10000452, // 今日观看次数已用完
+
+  // recharge
+  orderRuns: 10000655, // 订单处理中，请在{0}秒后重试
+  payWithVouchersQuestion: 10001318, // 你持有{0}张代币券，是否使用{1}张代币券支付？
+}

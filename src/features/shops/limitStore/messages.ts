@@ -1,0 +1,14 @@
+import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+
+export const LimitInfoRequest = toServer(M.Limit_UpdateInfo, { type: int8 })
+export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
+  type: int8,
+  openDay: int16,
+  endTime: int32,
+  /** 1 = all purchases of the page are reset. */
+  reset: int8,
+  packs: list(int8, { id: int32, buyCount: int16 }),
+})
+export const LimitFreeRequest = toServer(M.Limit_GetFree, { type: int8 })
+export const LimitCloseRequest = toServer(M.Limit_ClosePanel, {})
