@@ -357,16 +357,9 @@ export class CommonMessageSender extends MessageSender {
 
   private onHeroLinks({ show, links }: Infer<typeof M.HeroLinkMessage>): void {
     const { heroInfoList } = dataHub
-    const { linkDataList } = heroInfoList
     for (const { heroId, partnerId } of links) {
-      const before = heroInfoList.getHeroItemInfo(linkDataList.get(heroId) ?? 0)
-      if (before) before.isBeLinkID = null
-      if (partnerId === 0) linkDataList.delete(heroId)
-      else {
-        linkDataList.set(heroId, partnerId)
-        const partner = heroInfoList.getHeroItemInfo(partnerId)
-        if (partner) partner.isBeLinkID = heroId
-      }
+      if (partnerId === 0) heroInfoList.linkDataList.delete(heroId)
+      else heroInfoList.linkDataList.set(heroId, partnerId)
       if (!show) continue
       heroInfoList.getHeroItemInfo(heroId)?.disEvent()
       if (partnerId > 0) {

@@ -147,17 +147,26 @@ export class EquipInfoList extends EventDispatcherBase {
     return a.getQuality() > b.getQuality()
   }
 
-  /** `isMaterial`: the artifact is itself one of the spare copies. */
+  /**
+   * Spare copies at hand, and those that the next level takes; null at the highest. With `isMaterial` nobody wears the artifact:
+   * at level 1 it is itself one of the spare copies, which does not help it.
+   */
+  getCopies(templateId: number, level: number, isMaterial: boolean): { have: number; need: number } | null {
+    const need = configHub.artifactTemplateList.getCopiesToRise(templateId, level)
+    const itself = isMaterial && level === 1 ? 1 : 0
+    return need === null ? null : { have: this.getArtifactMatCount(templateId) - itself, need }
+  }
+
+  /** `isMaterial` as for `getCopies`. */
   canArtifactUpgrade(templateId: number, level: number, isMaterial = false, showTip = false): boolean {
     const { artifactTemplateList } = configHub
     if (artifactTemplateList.getMaxLevel(templateId) <= level) {
       if (showTip) managerHub.tipsManager.showFloatDesc(SharedText.artifactAtTop)
       return false
     }
-    const need = artifactTemplateList.getCopiesToRise(templateId, level)
-    if (need === null) return false
-    const have = this.getArtifactMatCount(templateId) - (isMaterial && level === 1 ? 1 : 0)
-    if (need <= have) return true
+    const copies = this.getCopies(templateId, level, isMaterial)
+    if (!copies) return false
+    if (copies.need <= copies.have) return true
     if (showTip) managerHub.tipsManager.showItemNotEnoughTip(templateId)
     return false
   }

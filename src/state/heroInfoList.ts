@@ -171,6 +171,12 @@ export class HeroInfoList extends EventDispatcherBase {
     return this.getHeroItemInfo(this.linkDataList.get(linkHeroId) ?? 0)
   }
 
+  /** The link hero that goes by this hero's values. */
+  getLinkHeroId(partnerId: number): number | null {
+    for (const [linkHeroId, id] of this.linkDataList) if (id === partnerId) return linkHeroId
+    return null
+  }
+
   checkHeroUpgradeRedDot(): void {
     this._heroUpgradeRedDotMap.clear()
     for (const id of this.getBattleHeroIds()) this._heroUpgradeRedDotMap.set(id, this.isShowHeroUpgradeRedDot(id))

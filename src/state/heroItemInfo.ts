@@ -52,8 +52,6 @@ export class HeroItemInfo extends EventDispatcherBase {
   isZhan = false
   talentTuPoId = 0
   gongMingStar = 0
-  /** The link hero that is paired with this one. */
-  isBeLinkID: number | null = null
 
   private isOther = false
   private talents: Map<number, number> | null = null
@@ -64,6 +62,11 @@ export class HeroItemInfo extends EventDispatcherBase {
   constructor(templateId: number) {
     super()
     this.setTemplateId(templateId)
+  }
+
+  /** The link hero that is paired with this one. */
+  get isBeLinkID(): number | null {
+    return this.roster?.getLinkHeroId(this.templateId) ?? null
   }
 
   setTemplateId(id: number): void {
@@ -162,7 +165,8 @@ export class HeroItemInfo extends EventDispatcherBase {
   /** A paired link hero shows this hero's stage, level and stars, so its views redraw too. */
   disEvent(): void {
     this.event(EventType.HeroItemInfo_Update)
-    if (this.isBeLinkID) dataHub.heroInfoList.getHeroItemInfo(this.isBeLinkID)?.disEvent()
+    const linkHeroId = this.isBeLinkID
+    if (linkHeroId) dataHub.heroInfoList.getHeroItemInfo(linkHeroId)?.disEvent()
   }
 
   copyData(from: HeroItemInfo): void {
@@ -397,16 +401,18 @@ export class HeroItemInfo extends EventDispatcherBase {
     return false
   }
 
-  /**
-   * While a link hero is paired, it goes by the stage, level and stars of its partner. The pairs are those of the player's
-   * own roster: they say nothing of another player's link hero.
-   */
+  /** While a link hero is paired, it goes by the stage, level and stars of its partner. */
   private get linkPartner(): HeroItemInfo | null {
-    if (!this.isLinkHero()) return null
-    // The server computes with heroes too, and has no roster.
-    const heroInfoList = dataHub?.heroInfoList
-    if (heroInfoList?.getHeroItemInfo(this.templateId) !== this) return null
-    return heroInfoList.getPartner(this.templateId)
+    return this.isLinkHero() ? (this.roster?.getPartner(this.templateId) ?? null) : null
+  }
+
+  /**
+   * The player's roster, if this hero is in it: only there do the player's pairs count. The server computes with heroes too,
+   * and has none.
+   */
+  private get roster() {
+    const list = dataHub?.heroInfoList
+    return list?.getHeroItemInfo(this.templateId) === this ? list : null
   }
 
   private activePatterns() {

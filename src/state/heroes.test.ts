@@ -140,6 +140,10 @@ describe('hero record', () => {
     const link = get(LINK)
     expect([link.getLevel(), link.getStage(), link.getStarCount()]).toEqual([50, 1, 4])
     expect(link.canStarUp()).toBe(false)
+    const redrawn = vi.fn()
+    link.on(EventType.HeroItemInfo_Update, redrawn, redrawn)
+    heroes(hero(KNIGHT, { level: 51 }))
+    expect([redrawn.mock.calls.length, get(KNIGHT).isBeLinkID]).toEqual([1, LINK])
     expect(displayHero({ templateId: LINK, star: 2, stage: 0, level: 7 }).getLevel()).toBe(7)
   })
 

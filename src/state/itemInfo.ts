@@ -5,6 +5,7 @@ import { OnPaper } from '#config/panels/paperColors.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
 import type { WardrobeEquipTemplateInfo } from '#features/leader/wardrobe/wardrobeEquipTemplateList'
+import { Pill } from '#features/leader/wardrobe/wearers.table'
 import { configHub, dataHub } from '#hubs'
 import type { WholeItem } from './itemLayout'
 
@@ -151,13 +152,12 @@ export class ItemInfo extends EventDispatcherBase {
     const pill = configHub.wardrobeDyTemplateList.getInfo(this.tempId)
     if (!pill || !this.template) return this.getItemDescribe()
     const shown = Math.max(count, 1)
-    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
     const line = (name: string, value: string) => `${name}   <font color=${OnPaper.good}>+${value}</font>`
-    const isFixed = pill.dyType === 1
-    const lines = isFixed
-      ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
-      : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
-    const used = isFixed ? useFixCount : useProportionCount
+    const lines =
+      pill.dyType === Pill.fixed
+        ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
+        : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
+    const used = dataHub.mountInfo.getItemInfo(pill.type).getPillCount(pill.dyType)
     return text(this.template.descriptionIdStr, lines.join('\n'), pill.useMax, used)
   }
 }

@@ -9,7 +9,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RechargeInfoMessage } from '#net/messages'
-import { callsForLevels } from './levelRules'
+import { callsForLevels, canLeaderStageUp } from './levelRules'
 import { MoneyInfo } from './moneyInfo'
 
 const DEFAULT_HORSE = 7001
@@ -320,13 +320,9 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     const { userLevel, userStage, moneyInfo } = this
     const stage = stageTemplateList.getLeadTemp(userStage)
     if (!stage) return false
+    // The next awakening has a dot of its own.
     if (userLevel === stage.maxLevel)
-      // An awakened leader rises by the next awakening, which has a dot of its own.
-      return (
-        !this.getIsAwaken() &&
-        stageTemplateList.getLeadTemp(userStage + 1, 1) !== null &&
-        moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
-      )
+      return canLeaderStageUp() && moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
     return callsForLevels(leadLevelTeamplateList, userLevel, stage.maxLevel)
   }
 }

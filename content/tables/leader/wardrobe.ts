@@ -84,13 +84,15 @@ export const wardrobeSuits: StoredRow<typeof WardrobeSuitTemplateInfo>[] = [LEAD
   })),
 )
 
+/** Experience of a place: for its first level, and how much more each further one takes. */
+const [FIRST_LEVEL, MORE_PER_LEVEL, LEVELS] = [100, 50, 100]
 /** Materials of a grade that make one of the next. */
 export const MERGED_MATERIALS = 5
 const row = (...cells: number[]) => cells.join(',')
 /** Values for the define table that depend on these pieces. */
 export const wardrobeDefines = {
-  Mount_UpExp_Data: [row(LEADER, 100, 50, 100), row(MOUNT, 100, 50, 100), row(WING, 100, 50, 100)].join('|'),
-  Mount_MaxTotalExp: [LEADER, MOUNT, WING].map(type => row(type, 100 * 100 + (50 * 100 * 99) / 2)).join('|'),
+  Mount_UpExp_Data: [LEADER, MOUNT, WING].map(type => row(type, FIRST_LEVEL, MORE_PER_LEVEL, LEVELS)).join('|'),
+  Mount_MaxTotalExp: [LEADER, MOUNT, WING].map(type => row(type, LEVELS * FIRST_LEVEL + (MORE_PER_LEVEL * LEVELS * (LEVELS - 1)) / 2)).join('|'),
   Mount_Compose_Data: LADDER.flatMap(([, , material]) => [row(material, material + 1, MERGED_MATERIALS), row(material + 1, material + 2, MERGED_MATERIALS)]).join('|'),
   Leader_Equip_Property_Add: row(LEADER, 12000, 14500, 17500, 21000, 25000),
 }

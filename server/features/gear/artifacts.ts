@@ -21,7 +21,7 @@ function artifact(player: Player, id: number): Item | undefined {
   return item?.bagType === ARTIFACT ? item : undefined
 }
 
-const rowOf = (item: Item, up = 0) => configHub.artifactTemplateList.getTemp(item.tempId, (item.level ?? 1) + up)
+const rowOf = (item: Item) => configHub.artifactTemplateList.getTemp(item.tempId, item.level ?? 1)
 
 /** Sends the changed artifacts, then the heroes who wear them or have worn them. */
 function tell(player: Player, items: readonly Item[], heroIds: readonly number[]): void {
@@ -49,14 +49,13 @@ function wear(player: Player, from: number, to: number, itemId: number): void {
 
 function upgrade(player: Player, id: number): void {
   const item = artifact(player, id)
-  const [row, next] = item ? [rowOf(item), rowOf(item, 1)] : []
-  if (!item || !row || !next) return
+  const need = item && configHub.artifactTemplateList.getCopiesToRise(item.tempId, item.level ?? 1)
+  if (!item || need === null || need === undefined) return
   const spare = artifactsOf(player).filter(one => one.tempId === item.tempId && one.level === 1 && !one.equippedHeroId)
   const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
-  const need = next.need_num - row.need_num
   if (need > copies) refuse('所需的同名神器不足')
   const piece = single(player, item)
-  piece.level = next.level
+  piece.level = (piece.level ?? 1) + 1
   take(player, [{ itemId: item.tempId, count: need }])
   tell(player, [item, piece], [piece.equippedHeroId ?? 0])
   player.send(ArtifactUpgradeMessage, { templateId: item.tempId })

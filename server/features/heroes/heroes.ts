@@ -101,14 +101,13 @@ export function resetLevels(player: Player, heroId: number): Amount[] {
 }
 
 function raiseLeader(player: Player, kind: number, count: number): boolean {
-  const { conditionTemplateList, leadLevelTeamplateList, stageTemplateList } = configHub
+  const { leadLevelTeamplateList, stageTemplateList } = configHub
   const { level, stage } = profile(player)
   const row = leaderStageOf(player)
   if (!row) return false
   if (kind === Raise.level) {
     if (count <= 0 || level + count > row.maxLevel) return false
-    const factor = isAwakened(player) ? conditionTemplateList.getLeadAwakenProportion() : 1
-    if (!pay(player, PayType.Copper, Math.ceil(copperFor(leadLevelTeamplateList, level, count) * factor))) return false
+    if (!pay(player, PayType.Copper, copperFor(leadLevelTeamplateList, level, count, isAwakened(player)))) return false
     growLeader(player, level + count, stage)
     return true
   }

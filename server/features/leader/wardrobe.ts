@@ -1,4 +1,4 @@
-import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
+import type { PropertyItem } from '#config/properties/propertyItem'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import {
@@ -10,8 +10,9 @@ import {
   MountUpStarMessage,
   MountUpStarRequest,
 } from '#features/leader/wardrobe/messages'
-import { expOfLevel, STARS_A_STAGE } from '#features/leader/wardrobe/mountItemInfo'
-import { wearers } from '#features/leader/wardrobe/wearers.table'
+import { STARS_A_STAGE } from '#features/leader/wardrobe/mountItemInfo'
+import { expOfLevel, growthSums, levelAt } from '#features/leader/wardrobe/wardrobeGrowth'
+import { Pill, wearers } from '#features/leader/wardrobe/wearers.table'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
@@ -21,7 +22,6 @@ import { differing, fresh } from '../gear/newItems'
 import { tellGrowth } from '../heroes/roster'
 import { supremePrivilege } from '../shops/cards'
 
-const [FIXED, RATE] = [1, 2]
 const LEADER_BAG = wearers[ShapeType.leader].bag
 /** Pieces of the leader have stars from this quality on. */
 const STARRED_QUALITY = 5
@@ -36,7 +36,7 @@ interface Growth {
 const state = playerState('wardrobe', ({ veteran }) => {
   const climb = (star: number, pills: number): Growth => ({
     star: veteran ? star : 0,
-    pills: { [FIXED]: veteran ? pills : 0, [RATE]: 0 },
+    pills: { [Pill.fixed]: veteran ? pills : 0, [Pill.rate]: 0 },
   })
   return {
     climbers: { [ShapeType.mount]: climb(12, 30), [ShapeType.wing]: climb(4, 10) } as Record<number, Growth>,
@@ -73,27 +73,22 @@ export function hasLadderLook(player: Player, lookId: number): boolean {
 function tellStars(player: Player, types: readonly number[]): void {
   const list = types.map(type => {
     const { star, pills } = state(player).climbers[type]
-    return { type, star, useFixCount: pills[FIXED], useProportionCount: pills[RATE] }
+    return { type, star, useFixCount: pills[Pill.fixed], useProportionCount: pills[Pill.rate] }
   })
   player.send(MountUpStarMessage, { list })
 }
 
-/** The level for a total experience, and the rest within that level. */
-function levelOf(type: number, exp: number): { level: number; exp: number } {
-  const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 1, 0, 0]
-  let level = 0
-  let left = exp
-  for (let cost = base; level < maxLevel && left >= cost; cost += step) {
-    left -= cost
-    level++
-  }
-  return { level, exp: left }
+/** The level of a place, and the experience within it. */
+function levelOf(player: Player, type: number, place: number): { level: number; exp: number } {
+  const exp = state(player).places[keyOf(type, place)] ?? 0
+  const { level } = levelAt(type, exp)
+  return { level, exp: exp - expOfLevel(type, level) }
 }
 
 function tellPlaces(player: Player, keys: readonly string[]): void {
   const list = keys.map(key => {
     const [type, place] = key.split(',').map(Number)
-    return { type, place, ...levelOf(type, state(player).places[key] ?? 0) }
+    return { type, place, ...levelOf(player, type, place) }
   })
   player.send(MountEquipUpMessage, { list })
 }
@@ -159,25 +154,14 @@ export function giveStarredPiece(player: Player, tempId: number, stars: number):
 
 /** The properties from pieces, suit, stars and pills of one type, each summed up and raised by the supreme privilege. */
 export function wardrobePropertys(player: Player, type: number): PropertyItem[] {
-  const { climbers, places } = state(player)
-  const totals = new Map<number, number>()
-  const count = (list: Parameters<typeof sumsOf>[0] = [], times = 1) => sumsOf(list, totals, times)
-  const worn = wornPieces(player).filter(piece => pieceRow(piece)!.type === type)
-  for (const piece of worn) {
+  const worn = wornPieces(player).flatMap(piece => {
     const row = pieceRow(piece)!
-    const { level } = levelOf(type, places[keyOf(type, row.place)] ?? 0)
-    count([{ id: row.propType, proValue: row.getPropValueByLevel(level, piece.level) }])
-  }
-  if (worn.length === wearers[type].places)
-    count(configHub.wardrobeSuitTemplateList.getTemp(type, Math.min(...worn.map(piece => pieceRow(piece)!.quality)))?.propList)
-  const growth = climbers[type]
-  if (growth) {
-    count(starRow(type, growth.star)?.propList)
-    for (const pill of configHub.wardrobeDyTemplateList.getListByType(type))
-      count([...pill.fixPropList, ...pill.ratePropItemInfoList], growth.pills[pill.dyType])
-  }
+    return row.type === type ? { row, placeLevel: levelOf(player, type, row.place).level, stars: piece.level } : []
+  })
+  const { star = 0, pills = {} } = state(player).climbers[type] ?? {}
+  const sums = growthSums(type, worn, star, kind => pills[kind] ?? 0)
   const privilege = supremePrivilege(player, type)
-  return Array.from(totals, ([id, value]) => configHub.propertyType.createPropertyItem(id, boostedBy(privilege, value)))
+  return Array.from(sums, ([id, value]) => configHub.propertyType.createPropertyItem(id, boostedBy(privilege, value)))
 }
 
 export const wardrobe: Feature = {

@@ -12,11 +12,14 @@ const items = (rows: readonly (readonly number[])[]) => configHub.propertyType.c
 /** Levels that the player must be able to afford before a dot calls him to raise them. */
 export const LEVELS_FOR_DOT = 10
 
-/** The copper that the next `count` levels cost a hero or the leader. */
-export function copperFor(rows: { getInfo(level: number): { needGold: number } }, level: number, count: number): number {
+/** What a level costs a hero or the leader. */
+export type LevelPrices = { getInfo(level: number): { needGold: number } }
+
+/** The copper for the next `count` levels. An awakened leader pays more for himself and his heroes. */
+export function copperFor(prices: LevelPrices, level: number, count: number, isAwakened = false): number {
   let copper = 0
-  for (let i = 0; i < count; i++) copper += rows.getInfo(level + i).needGold
-  return copper
+  for (let i = 0; i < count; i++) copper += prices.getInfo(level + i).needGold
+  return isAwakened ? Math.ceil(copper * configHub.conditionTemplateList.getLeadAwakenProportion()) : copper
 }
 
 /** What the leader's rise from this level to the next costs, and what the level gives. */

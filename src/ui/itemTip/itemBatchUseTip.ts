@@ -7,7 +7,6 @@ import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
 import { ItemTip } from './itemTip'
 import { BaseButtonUnit } from './tipUnits'
 
-const FIXED = 1
 const FULL_HEALTH = 100
 
 /** Uses as many of the items as the player wants. */
@@ -49,9 +48,7 @@ export class ItemBatchUseTip extends ItemTip {
   private get pill() {
     const row = this.isPill ? configHub.wardrobeDyTemplateList.getInfo(this._itemInfo.getTempId()) : null
     if (!row) return null
-    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(row.type)
-    const used = row.dyType === FIXED ? useFixCount : useProportionCount
-    return { row, left: Math.max(row.useMax - used, 0) }
+    return { row, left: Math.max(row.useMax - dataHub.mountInfo.getItemInfo(row.type).getPillCount(row.dyType), 0) }
   }
 
   private setBarUnitMaxCount(): void {

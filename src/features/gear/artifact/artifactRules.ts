@@ -10,14 +10,6 @@ export const artifactRowOf = ({ tempId, level }: ItemInfo, above = 0) =>
 
 export const isTopArtifact = ({ tempId, level }: ItemInfo): boolean => level >= configHub.artifactTemplateList.getMaxLevel(tempId)
 
-/** Copies needed for the next level; null at the highest. An unworn artifact of level 1 does not count as its own copy. */
-export function copiesFor(artifact: ItemInfo): { have: number; need: number } | null {
-  const need = configHub.artifactTemplateList.getCopiesToRise(artifact.tempId, artifact.level)
-  if (need === null) return null
-  const itself = artifact.level === 1 && artifact.equippedHeroId === 0 ? 1 : 0
-  return { have: dataHub.equipInfoList.getArtifactMatCount(artifact.tempId) - itself, need }
-}
-
 /** Every artifact except the hero's own; unworn ones come first. */
 export function artifactsToChoose(heroId: number): ItemInfo[] {
   const others = dataHub.itemInfoList.getItemList(

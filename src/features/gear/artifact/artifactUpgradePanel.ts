@@ -5,7 +5,7 @@ import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { changesByPosition } from '../widgets/propertyChanges'
 import { centreRows, PropertyChangeRow } from '../widgets/propertyRows'
-import { artifactRowOf, copiesFor } from './artifactRules'
+import { artifactRowOf } from './artifactRules'
 
 type View = typeof import('./artifactUpgradePanel.view').default
 
@@ -68,7 +68,7 @@ export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
   private drawCost(): void {
     const { ui, artifact } = this
     const { uiConst } = configHub
-    const copies = copiesFor(artifact)
+    const copies = dataHub.equipInfoList.getCopies(artifact.tempId, artifact.level, artifact.equippedHeroId === 0)
     ui.costLayer.setVisible(copies !== null)
     ui.maxLabel.setVisible(copies === null)
     ui.upgradeBtn.setGray(!copies || copies.have < copies.need)

@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
-import type { PropertyItem } from '#config/properties/propertyItem'
+import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -84,17 +84,12 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return configHub.fetterSystemTemplateList.getIdList().sort((a, b) => this.sortIdRedFunc(a, b))
   }
 
-  /** The summed properties of all bonds, in the order in which the sums first exceed 0. */
+  /** The summed properties of all bonds. */
   getTotalPropertys(): PropertyItem[] {
     const sums = new Map<number, number>()
-    const shown = new Map<number, number>()
-    for (const bondId of this.getUpgradeIds())
-      for (const { id, proValue } of configHub.fetterSystemTemplateList.getTmp(bondId)?.getProperty() ?? []) {
-        const sum = (sums.get(id) ?? 0) + proValue * this.getLevelById(bondId)
-        sums.set(id, sum)
-        if (sum > 0) shown.set(id, sum)
-      }
-    return [...shown].map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
+    for (const id of this.getUpgradeIds())
+      sumsOf(configHub.fetterSystemTemplateList.getTmp(id)?.getProperty() ?? [], sums, this.getLevelById(id))
+    return [...sums].filter(([, sum]) => sum > 0).map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
   }
 
   /** A hero of several bonds is counted once for each. */

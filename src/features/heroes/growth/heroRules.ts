@@ -18,12 +18,8 @@ export function lineUpIds(reserves = false): number[] {
 export const partnerOf = (linkHero: HeroItemInfo): HeroItemInfo | null => dataHub.heroInfoList.getPartner(linkHero.templateId)
 
 /** The link hero that is linked to this partner. */
-export function linkHeroOf(partner: HeroItemInfo): HeroItemInfo | null {
-  const { heroInfoList } = dataHub
-  for (const [linkId, partnerId] of heroInfoList.linkDataList)
-    if (partnerId === partner.templateId) return heroInfoList.getHeroItemInfo(linkId)
-  return null
-}
+export const linkHeroOf = (partner: HeroItemInfo): HeroItemInfo | null =>
+  dataHub.heroInfoList.getHeroItemInfo(partner.isBeLinkID ?? 0)
 
 export const lacksPartner = (hero: HeroItemInfo): boolean => hero.isLinkHero() && !partnerOf(hero)
 

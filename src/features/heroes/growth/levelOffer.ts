@@ -1,9 +1,10 @@
+import type { LevelPrices } from '#config/heroes/levelTemplateLists'
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import { canHeroStageUp, levelPrice } from '#state/levelRules'
+import { canHeroStageUp, canLeaderStageUp, levelPrice } from '#state/levelRules'
 import { HeroesText } from '../heroesText.table'
 
 /** Types of the requests that upgrade a hero or the leader. */
@@ -31,7 +32,7 @@ function offer(kind: LevelOffer['kind'], levels: number, price: number): LevelOf
 }
 
 /** The largest number of levels within the limit that the player can pay; at least one. */
-function largestStep(prices: Parameters<typeof levelPrice>[0], level: number, limit: number): LevelOffer {
+function largestStep(prices: LevelPrices, level: number, limit: number): LevelOffer {
   const step = (levels: number) => offer('level', levels, levelPrice(prices, level, levels))
   let best = step(1)
   for (const levels of STEPS) {
@@ -60,7 +61,7 @@ export function leaderOffer(): LevelOffer {
   const row = stageTemplateList.getLeadTemp(userStage)
   if (row && userLevel < row.maxLevel) return largestStep(leadLevelTeamplateList, userLevel, row.maxLevel)
   if (isAtAwakeningCap()) return offer('awakening', 0, 0)
-  return offer(stageTemplateList.getLeadTemp(userStage + 1) ? 'stage' : 'lastStage', 0, row?.needStageStone ?? 0)
+  return offer(canLeaderStageUp() ? 'stage' : 'lastStage', 0, row?.needStageStone ?? 0)
 }
 
 /** Number of awakening stages; 0 until the server has sent it. */

@@ -4,7 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import { canHeroStageUp } from '#state/levelRules'
+import { canHeroStageUp, canLeaderStageUp } from '#state/levelRules'
 import { BasePanel } from '#ui/panels/basePanel'
 import { Raise, raisedIdOf } from '../growth/levelOffer'
 import { drawPrice, LEADER, setButtonGray } from '../widgets/offerButton'
@@ -59,7 +59,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
   private updateView(): void {
     const { hero, stage, ui } = this
     const stages = configHub.stageTemplateList
-    this._canUpStage = hero ? canHeroStageUp(stage, dataHub.selfPlayerInfo.userStage) : stages.getLeadTemp(stage + 1) !== null
+    this._canUpStage = hero ? canHeroStageUp(stage, dataHub.selfPlayerInfo.userStage) : canLeaderStageUp()
     this._needStageStone = (hero ? stages.getHeroTemp(stage) : stages.getLeadTemp(stage))?.needStageStone ?? 0
     const changes = hero ? heroChanges(hero, 'next') : leaderChanges('next')
     const skill = hero && stages.getHeroTemp(stage + 1, 1) ? skillOfStage(hero, stage + 1) : undefined

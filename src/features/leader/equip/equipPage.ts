@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { sumsOf } from '#config/properties/propertyItem'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -11,11 +12,10 @@ import {
   BASE_PROPERTIES,
   betterPieces,
   freePieces,
-  pieceProperty,
   placeLevel,
   propertyName,
+  propertyOf,
   suitRates,
-  sumOf,
   wornPieces,
 } from '../wardrobe/wardrobeRules'
 import { wearers } from '../wardrobe/wearers.table'
@@ -83,12 +83,12 @@ export class EquipPage {
   }
 
   private drawTotals(): void {
-    const given = wornPieces(this.type).map(pieceProperty)
+    const given = sumsOf(wornPieces(this.type).map(propertyOf))
     const rates = suitRates(this.type)
     for (const [i, id] of BASE_PROPERTIES.entries()) {
       const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
       this.paper.getChildByName(`proLabel${i}`, 'Label').setString(propertyName(id))
-      this.paper.getChildByName(`propNameLabel${i}`, 'Label').setString(shortNumber(sumOf(given, id)) + rate)
+      this.paper.getChildByName(`propNameLabel${i}`, 'Label').setString(shortNumber(given.get(id) ?? 0) + rate)
     }
   }
 

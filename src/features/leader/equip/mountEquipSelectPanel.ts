@@ -8,7 +8,7 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { piecesOf } from '../wardrobe/mountInfo'
-import { countReaching, pieceProperty, suitName } from '../wardrobe/wardrobeRules'
+import { countReaching, propertyOf, suitName } from '../wardrobe/wardrobeRules'
 import { type LeaderEquipItemView, showPlace } from './leaderEquipItemView'
 import { suitLineStyle } from './wardrobeDrawing'
 
@@ -63,7 +63,7 @@ export class MountEquipSelectPanel extends BasePanel<View, Params> {
   private drawChoice(piece: ItemInfo | null): void {
     const { ui } = this
     this.topCell?.setData(piece)
-    ui.propList.setRows(piece ? [pieceProperty(piece)] : [], MountEquipSelectPropItem)
+    ui.propList.setRows(piece ? [propertyOf(piece)] : [], MountEquipSelectPropItem)
     ui.noEquipLabel.setVisible(!piece)
     ui.wearBtn.setGray(!piece || piece.place > 0)
     this.drawSuit(piece)

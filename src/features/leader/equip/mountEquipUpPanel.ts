@@ -1,12 +1,13 @@
 import { EventType as E } from '#config/eventType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { flashRow } from '#ui/effects/flashRow'
 import { ChoiceFit } from '#ui/kit/resizeDialog'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { chooseAll, levelAt, materialsOf, placeOf } from '../wardrobe/strengthenRules'
+import { chooseAll, materialsOf, placeOf } from '../wardrobe/strengthenRules'
+import { levelAt } from '../wardrobe/wardrobeGrowth'
 import { propertyName } from '../wardrobe/wardrobeRules'
 import { wearers } from '../wardrobe/wearers.table'
 import { type LeaderEquipItemView, showPlace } from './leaderEquipItemView'
@@ -78,8 +79,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
     const { ui } = this
     const { itemInfo: piece, type } = this.params
     const { level, exp, isMax } = placeOf(piece)
-    const curve = configHub.conditionTemplateList.getMountUpExpData(type)!
-    const preview = levelAt(curve, exp + dataHub.mountInfo.selectAllExp)
+    const preview = levelAt(type, exp + dataHub.mountInfo.selectAllExp)
     const valuesAt = (at: number) => [`Lv.${at}`, piece.wardrobeTemp!.getPropValueByLevel(at, piece.level)]
     const showsNext = isMax || preview.level > level
     for (const button of [ui.oneKeyBtn, ui.qianghuaBtn]) button.setGray(isMax)

@@ -7,9 +7,9 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { MountEquipUpMessage, MountUpStarMessage } from './messages'
 import { MountItemInfo } from './mountItemInfo'
-import { climbers, wearers } from './wearers.table'
+import { suitQuality } from './wardrobeGrowth'
+import { climbers, Pill, wearers } from './wearers.table'
 
-const FIXED_PILL = 1
 const PLACES_OF_OTHERS = 6
 
 interface EquipRed {
@@ -76,9 +76,8 @@ export class MountInfo extends EventDispatcherBase {
   /** The active suit. If all places are filled, its quality is that of the lowest piece, else 0. */
   getCurMinQuality(type: number): { curQuality: number; curCount: number; totalCount: number } {
     const totalCount = this.getTotalCount(type)
-    const worn = piecesOf(type).filter(piece => piece.place > 0)
-    if (worn.length < totalCount) return { curQuality: 0, curCount: worn.length, totalCount }
-    return { curQuality: Math.min(...worn.map(piece => piece.getQuality())), curCount: totalCount, totalCount }
+    const qualities = piecesOf(type).flatMap(piece => (piece.place > 0 ? piece.getQuality() : []))
+    return { curQuality: suitQuality(type, qualities), curCount: Math.min(qualities.length, totalCount), totalCount }
   }
 
   getTypePlace(type: number, place: number): number {
@@ -103,14 +102,14 @@ export class MountInfo extends EventDispatcherBase {
 
   updateDanRed(type: number): void {
     if (!isSystemOpen(wearers[type].panel)) return
-    const { useFixCount, useProportionCount } = this.getItemInfo(type)
+    const record = this.getItemInfo(type)
     const pills = configHub.wardrobeDyTemplateList.getListByType(type)
-    const isLeft = (isFixed: boolean, used: number) =>
+    const isLeft = (kind: number) =>
       pills.some(
         ({ dyType, useMax, itemId }) =>
-          (dyType === FIXED_PILL) === isFixed && useMax > used && dataHub.itemInfoList.getItemCount(itemId) > 0,
+          dyType === kind && useMax > record.getPillCount(kind) && dataHub.itemInfoList.getItemCount(itemId) > 0,
       )
-    const red = { fixDanRed: isLeft(true, useFixCount), proportionDanRed: isLeft(false, useProportionCount) }
+    const red = { fixDanRed: isLeft(Pill.fixed), proportionDanRed: isLeft(Pill.rate) }
     this.danRed.set(type, red)
     managerHub.redDotManager.show(climbers[type].danRed, red.fixDanRed || red.proportionDanRed)
     this.event(EventType.Mount_DanRed_Update)

@@ -1,6 +1,8 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { expOfLevel, isTopLevel } from './wardrobeGrowth'
+import { Pill } from './wearers.table'
 
 export const STARS_A_STAGE = 10
 
@@ -9,12 +11,6 @@ export interface PlaceInfo {
   /** Total experience of the place, including that of its levels. */
   exp: number
   isMax: boolean
-}
-
-/** The total experience needed for a level of a place. */
-export function expOfLevel(type: number, level: number): number {
-  const [, base, step] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 0, 0]
-  return base * level + (step * level * (level - 1)) / 2
 }
 
 /** Stars, pills and equipment of the leader, the mount or the wing. */
@@ -42,8 +38,7 @@ export class MountItemInfo extends EventDispatcherBase {
 
   /** `exp` is the experience within the level. */
   readBytes2({ place, level, exp }: { place: number; level: number; exp: number }): void {
-    const [, , , maxLevel] = configHub.conditionTemplateList.getMountUpExpData(this.type) ?? [0, 0, 0, 0]
-    this.places.set(place, { level, exp: expOfLevel(this.type, level) + exp, isMax: level >= maxLevel })
+    this.places.set(place, { level, exp: expOfLevel(this.type, level) + exp, isMax: isTopLevel(this.type, level) })
   }
 
   setWearEquipInfo(type: number, place: number, piece: ItemInfo): void {
@@ -57,6 +52,11 @@ export class MountItemInfo extends EventDispatcherBase {
     const isTop =
       star > 0 && star % STARS_A_STAGE === 0 && star === configHub.wardrobeStarTemplateList.getMaxStarByType(this.type)
     return Math.floor(star / STARS_A_STAGE) + (isTop ? 0 : 1)
+  }
+
+  /** Number of used pills of a kind. */
+  getPillCount(kind: number): number {
+    return kind === Pill.fixed ? this.useFixCount : this.useProportionCount
   }
 
   getPlaceInfo(place: number): PlaceInfo | undefined {

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import type { PrivilegeTemplateInfo } from '#features/shops/vip/privilegeTemplateList'
-import { levelAt } from './strengthenRules'
+import { rows, testHubs } from '#testing/testHubs'
+import { levelAt } from './wardrobeGrowth'
 
 test.each([
   [0, { level: 0, gathered: 0, cost: 100 }],
@@ -10,7 +13,8 @@ test.each([
   [450, { level: 3, gathered: 200, cost: 200 }],
   [500, { level: 3, gathered: 250, cost: 200 }],
 ])('%i exp on a curve of three levels', (exp, preview) => {
-  expect(levelAt([7, 100, 50, 3], exp)).toEqual(preview)
+  testHubs({ conditionTemplateList: rows(ConditionTemplateInfo, { id: ConditionType.Mount_UpExp_Data, value: '7,100,50,3' }) })
+  expect(levelAt(7, exp)).toEqual(preview)
 })
 
 test.each([

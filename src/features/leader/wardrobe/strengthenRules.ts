@@ -11,20 +11,6 @@ export function placeOf(piece: ItemInfo): PlaceInfo {
   return dataHub.mountInfo.getItemInfo(type).getPlaceInfo(place) ?? UNTOUCHED
 }
 
-/** The level for a total experience, and the progress to the next one. After the last level, `gathered` exceeds `cost`. */
-export function levelAt(
-  [, base, step, maxLevel]: readonly number[],
-  exp: number,
-): { level: number; gathered: number; cost: number } {
-  let gathered = exp
-  for (let level = 0; ; level++) {
-    const cost = base + step * level
-    if (gathered < cost) return { level, gathered, cost }
-    if (level + 1 >= maxLevel) return { level: maxLevel, gathered, cost }
-    gathered -= cost
-  }
-}
-
 /** The unworn pieces, the worst first. */
 export const materialsOf = (type: number): ItemInfo[] => freePieces(type).sort((a, b) => a.getQuality() - b.getQuality())
 

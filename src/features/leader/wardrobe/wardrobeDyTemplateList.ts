@@ -3,13 +3,12 @@ import { idOf, numbers, propertyItems, rateItems } from '#config/templates/field
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
-
-const FIXED = 1
+import { Pill } from './wearers.table'
 
 const key = {
   /** The kind of look that uses the pill. */
   type: int8,
-  /** 1 adds fixed values, 2 rates. */
+  /** A kind of `Pill`: one adds fixed values, the other rates. */
   dyType: int8,
   itemId: idOf('itemtemplateList'),
 }
@@ -41,7 +40,7 @@ export class WardrobeDyTemplateList extends listOf(WardrobeDyTemplateInfo) {
 
   override parseInfo2(row: WardrobeDyTemplateInfo): void {
     super.parseInfo2(row)
-    if (row.dyType === FIXED) row.ratePropList = []
+    if (row.dyType === Pill.fixed) row.ratePropList = []
     else row.fixPropList = []
   }
 

@@ -1,5 +1,5 @@
 import { PropertyId } from '#config/properties/propertyId.table'
-import type { PropertyItem } from '#config/properties/propertyItem'
+import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { supremeValue } from '#features/growth/outfit/supremeBoost'
@@ -7,6 +7,7 @@ import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { LeaderText } from '../leaderText.table'
 import { piecesOf, recipesOf } from './mountInfo'
+import { growthSums, pieceProperty } from './wardrobeGrowth'
 
 export const BASE_PROPERTIES = [PropertyId.attack, PropertyId.defence, PropertyId.hp] as const
 /** In the order of the base properties to which they apply. */
@@ -27,17 +28,16 @@ export const placeLevel = (type: number, place: number): number =>
 export const countReaching = (pieces: Iterable<ItemInfo>, quality: number): number =>
   [...pieces].filter(piece => piece.getQuality() >= quality).length
 
-/** The property of a piece at the level of its place. */
-export function pieceProperty(piece: ItemInfo): PropertyItem {
-  const row = piece.wardrobeTemp!
-  return configHub.propertyType.createPropertyItem(
-    row.propType,
-    row.getPropValueByLevel(placeLevel(row.type, row.place), piece.level),
-  )
+const asWorn = ({ wardrobeTemp, level }: ItemInfo) => {
+  const row = wardrobeTemp!
+  return { row, placeLevel: placeLevel(row.type, row.place), stars: level }
 }
 
-export const sumOf = (properties: readonly PropertyItem[], id: number): number =>
-  properties.reduce((sum, property) => (property.id === id ? sum + property.proValue : sum), 0)
+/** The property of a piece at the level of its place. */
+export function propertyOf(piece: ItemInfo): PropertyItem {
+  const { id, proValue } = pieceProperty(asWorn(piece))
+  return configHub.propertyType.createPropertyItem(id, proValue)
+}
 
 /** The three rates of the active suit; empty without one. */
 export function suitRates(type: number): PropertyItem[] {
@@ -60,18 +60,10 @@ export function betterPieces(type: number): ItemInfo[] {
 
 /** Returns a function for the total of a property of the mount or wing: pieces, suit, stars, pills, outfits and supreme boost. */
 export function growthTotals(type: number): (propertyId: number) => number {
-  const { star, useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(type)
-  const pills = configHub.wardrobeDyTemplateList.getListByType(type)
-  const fixedPill = pills.flatMap(pill => pill.fixPropList)
-  const ratePill = pills.flatMap(pill => pill.ratePropItemInfoList)
-  const others = [
-    ...wornPieces(type).map(pieceProperty),
-    ...suitRates(type),
-    ...(configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star)?.propList ?? []),
-    ...configHub.wardrobeHxTemplateList.getAllProp(type),
-  ]
-  return id =>
-    supremeValue(type, sumOf(others, id) + sumOf(fixedPill, id) * useFixCount + sumOf(ratePill, id) * useProportionCount)
+  const record = dataHub.mountInfo.getItemInfo(type)
+  const sums = growthSums(type, wornPieces(type).map(asWorn), record.star, kind => record.getPillCount(kind))
+  sumsOf(configHub.wardrobeHxTemplateList.getAllProp(type), sums)
+  return id => supremeValue(type, sums.get(id) ?? 0)
 }
 
 /** The recipes needed to make a star item; empty if the bag has not enough items for any of them. */

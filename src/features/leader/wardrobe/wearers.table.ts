@@ -14,3 +14,6 @@ export const climbers: Readonly<Record<number, { danRed: number; stageRed: numbe
   [ShapeType.mount]: { danRed: RedDot.mountDanRed, stageRed: RedDot.mountStageRed, recipe: 0 },
   [ShapeType.wing]:  { danRed: RedDot.wingDanRed,  stageRed: RedDot.wingStageRed,  recipe: 2 },
 }
+
+/** Kinds of pills (`dyType`) for the mount and the wing: one adds fixed values, the other rates. */
+export const Pill = { fixed: 1, rate: 2 } as const

@@ -29,7 +29,7 @@ export function autoTeam(conditionIds: readonly number[]): Team {
 
 /** A hero that lends its growth to a link hero stays out, unless it comes first. */
 function mayJoin(taken: readonly HeroItemInfo[], hero: HeroItemInfo): boolean {
-  const isPartner = [...dataHub.heroInfoList.linkDataList.values()].includes(hero.templateId)
+  const isPartner = hero.isBeLinkID !== null
   const objects = (one: HeroItemInfo) =>
     one === hero || areLinked(one.templateId, hero.templateId) || (isPartner && !one.isLinkHero())
   return (
