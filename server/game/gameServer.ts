@@ -44,7 +44,7 @@ export class GameServer {
   /** Whether neighbours act by themselves. */
   isLively = false
   readonly features: Feature[] = Object.values(features)
-  readonly acts: Record<string, Act> = Object.assign({}, ...this.features.map(feature => feature.acts))
+  readonly acts: Record<string, Act> = Object.fromEntries(this.features.flatMap(({ acts }) => Object.entries(acts ?? {})))
   private readonly handlers = new Map<number, RequestHandler>()
 
   constructor({ realm, random, log, players = [] }: Surroundings) {

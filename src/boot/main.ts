@@ -38,8 +38,9 @@ async function start(): Promise<void> {
   new Driver({ ...parts, prepare }).onStart()
   if (import.meta.env.MODE !== 'production') {
     // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
-    if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
-    Object.assign(globalThis, { loadNodePaths: () => import('./dev/nodePaths') })
+    const page = globalThis as Record<string, unknown>
+    if (SDKManager.isTest || 'standInShell' in globalThis) page.game = hubs
+    page.loadNodePaths = () => import('./dev/nodePaths')
     // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
     const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
     addEventListener('keydown', event => event.key === 'F2' && toggle())

@@ -58,10 +58,10 @@ export class ServerItemInfo {
       headId: Number(data.photo_id),
       headType: Number(data.photo_type),
     }
-    setFields<ServerItemInfo>(this, role)
+    setFields(this as ServerItemInfo, role)
     setFields(listed, role)
     const { title, state, ip, port, openTime, msg, isPay } = listed
-    setFields<ServerItemInfo>(this, { title, state, ip, port, openTime, msg, isPay, canLogin: true })
+    setFields(this as ServerItemInfo, { title, state, ip, port, openTime, msg, isPay, canLogin: true })
   }
 
   get name(): string {

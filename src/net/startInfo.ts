@@ -60,7 +60,7 @@ export class StartInfo extends EventDispatcherBase {
     const texts = { userName: '', sign: '', isImei: '', orderFormatStr: '', shortAccount: '', crossInfo: '' }
     const numbers = { time: 0, orderMD5Type: 0, deviceBan: 0, isNew: 0, agentId: 0, serverTime: 0 }
     const target = { serverId: 0, serverName: '', serverAreaName: '', areaId: 0, ip: '', port: 0 }
-    setFields<StartInfo>(this, { ...texts, ...numbers, ...target, invite_user: 0, invite_server: 0 })
+    setFields(this as StartInfo, { ...texts, ...numbers, ...target, invite_user: 0, invite_server: 0 })
     this.recommendArea = this.curServerItemInfo = null
     this.lastLoginDataComplete = false
     this.channelInfo = new Map()

@@ -6,8 +6,11 @@ import { PayType } from '#config/items/itemId.table'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { ItemRedDotType, RedDot } from '#config/redDots/redDotId.table'
 import { BagInfoMessage, BagItemDateMessage, BagTipsMessage } from '#features/gear/bag/messages'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { WardrobeEquipTemplateInfo } from '#features/leader/wardrobe/wardrobeEquipTemplateList'
 import { dataHub } from '#hubs'
 import { rows, testHubs } from '#testing/testHubs'
+import { ItemInfo } from './itemInfo'
 import type { ItemDetails } from './itemLayout'
 
 const COPPER = 1201002
@@ -29,6 +32,7 @@ const tables = {
     { id: CARD, bag_type: 1, category_id: 505 },
     { id: MERGED, bag_type: 1, category_id: 309, single_use_amount: 5 },
   ),
+  wardrobeEquipTemplateList: rows(WardrobeEquipTemplateInfo, { itemId: WING_PIECE, type: ShapeType.wing, place: 2 }),
   conditionTemplateList: rows(ConditionTemplateInfo, { id: ConditionType.GiftItem_Num_RedDot, value: '501,3' }),
 }
 
@@ -101,12 +105,16 @@ describe('bag', () => {
     expect([GEM, GEM2].map(id => dataHub.itemInfoList.getItemCount(id))).toEqual([0, 2])
   })
 
-  test('a wardrobe piece stays the same record, and its count stays right', () => {
+  test('a wardrobe piece stays the same record, its count stays right, and only one from the bag is worn', () => {
+    const worn = () => dataHub.mountInfo.getItemInfo(ShapeType.wing).getEquipItemInfo(2)
     bag(12, entry(11, WING_PIECE, { count: 1, place: 0, level: 1 }))
+    new ItemInfo().parserBytes({ tempId: WING_PIECE, details: { count: 1, place: 2 } })
+    expect(worn()).toBeUndefined()
     const piece = dataHub.itemInfoList.getItemInfo(11)
     bag(12, entry(11, WING_PIECE, { count: 4, place: 2, level: 3 }))
     expect(dataHub.itemInfoList.getItemInfo(11)).toBe(piece)
     expect(piece).toMatchObject({ count: 4, place: 2, level: 3 })
+    expect(worn()).toBe(piece)
     expect(dataHub.itemInfoList.getItemCount(WING_PIECE)).toBe(4)
     bag(12, gone(11))
     expect(dataHub.itemInfoList.getItemCount(WING_PIECE)).toBe(0)

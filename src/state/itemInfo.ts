@@ -69,8 +69,6 @@ export class ItemInfo extends EventDispatcherBase {
     details.ringPropertyList?.forEach((propertyId, slot) => {
       this.updateRingPropery(slot, propertyId)
     })
-    // The wear slots of the wardrobe hold these very records.
-    if (this.wardrobeTemp && this.place > 0) dataHub.mountInfo.setEquipWearInfo(this.wardrobeTemp.type, this.place, this)
     const stone = configHub.elfEquipTemplateList.getTemp(tempId)
     if (stone) {
       this.level = stone.level
@@ -86,9 +84,11 @@ export class ItemInfo extends EventDispatcherBase {
     this.id = other.id
     this.tempId = other.tempId
     this.template = other.template
+    this.wardrobeTemp = other.wardrobeTemp
     this.count = other.count
     this.level = other.level
     this.exp = other.exp
+    this.place = other.place
     this.propertyStr = other.propertyStr
     this.equippedHeroId = other.equippedHeroId
     if (notify) this.disEvent()

@@ -37,14 +37,11 @@ export class ItemInfoList extends EventDispatcherBase {
   private packRedDot = false
   private readonly rechargeCards = new Set<number>()
 
-  /**
-   * Files a new entry, or has the stored one take over the values. For a stored record that was read in place, `before`
-   * tells what was counted for it.
-   */
-  updateItem(item: ItemInfo, bagType: number, before?: { tempId: number; count: number }): void {
+  /** Files a new entry, or has the stored one take over the values: the records of the bag stay the same. */
+  updateItem(item: ItemInfo, bagType: number): void {
     const stored = this.items.get(item.id)
     if (stored) {
-      const { tempId, count } = before ?? stored
+      const { tempId, count } = stored
       if (tempId === item.tempId) this.addCount(tempId, item.count - count)
       else {
         this.addCount(tempId, -count)
@@ -58,6 +55,8 @@ export class ItemInfoList extends EventDispatcherBase {
       this.addCount(item.tempId, item.count)
     }
     this.updatedTemplates.add(item.tempId)
+    const { wardrobeTemp, place } = item
+    if (wardrobeTemp && place > 0) dataHub.mountInfo.setEquipWearInfo(wardrobeTemp.type, place, stored ?? item)
   }
 
   removeItem(id: number): void {

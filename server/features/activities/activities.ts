@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { activitiesOf } from '#features/activities/week/activityPages'
 import { BY_AD } from '#features/activities/week/activityRecords'
@@ -94,7 +95,7 @@ function runOf(player: Player, type: number) {
   if (player.veteran && !known && !VALUES[type] && !EGGS.includes(type)) {
     // The showcase account has claimed the first target and reached the second.
     const [first, second] = targetsOf(type, 1).toSorted((a, b) => a.targetValue - b.targetValue)
-    if (second) Object.assign(run, { from: run.from - second.targetValue, claimed: [first.id] })
+    if (second) setFields(run, { from: run.from - second.targetValue, claimed: [first.id] })
   }
   return run
 }
@@ -305,7 +306,7 @@ export const activities: Feature = {
       const { weekActivityTargetTemplateList: targets } = configHub
       const round = targets.getTotalRound(type, 1)
       const from = totalOf(player, COUNTS[type]) - targets.getMaxRound(type, 1)[1] - Number(args.more ?? 0)
-      Object.assign(runOf(player, type), { from, round, claimed: targetsOf(type, round).map(row => row.id) })
+      setFields(runOf(player, type), { from, round, claimed: targetsOf(type, round).map(row => row.id) })
       tellAll(player)
     },
   },

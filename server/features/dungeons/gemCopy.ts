@@ -1,5 +1,6 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { PayType } from '#config/items/itemId.table'
+import { setFields } from '#core/record'
 import { CELL_COUNT, cardTries, finishCost, gemCopyDefines, getZhouWeiList } from '#features/dungeons/gemCopy/gemCopyRules'
 import * as M from '#features/dungeons/gemCopy/messages'
 import { configHub } from '#hubs'
@@ -140,7 +141,7 @@ function setFloor(
   const boxes = boxesOf(player)
   const scattered = Array.from({ length: Number(opened) }, (_, i) => (i * 7) % CELL_COUNT)
   const cells = floorState === FloorState.searching ? scattered.filter(one => one !== boxes[0]) : [...scattered, ...boxes]
-  Object.assign(state(player), { opened: [...new Set(cells)], used: Number(used) })
+  setFields(state(player), { opened: [...new Set(cells)], used: Number(used) })
   tellGrid(player)
   tellStamina(player)
   enter(player, Number(floorState))

@@ -1,5 +1,6 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
+import { setFields } from '#core/record'
 import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import {
   FULL_ENERGY,
@@ -220,7 +221,7 @@ function setRun(player: Player, { gate = 0, life = [] }: Record<string, unknown>
 }
 
 function endRun(player: Player): void {
-  Object.assign(state(player), newRun())
+  setFields(state(player), newRun())
   tellLives(player)
 }
 

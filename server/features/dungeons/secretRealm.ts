@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/dungeons/secretRealm/messages'
 import { RealmLock, realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
@@ -49,7 +50,7 @@ function fight(player: Player): void {
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
   own.foughtOn = player.server.clock.day
   if (isWon) own.floor = next
-  else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
+  else setFields(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
   const awards = isWon ? awardsOf(next) : undefined
   player.send(M.SecretRealmFightMessage, { result: isWon ? 1 : 0, ...told(player), awards })
   if (awards) give(player, awards)
@@ -106,8 +107,7 @@ export const secretRealm: Feature = {
   commands: {
     realm(player, { floor, failures }) {
       if (floor !== undefined) state(player).floor = Number(floor)
-      if (failures !== undefined)
-        Object.assign(state(player), { failures: Number(failures), failedAt: player.server.clock.seconds })
+      if (failures !== undefined) setFields(state(player), { failures: Number(failures), failedAt: player.server.clock.seconds })
       tellState(player)
     },
   },

@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
+import { setFields } from '#core/record'
 import { awardsOfRank, clubPrices, clubRankRanges } from '#features/expeditions/boss/bossRules'
 import * as M from '#features/expeditions/boss/messages'
 import { configHub } from '#hubs'
@@ -55,7 +56,7 @@ function strikes(player: Player, index: number, share: number): Damages {
 export function setClubBoss(player: Player, index: number, hp = 0.62): void {
   const killed = chain().slice(0, index - 1)
   const logs = Object.fromEntries(killed.map(({ id }, i) => [id, strikes(player, i + 1, 1)]))
-  Object.assign(state(player), { clubId: clubIdOf(player), index, damages: strikes(player, index, 1 - hp), logs })
+  setFields(state(player), { clubId: clubIdOf(player), index, damages: strikes(player, index, 1 - hp), logs })
   tell(player)
 }
 
@@ -83,7 +84,7 @@ function strike(player: Player, userId: number, damage: number): boolean {
   const rank = rankIn(player, rankingOf(player, part.damages))
   mailRankAward(player, '公会首领伤害排名', rank, awardsOfRank(clubRankRanges(boss), rank))
   part.logs[boss.id] = part.damages
-  Object.assign(part, { index: (part.index % chain().length) + 1, damages: {} })
+  setFields(part, { index: (part.index % chain().length) + 1, damages: {} })
   return true
 }
 

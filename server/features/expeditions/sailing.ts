@@ -2,6 +2,7 @@ import type { FightResult } from '#battle/fight/fightSetup'
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import * as M from '#features/expeditions/sail/messages'
 import { PIRATES, piratePower } from '#features/expeditions/sail/piratePower'
 import { ALL_STARS } from '#features/expeditions/sail/sailInfo'
@@ -203,7 +204,7 @@ export const sailing: Feature = {
     /** Enters a copy after `beaten` of its pirates, with all of today's passes. */
     sail(player, { copy = 1, beaten = 0 }) {
       if (!copyRow(Number(copy))) throw new Error(`no copy ${copy}`)
-      Object.assign(state(player), { copies: sailed(Number(copy), Number(beaten)), inside: Number(copy), passes: 0 })
+      setFields(state(player), { copies: sailed(Number(copy), Number(beaten)), inside: Number(copy), passes: 0 })
       tellState(player)
     },
   },

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import {
   ArtifactEquipRequest,
   ArtifactResetRequest,
@@ -29,7 +30,7 @@ function tell(player: Player, items: readonly Item[], heroIds: readonly number[]
   const heroes = heroIds.filter(id => heroOf(player, id))
   for (const id of heroes) {
     const worn = wornBy(player, id)
-    Object.assign(heroOf(player, id)!, { artifactId: worn?.tempId ?? 0, artifactLevel: worn?.level ?? 0 })
+    setFields(heroOf(player, id)!, { artifactId: worn?.tempId ?? 0, artifactLevel: worn?.level ?? 0 })
   }
   if (heroes.length) tellHeroes(player, heroes)
 }

@@ -1,4 +1,5 @@
 import { oneOf } from '#core/math/random'
+import { setFields } from '#core/record'
 import {
   RingCustomRefineRequest,
   RingEquipRequest,
@@ -216,7 +217,7 @@ export const rings: Feature = {
   ],
   commands: {
     ringRefines(player, { quality, done = 0, custom = 0 }) {
-      Object.assign(timesOf(player, Number(quality)), { done: Number(done), custom: Number(custom) })
+      setFields(timesOf(player, Number(quality)), { done: Number(done), custom: Number(custom) })
       tellTimes(player)
     },
   },

@@ -1,5 +1,6 @@
 import { copperFor } from '#config/heroes/levelTemplateLists'
 import { PayType } from '#config/items/itemId.table'
+import { setFields } from '#core/record'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { configHub } from '#hubs'
 import { HeroLevelRequest, HeroStarUpOneKeyRequest, PlayerLevelRequest } from '#net/messages'
@@ -93,7 +94,7 @@ export function resetLevels(player: Player, heroId: number): Amount[] {
   const stones = Array.from({ length: hero.stage }, (_, s) => configHub.stageTemplateList.getTemp(HERO, s)?.needStageStone ?? 0)
   const { getItemIdByMoneyType } = configHub.itemStateType
   const copper = copperFor(configHub.heroLevelTeamplateList, 1, hero.level - 1)
-  Object.assign(hero, { level: 1, stage: 0 })
+  setFields(hero, { level: 1, stage: 0 })
   return [
     { itemId: getItemIdByMoneyType(PayType.Copper)!, count: copper },
     { itemId: getItemIdByMoneyType(PayType.StageStone)!, count: stones.reduce((sum, count) => sum + count, 0) },
@@ -143,7 +144,7 @@ function setHero(player: Player, { id, ...args }: Record<string, unknown>): void
   const growth = levelAndStage(args.level === undefined ? { level: before.level, stage: args.stage ?? before.stage } : args)
   const starCount = whole('stars', args.stars ?? before.starCount, 0, configHub.roleStarUpTemplateList.getMaxStarLv())
   if (!heroOf(player, heroId)) giveHero(player, heroId)
-  Object.assign(heroesOf(player)[heroId], growth, { starCount })
+  setFields(heroesOf(player)[heroId], { ...growth, starCount })
   followLeader(player)
   tellHeroes(player, [heroId])
 }

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
@@ -74,8 +75,8 @@ function exchangeGrowth(player: Player, firstId: number, secondId: number): void
   const second = heroOf(player, secondId)
   if (!first || !second || isLinkHero(firstId) || isLinkHero(secondId)) return
   const { level, stage, equipLevels } = first
-  Object.assign(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
-  Object.assign(second, { level, stage, equipLevels })
+  setFields(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
+  setFields(second, { level, stage, equipLevels })
   tellHeroes(player, [firstId, secondId])
 }
 

@@ -1,5 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import { LeaderPropertyMessage } from '#net/messages'
 import { HeroItemInfo } from '#state/heroItemInfo'
@@ -57,7 +58,7 @@ export const leaderStageOf = (player: Player) =>
 export function followLeader(player: Player): void {
   if (!isAwakened(player)) return
   const growth = { level: profile(player).level, stage: configHub.stageTemplateList.getHeroMaxStage() }
-  for (const hero of Object.values(heroesOf(player))) Object.assign(hero, growth)
+  for (const hero of Object.values(heroesOf(player))) setFields(hero, growth)
 }
 
 /** All heroes by role template id. */
@@ -103,7 +104,7 @@ function propertysOf(player: Player, heroId: number, team: readonly PropertyItem
 /** The properties of a hero without any bonuses. */
 function ownPropertys(heroId: number, { level, stage, starCount }: Hero): PropertyItem[] {
   const preview = new HeroItemInfo(heroId)
-  Object.assign(preview, { level, stage, starCount })
+  setFields(preview, { level, stage, starCount })
   preview.updateScore()
   return configHub.propertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
 }

@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
+import { setFields } from '#core/record'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { ArenaAwardType } from '#features/ladders/arena/arenaAwardTemplateList'
 import * as M from '#features/ladders/arena/messages'
@@ -48,7 +49,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
 function own(player: Player) {
   const part = state(player)
   const { week } = player.server.clock
-  if (part.season !== week) Object.assign(part, { season: week, score: START, offered: [] })
+  if (part.season !== week) setFields(part, { season: week, score: START, offered: [] })
   return part
 }
 

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
+import { setFields } from '#core/record'
 import * as M from '#features/ladders/emperor/messages'
 import { configHub } from '#hubs'
 import { MoneyChosenEmperorMessage } from '#net/messages'
@@ -57,7 +58,7 @@ function addEntries(player: Player, count: number, random: () => number): void {
         : { name: oneOf(random, sociableOf(player)).nick, lotteryCount: 1 + Math.floor(random() * MOST_AT_ONCE) }
     if (winner.name === profile(player).nick) mailRankAward(player, '天选之王', '终极大奖', ultimateAward)
     const logs = [{ time: player.server.clock.seconds, ...winner }, ...part.logs].slice(0, LOG_LINES)
-    Object.assign(part, { stage: part.stage + 1, entries: 0, own: 0, logs, hasNews: true })
+    setFields(part, { stage: part.stage + 1, entries: 0, own: 0, logs, hasNews: true })
     player.send(M.ChosenEmperorNoticeMessage, { isOpenAward: true })
   }
   tellStage(player)
@@ -109,7 +110,7 @@ export const emperor: Feature = {
     const { week } = player.server.clock
     if (part.week !== week) {
       player.send(M.ChosenEmperorOpenMessage, { id: drawOf(player).id, isOpen: false, endTime: 0 })
-      Object.assign(part, freshDraw(week))
+      setFields(part, freshDraw(week))
     }
     if (isUnlocked(player)) part.coins += DAILY_COINS
     tellAll(player)

@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { PayType } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
+import { setFields } from '#core/record'
 import { strSplitToInt } from '#core/text/numberText'
 import { DAY_SEC } from '#core/time/durations'
 import type { IslandWarAwardTemplateInfo } from '#features/ladders/islandWar/islandWarAwardTemplateList'
@@ -69,7 +70,7 @@ function own(player: Player) {
   const part = state(player)
   const war = player.server.clock.week
   if (part.war !== war)
-    Object.assign(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [], wasAttacked: false })
+    setFields(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [], wasAttacked: false })
   return part
 }
 
@@ -367,7 +368,7 @@ export const islandWar: Feature = {
     /** Puts the player into the war with this score, rank, number of free tickets and fights of the day. */
     island(player, { score = 0, rank = 0, tickets = IslandWar.freeFights, fights = 0 }) {
       const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
-      Object.assign(own(player), counts, { isIn: true, best: duanOf(counts.score) })
+      setFields(own(player), { ...counts, isIn: true, best: duanOf(counts.score) })
       turn(player)
       tellAll(player)
       tellOpponents(player)
@@ -384,7 +385,7 @@ export const islandWar: Feature = {
     if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {
-    Object.assign(own(player), {
+    setFields(own(player), {
       tickets: IslandWar.freeFights,
       bought: 0,
       refreshes: IslandWar.freeRefreshes,

@@ -2,6 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/valor/messages'
 import { configHub } from '#hubs'
@@ -248,7 +249,7 @@ export const valor: Feature = {
   acts: { valorAttack: defend },
   commands: {
     valor(player, { duan = 1, rank = GROUP }) {
-      Object.assign(state(player), { duan: Number(duan), seenDuan: Number(duan) })
+      setFields(state(player), { duan: Number(duan), seenDuan: Number(duan) })
       regroup(player, Number(rank))
       tellGroup(player)
     },

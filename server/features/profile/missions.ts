@@ -1,4 +1,5 @@
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { awardBySex } from '#features/activities/trip/tripRules'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskTabsMessage } from '#features/activities/welfare/messages'
@@ -128,7 +129,7 @@ const tellScore = (player: Player, type: number) =>
 
 function takeBoxes(player: Player, type: number, upTo: number): void {
   const isFinished = type === T.AdventureTrip_Type && upTo >= configHub.taskActiveTemplateList.getMaxScoreByType(type)
-  Object.assign(scoreOf(player, type), { claimed: upTo, finished: isFinished ? player.server.clock.seconds : 0 })
+  setFields(scoreOf(player, type), { claimed: upTo, finished: isFinished ? player.server.clock.seconds : 0 })
   tellScore(player, type)
 }
 

@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import {
   CreateRoleGiftMessage,
@@ -67,7 +68,7 @@ export const ownProfile: Feature = {
         player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })
         return
       }
-      Object.assign(own, { nick: name, sex })
+      setFields(own, { nick: name, sex })
       state(player).hasRenamed = true
       player.send(RenameMessage, { result: 1, name, sex })
       tellRename(player)

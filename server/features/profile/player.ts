@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub } from '#hubs'
 import {
@@ -67,7 +68,7 @@ export function setFight(player: Player, fight: number): void {
 }
 
 export function setLevel(player: Player, level: number, stage: number): void {
-  Object.assign(profile(player), { level, stage })
+  setFields(profile(player), { level, stage })
   player.send(PlayerLevelMessage, { level, stage })
 }
 

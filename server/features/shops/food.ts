@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { GourmetMessage, GourmetRequest } from '#features/shops/gourmet/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -18,14 +19,14 @@ export const food: Feature = {
       if (!row || count < 1 || gateOf(player) < row.needGate || !take(player, [{ itemId: row.itemId, count }])) return
       const own = state(player)
       const from = own.id === id ? own.endTime : player.server.clock.seconds
-      Object.assign(own, { id, endTime: from + row.addTime * count })
+      setFields(own, { id, endTime: from + row.addTime * count })
       tell(player)
     }),
   ],
   tick(player) {
     const own = state(player)
     if (own.id === 0 || own.endTime > player.server.clock.seconds) return
-    Object.assign(own, { id: 0, endTime: 0 })
+    setFields(own, { id: 0, endTime: 0 })
     tell(player)
   },
 }

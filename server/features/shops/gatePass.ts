@@ -1,4 +1,5 @@
 import { awardsOfDay } from '#config/templates/fields'
+import { setFields } from '#core/record'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
@@ -59,7 +60,7 @@ export const gatePass: Feature = {
     const own = state(player)
     const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate) && (!own.isPaid || own.paid.includes(gate)))
     if (!isDone || rowsOf(own.period + 1).length === 0) return
-    Object.assign(own, { period: own.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
+    setFields(own, { period: own.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
     tell(player)
   },
 }

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { OutfitSaleMessage, OutfitSaleRequest } from '#features/activities/week/messages'
 import type { RoleShapeShopTemplateInfo as Offer } from '#features/growth/outfit/roleShapeShopTemplateList'
@@ -78,7 +79,7 @@ export const outfitSale: Feature = {
   },
   newDay(player) {
     if (player.server.clock.seconds < state(player).end + PAUSE_DAYS * DAY_SEC) return
-    Object.assign(state(player), newRound(player))
+    setFields(state(player), newRound(player))
     tell(player)
   },
 }

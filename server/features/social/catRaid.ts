@@ -3,6 +3,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { oneOf, seeded } from '#core/math/random'
+import { setFields } from '#core/record'
 import { earlyCollectionCost, FOOD_QUALITIES, foodOf, raidLimits } from '#features/social/catHouse/catRules'
 import * as M from '#features/social/catHouse/messages'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
@@ -183,7 +184,7 @@ function raid(player: Player, foodId: number, holderId: number, places: number[]
   const holder = food && neighbourOf(player, holderId)
   if (food && (!holder || fight(player, places, holder, true))) {
     const endTime = holder ? food.endTime : player.server.clock.seconds + food.leftTime
-    Object.assign(food, { holderId: player.id, endTime, places, wasAttacked: false })
+    setFields(food, { holderId: player.id, endTime, places, wasAttacked: false })
   }
   tellAll(player)
 }
@@ -213,7 +214,7 @@ function defend(player: Player, random: () => number): void {
   const robber = oneOf(random, rivals(player))
   food.wasAttacked = true
   if (fight(player, food.places, robber, false)) return
-  Object.assign(food, { holderId: robber.id, places: undefined })
+  setFields(food, { holderId: robber.id, places: undefined })
   state(player).wasRobbed = true
   tellFoods(player)
 }

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/social/mail/messages'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -86,7 +87,7 @@ function remove(player: Player, mails: readonly Mail[]): void {
 function claim(player: Player, mails: readonly Mail[]): void {
   const waiting = mails.filter(mail => !mail.isTaken)
   if (waiting.length === 0) refuse(Reason.nothingToClaim)
-  for (const mail of waiting) Object.assign(mail, { isRead: true, isTaken: true })
+  for (const mail of waiting) setFields(mail, { isRead: true, isTaken: true })
   player.send(M.EmailTakenMessage, { ids: waiting.map(({ id }) => id) })
   give(player, summed(waiting.flatMap(mail => mail.letter.attachments ?? [])), 0)
 }
@@ -105,7 +106,7 @@ export const mail: Feature = {
     if (!player.veteran) return
     for (const { letter, age, isDone } of sampleLetters) {
       const stored = store(player, letter, age)
-      if (isDone) Object.assign(stored, { isRead: true, isTaken: true })
+      if (isDone) setFields(stored, { isRead: true, isTaken: true })
     }
   },
   login: {

@@ -2,6 +2,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
@@ -273,7 +274,7 @@ export const ranks: Feature = {
   },
   endDay: payRaces,
   newDay(player) {
-    Object.assign(state(player), { likes: {}, gifts: [] })
+    setFields(state(player), { likes: {}, gifts: [] })
     for (const type of LIKED) tellLikes(player, type)
     for (const type of RACES) tellRace(player, type)
   },

@@ -32,10 +32,6 @@ export class TeamHeroInfo {
   private hero: HeroItemInfo | null = null
   private template: ReturnType<typeof configHub.roleTemplateList.getInfo> = null
 
-  constructor(fields: Partial<TeamHeroInfo> = {}) {
-    Object.assign(this, fields)
-  }
-
   getHeroItemInfo(): HeroItemInfo {
     if (!this.hero) {
       this.hero = new HeroItemInfo(this.templateId)

@@ -51,21 +51,21 @@ export class VideoInfo {
 
   /** The data that follows replaces what an earlier download brought. */
   readHead({ isFresh, ...head }: Infer<typeof BattleVideoStartMessage>): void {
-    setFields<VideoInfo>(this, { ...head, isVideo: !isFresh })
+    setFields(this as VideoInfo, { ...head, isVideo: !isFresh })
     this.frameDataList = []
     this.isLoadFrameDataComplete = false
   }
 
   readFightList1(fighters: Fighters = []): void {
-    this.fightList1 = fighters.map(one => new TeamHeroInfo(one))
+    this.fightList1 = fighters.map(one => setFields(new TeamHeroInfo(), one))
   }
 
   readFightList2(fighters: Fighters = []): void {
-    this.fightList2 = fighters.map(one => new TeamHeroInfo(one))
+    this.fightList2 = fighters.map(one => setFields(new TeamHeroInfo(), one))
   }
 
   readResult(type: number, gateId: number, { playerList1, playerList2, ...head }: Result): void {
-    setFields<VideoInfo>(this, { ...head, type, gateId })
+    setFields(this as VideoInfo, { ...head, type, gateId })
     this.playerList1 = playerList1.map(one => this.resultOf(one))
     this.playerList2 = playerList2.map(one => this.resultOf(one))
     this.isLoadResultDataComplete = true
@@ -73,7 +73,7 @@ export class VideoInfo {
 
   dispose(): void {
     const frames = this.frameDataList
-    Object.assign(this, new VideoInfo())
+    setFields(this as VideoInfo, new VideoInfo())
     for (const frame of frames) frame.dispose()
   }
 
@@ -81,7 +81,7 @@ export class VideoInfo {
     this.maxHurtValue = Math.max(this.maxHurtValue, hurtValue)
     this.maxCureValue = Math.max(this.maxCureValue, cureValue)
     this.maxBehitValue = Math.max(this.maxBehitValue, behitValue)
-    const fightRecordData = Object.assign(new FightRecordData(), { hurtValue, cureValue, behitValue })
-    return new TeamHeroInfo({ ...hero, fightRecordData })
+    const fightRecordData = setFields(new FightRecordData(), { hurtValue, cureValue, behitValue })
+    return setFields(new TeamHeroInfo(), { ...hero, fightRecordData })
   }
 }

@@ -1,7 +1,6 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
+const files = import.meta.glob<PanelModules>('../../{boot,features,ui}/**/panels.ts', { eager: true, import: 'panels' })
+
 /** The lines of every `panels.ts`. */
-export const panelModules: PanelModules = Object.assign(
-  {},
-  ...Object.values(import.meta.glob<PanelModules>('../../{boot,features,ui}/**/panels.ts', { eager: true, import: 'panels' })),
-)
+export const panelModules = Object.fromEntries(Object.values(files).flatMap(panels => Object.entries(panels))) as PanelModules

@@ -1,4 +1,5 @@
 import { platform } from '#core/platform'
+import { setFields } from '#core/record'
 import { Label, stage, startSettings } from '#engine'
 import { EffectManager } from '#ui/effects/effectManager'
 import { FonclipManager } from '#ui/fonclipManager'
@@ -17,14 +18,14 @@ const root = stage.root
 function rateLabel(): (text: string) => void {
   let label: Label | null = null
   return text => {
-    label ??= Object.assign(root.addChild(new Label(), 2), {
+    label ??= setFields(root.addChild(new Label(), 2), {
       name: 'rateLabel',
       visible: false,
       x: 100,
       y: 130,
       fontSize: 25,
       bold: true,
-      color: '#ffffff',
+      color: 0xffffff,
     })
     label.text = text
   }

@@ -1,4 +1,5 @@
 import { usePlatform } from '#core/platform'
+import { setFields } from '#core/record'
 import { createNodeServices, type NodeOptions, type NodeServices } from '#engine/node/index'
 import { ResourceLoader } from '#engine/resourceLoader'
 import type { Http, Sockets } from '#engine/services'
@@ -68,7 +69,7 @@ export class HeadlessClient {
   async logIn(userName = 'tolve', serverId = 1, ip = '127.0.0.1', port = 0): Promise<void> {
     const { startController } = managerHub.moduleControllers
     await this.until(() => startController.isReady)
-    Object.assign(dataHub.startInfo, { userName, serverId, ip, port })
+    setFields(dataHub.startInfo, { userName, serverId, ip, port })
     startController.connectSocket()
     await this.until(() => !dataHub.isLogin && dataHub.loginBinFinish)
   }

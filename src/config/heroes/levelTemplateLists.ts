@@ -1,4 +1,5 @@
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
@@ -50,7 +51,7 @@ export class LeadLevelTemplateList extends TemplateList<LeadLevelTemplateInfo> {
   override getInfo(level: number): LeadLevelTemplateInfo {
     return getOrMake(this.rows, level, () => {
       const { conditionTemplateList: define, propertyType } = configHub
-      return Object.assign(this.createInfo(), {
+      return setFields(this.createInfo(), {
         id: level,
         needGold: define.getRoleUpgradeCostGold(level),
         leadProperty: [[PropertyId.leaderHurt, define.getRoleUpgradeHurt(level)]],
@@ -74,7 +75,7 @@ export class HeroLevelTemplateList extends TemplateList<HeroLevelTemplateInfo> {
     return getOrMake(this.rows, level, () => {
       const { conditionTemplateList: define } = configHub
       const needGold = define.getHeroUpgradeCostGold(level) - define.getHeroUpgradeCostGold(level - 1)
-      return Object.assign(this.createInfo(), { id: level, needGold })
+      return setFields(this.createInfo(), { id: level, needGold })
     })
   }
 
@@ -126,7 +127,7 @@ export class HeroPropTemplateList extends TemplateList<HeroPropTemplateInfo> {
         [PropertyId.defence, convert(fight, PropertyId.defence, shares?.defValue)],
         [PropertyId.hp, convert(fight, PropertyId.hp, shares?.hpValue)],
       ]
-      return Object.assign(this.createInfo(), { career, type, level, property })
+      return setFields(this.createInfo(), { career, type, level, property })
     })
   }
 }

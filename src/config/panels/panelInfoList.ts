@@ -1,4 +1,5 @@
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import { PanelId } from './panelId.table'
 import { PanelInfo } from './panelInfo'
@@ -43,7 +44,7 @@ export class PanelInfoList {
   private _sortIndexList = new Map<number, number>()
 
   constructor() {
-    Object.assign(this, PanelId)
+    setFields(this as PanelInfoList, PanelId)
     const preloaded = new Set<number>()
     for (const { id: panelId, panelClass, view, group, layer, adapt, opacity, flags } of panelRecords) {
       const is = (flag: string) => flags.includes(flag)

@@ -1,5 +1,6 @@
 import type { ByteBuffer } from '#core/binary/byteBuffer'
 import { record, string, uint8, uint16, uint32 } from '#core/binary/layout'
+import { setFields } from '#core/record'
 
 const SUNDRY = 3
 
@@ -43,7 +44,7 @@ export class Trigger {
 
   init(buffer: ByteBuffer): void {
     const { type, action, group, descript, p1, p2, p3, p4 } = bytes.read(buffer)
-    Object.assign(this, { type, action, group, descript, params: [p1, p2, p3, p4] })
+    setFields(this as Trigger, { type, action, group, descript, params: [p1, p2, p3, p4] })
   }
 
   toString(): string {

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import type { PanelInfo } from '../panels/panelInfo'
 import { clientRedDotType, ItemRedDotType, RedDot } from './redDotId.table'
@@ -20,7 +21,7 @@ export class RedDotId {
   readonly iconPops = new Map<number, readonly number[]>()
 
   constructor() {
-    Object.assign(this, RedDot)
+    setFields(this as RedDotId, RedDot)
   }
 
   init(): void {

@@ -43,6 +43,7 @@ export function rowOf<K extends Fields, D extends Fields>(key: K, detail: D, def
     static override readonly key = key
     static override readonly detail = detail
   }
+  // biome-ignore lint/plugin: the row gets its fields here
   Object.assign(Row.prototype, defaults)
   return Row as unknown as { new (): TemplateInfo & Held<K> & Held<D>; readonly key: K; readonly detail: D }
 }

@@ -88,7 +88,7 @@ const condition = Symbol('condition')
 
 /** A field that is there only when the fields before it say so; otherwise it reads as undefined. */
 export function when<T>(test: (before: Any) => boolean, codec: Codec<T>): Codec<T | undefined> {
-  return Object.assign({ ...codec, min: 0 }, { [condition]: test }) as Codec<T | undefined>
+  return { ...codec, min: 0, [condition]: test } as Codec<T | undefined>
 }
 
 /** A field whose own layout follows from the fields before it. */

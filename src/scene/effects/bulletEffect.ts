@@ -1,4 +1,5 @@
 import { getDegrees, type Point3 } from '#core/math/geometry'
+import { setFields } from '#core/record'
 import { managerHub } from '#hubs'
 import { assign, point } from '../values'
 import { Tl3DEffect } from './tl3DEffect'
@@ -42,7 +43,7 @@ export class BulletEffect extends Tl3DEffect {
     this.yaw = getDegrees(start.x, start.z, target.x, target.z) - 90
     this.setRotation(0, this.yaw, 0)
     this.distance = Math.hypot(target.x - start.x, target.z - start.z)
-    if (this.figure.bulletSpeed === 0) Object.assign(this.figure, { bulletSpeed: DEFAULT_SPEED })
+    if (this.figure.bulletSpeed === 0) setFields(this.figure, { bulletSpeed: DEFAULT_SPEED })
     this.groundSpeed = this.figure.bulletSpeed
     const seconds = this.distance / this.groundSpeed
     this.flightTime = seconds * 1000

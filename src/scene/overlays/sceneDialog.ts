@@ -1,5 +1,6 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import type { Point3 } from '#core/math/geometry'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { Image2D, Label } from '#engine'
 import { managerHub } from '#hubs'
@@ -29,7 +30,7 @@ export class SceneDialog extends FighterOverlay {
     this.setAnchor(1, 1)
     this.bubble.skin = managerHub.pathManager.getOutPic('guaiwuqipao001')
     this.bubble.setSize(WIDTH, HEIGHT)
-    Object.assign(this.label, { x: 35, y: 30, width: 200, height: 54, wordWrap: true, fontSize: 20, color: '#7d4e32' })
+    setFields(this.label, { x: 35, y: 30, width: 200, height: 54, wordWrap: true, fontSize: 20, color: 0x7d4e32 })
     this.hide()
   }
 

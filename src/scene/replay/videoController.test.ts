@@ -9,6 +9,7 @@ import { VideoInfo } from '#battle/replay/videoInfo'
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { setFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
@@ -45,7 +46,8 @@ async function replayClient() {
 /** Fighter 1 with reserve 2 against fighter 3, each with 500 of 1000 HP. It counts as a lost gem copy fight. */
 function handMade(...frames: VideoFrameData[]): VideoInfo {
   const [templateId] = configHub.roleTemplateList.getBagList()
-  const member = (objId: number, place: number) => new TeamHeroInfo({ templateId, objId, place, currentHp: 500, totalHp: 1000 })
+  const member = (objId: number, place: number) =>
+    setFields(new TeamHeroInfo(), { templateId, objId, place, currentHp: 500, totalHp: 1000 })
   const teams = { fightList1: [member(1, 1), member(2, 6)], fightList2: [member(3, 1)] }
   return Object.assign(new VideoInfo(77), { type: V.Video_Type9, ...teams, frameDataList: frames })
 }
@@ -228,7 +230,7 @@ test('a replay that names what nobody knows, or whose download was cut off, ends
       .flatMap(type => [UNKNOWN, 3].map(id => frame(type === V.Remove_Obj ? 50 : 0, type, id, UNKNOWN, UNKNOWN)))
       .sort((a, b) => a.time - b.time),
   )
-  record.fightList2.push(new TeamHeroInfo({ templateId: UNKNOWN, objId: 4, place: 2 }))
+  record.fightList2.push(setFields(new TeamHeroInfo(), { templateId: UNKNOWN, objId: 4, place: 2 }))
   player.playVideo(record)
   await finish()
   expect(timesOpened(P.failStateReplayPanel)).toBe(1)

@@ -1,6 +1,7 @@
 import type { PanelName } from '#boot/dev/nodePaths'
 import type { AnySample } from '#boot/dev/sample'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { itemTipClass } from '../tips/itemTipClass'
@@ -10,7 +11,7 @@ const classOf = (panel: PanelName) => configHub.panelInfoList.getPanelInfo(Panel
 
 /** The first item whose tip is that panel. */
 function itemFor(panel: PanelName, isBag: boolean): number {
-  const tipOf = (id: number) => itemTipClass(Object.assign(ItemInfo.of(id, COUNT), { bagType: isBag ? 1 : 0 }), { isBag })
+  const tipOf = (id: number) => itemTipClass(setFields(ItemInfo.of(id, COUNT), { bagType: isBag ? 1 : 0 }), { isBag })
   const template = configHub.itemtemplateList.getAll().find(({ id }) => tipOf(id) === classOf(panel))
   if (!template) throw new Error(`no item has the tip ${panel}`)
   return template.id

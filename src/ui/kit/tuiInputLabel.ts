@@ -1,3 +1,4 @@
+import { type FieldsOf, setFields } from '#core/record'
 import type { Align, Node2D, Overflow, TextInput } from '#engine'
 import { TUINode } from './tuiNode'
 
@@ -15,8 +16,8 @@ export class TUIInputLabel extends TUINode {
     this.setString('')
   }
 
-  private set(values: Partial<TextInput>): void {
-    if (this.component) Object.assign(this.component, values)
+  private set<F extends object>(values: F & FieldsOf<TextInput, F>): void {
+    if (this.component) setFields(this.component, values)
   }
 
   setString(text: string): void {

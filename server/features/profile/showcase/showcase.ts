@@ -1,4 +1,5 @@
 import type { Message } from '#core/binary/layout'
+import { setFields } from '#core/record'
 import { LeaderCopySetTeamRequest } from '#features/dungeons/leaderCopy/messages'
 import { ResearchUnlockRequest } from '#features/expeditions/research/messages'
 import { BagUseRequest, SkinActiveRequest, SkinSelectRequest } from '#features/gear/bag/messages'
@@ -100,7 +101,7 @@ function recruitAll(player: Player): void {
   for (const [id, level, starCount, equipment = 1] of [...TEAM, ...BENCH]) {
     giveHero(player, id)
     const hero = heroesOf(player)[id]
-    Object.assign(hero, { level, stage: stageFor(level), starCount, equipLevels: hero.equipLevels.map(() => equipment) })
+    setFields(hero, { level, stage: stageFor(level), starCount, equipLevels: hero.equipLevels.map(() => equipment) })
   }
   setAllLineUps(
     player,

@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { setFields } from '#core/record'
 import * as M from '#features/social/club/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
@@ -82,13 +83,13 @@ export const clubLeading: Feature = {
     on(M.ClubIconRequest, (player, icons) => {
       const club = ledClub(player)
       checkIcons({ ...club, ...icons })
-      tellMembers(player, club, M.ClubIconMessage, Object.assign(club, icons))
+      tellMembers(player, club, M.ClubIconMessage, setFields(club, icons))
     }),
     on(M.ClubNoticeRequest, (player, settings) => {
       const club = ledClub(player)
       checkSettings(settings)
       if (settings.notice !== club.notice) note(player, club, player.id, '修改了公会公告')
-      tellMembers(player, club, M.ClubNoticeMessage, Object.assign(club, settings))
+      tellMembers(player, club, M.ClubNoticeMessage, setFields(club, settings))
     }),
     on(M.ClubNameRequest, (player, { name }) => {
       const club = ledClub(player)

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import type { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
@@ -49,7 +50,7 @@ export class OutfitSales extends ActivityRecords {
       const news = { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) }
       const record = known.get(offer.id)
       // Pages keep references to the records, so a record is changed in place.
-      if (record) Object.assign(record, news)
+      if (record) setFields(record, news)
       else known.set(offer.id, news)
       if (record) updated.add(row.type)
     }

@@ -21,7 +21,7 @@ export class CumulativeRechargeInfo extends EventDispatcherBase {
   endTime = 0
 
   setData({ type, dayCount, claimed, openDate, endTime }: Infer<typeof CumulativeMessage>): void {
-    setFields<CumulativeRechargeInfo>(this, { type, dayConut: dayCount, state: daysOf(claimed), openDate, endTime })
+    setFields(this as CumulativeRechargeInfo, { type, dayConut: dayCount, state: daysOf(claimed), openDate, endTime })
   }
 
   setGetState(state: number[]): void {
@@ -29,7 +29,7 @@ export class CumulativeRechargeInfo extends EventDispatcherBase {
   }
 
   dispose(): void {
-    setFields<CumulativeRechargeInfo>(this, { type: 0, dayConut: 0, state: [], openDate: 0, endTime: 0 })
+    setFields(this as CumulativeRechargeInfo, { type: 0, dayConut: 0, state: [], openDate: 0, endTime: 0 })
   }
 }
 

@@ -3,6 +3,7 @@ import { isInIosReview, isOffered, isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { byState } from '#features/profile/mission/missionInfoList'
@@ -105,7 +106,7 @@ export class WonderActivityInfo extends Privileges {
 
   receiveJiTianGet({ type, priceType, claimed }: Infer<typeof M.RechargeGiftAwardMessage>): void {
     const gift = this.jiTianGiftDataList.get(type)
-    if (gift) Object.assign(gift, { priceType, state: daysOf(claimed) })
+    if (gift) setFields(gift, { priceType, state: daysOf(claimed) })
     this.event(EventType.JiTianGift_Get_Update)
   }
 

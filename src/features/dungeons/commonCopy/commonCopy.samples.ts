@@ -1,4 +1,5 @@
 import type { Sample } from '#boot/dev/sample'
+import { setFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 
 export default [
@@ -17,7 +18,7 @@ export default [
     panel: 'commonCopyWinPanel',
     async prepare(hand) {
       await hand.command('commonCopy', { passed: 5, used: 2 })
-      Object.assign(dataHub.commonCopyInfo, { lastFightGroup: 1, lastFightPassIndex: 5 })
+      setFields(dataHub.commonCopyInfo, { lastFightGroup: 1, lastFightPassIndex: 5 })
     },
     params: () => [
       configHub.awardTemplateList.getPropsByStr(configHub.commonCopyTemplateList.getInfoByGateAndIndex(1, 5)!.firstAwardStr, '|'),

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import type { ItemInfo } from '#state/itemInfo'
 import { CellState } from './messages'
 
@@ -55,7 +56,7 @@ export class GemCopyInfo extends EventDispatcherBase {
 
   setDataById(cellId: number, state: number, num: number): void {
     this.curDotList ??= []
-    this.curDotList[cellId - 1] = Object.assign(this.getDataById(cellId) ?? {}, { state, num })
+    this.curDotList[cellId - 1] = setFields(this.getDataById(cellId) ?? { state, num }, { state, num })
   }
 
   getTotalBox(): number {

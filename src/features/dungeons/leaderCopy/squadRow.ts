@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { HeroGrid } from '#ui/cells/heroGrid'
@@ -14,7 +15,7 @@ const MARK_SHIFT = 8
 const FINGER = { effect: 500012, x: 70, y: 80, ms: 1500 }
 
 const displayHero = ({ id, star, level, stage }: LeaderCopyHeroData) =>
-  Object.assign(new HeroItemInfo(id), { starCount: star, level, stage })
+  setFields(new HeroItemInfo(id), { starCount: star, level, stage })
 
 /** The five heroes of the run with their HP and energy; a tap chooses who fights next. */
 export class SquadRow {

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
+import { setFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
@@ -65,7 +66,7 @@ export class SailCopyMessageSender extends MessageSender {
 
   private onReciveSailPassLog({ copyId, pirateIndex, entries }: Infer<typeof M.SailPassLogMessage>): void {
     const log = entries.map(({ heroes, ...who }, i) => {
-      const entry = Object.assign(new SailPassLogInfo(), who, { rank: i + 1 })
+      const entry = setFields(new SailPassLogInfo(), { ...who, rank: i + 1 })
       for (const [place, { templateId, star, stage, level }] of heroes.entries())
         if (templateId) entry.setHero(place, templateId, star!, stage!, level!)
       return entry

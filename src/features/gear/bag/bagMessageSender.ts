@@ -23,8 +23,6 @@ import {
 } from './messages'
 import { obtainedItem } from './obtainedItem'
 
-/** Mount, leader and wing equipment. The wear slots hold these records, so updates must change the same objects. */
-const WARDROBE = [10, 11, 12]
 /** Type of the award popup without the view of a draw. */
 const PLAIN_AWARDS = 2
 
@@ -77,14 +75,11 @@ export class BagMessageSender extends MessageSender {
   }
 
   private updateEntry({ id, item }: BagEntry, bagType: number): void {
-    const isKnown = configHub.itemtemplateList.getTemp(item!.tempId) !== null
-    const held = isKnown && WARDROBE.includes(bagType) ? dataHub.itemInfoList.getItemInfo(id) : null
-    const counted = held ? { tempId: held.tempId, count: held.count } : undefined
-    const record = held ?? new ItemInfo()
+    const record = new ItemInfo()
     record.id = id
     record.isExist = true
     record.parserBytes(item!)
-    if (record.template) dataHub.itemInfoList.updateItem(record, bagType, counted)
+    if (record.template) dataHub.itemInfoList.updateItem(record, bagType)
   }
 
   private updateItemDate({ dates }: Infer<typeof BagItemDateMessage>): void {

@@ -2,6 +2,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { TemplateInfo } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
 import { GearText } from '../gearText.table'
@@ -68,7 +69,7 @@ class EquipTemplateInfo extends TemplateInfo {
  */
 export class EquipTemplateList extends listOf(EquipTemplateInfo) {
   getTemp(place: number): EquipTemplateInfo {
-    return getOrMake(this.rows, place, () => Object.assign(this.createInfo(), { place }))
+    return getOrMake(this.rows, place, () => setFields(this.createInfo(), { place }))
   }
 
   getLevelInfo(place: number, level: number): EquipLevelInfo | null {

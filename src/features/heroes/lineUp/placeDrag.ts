@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import type { Node2D, Point, Touch } from '#engine'
 import { managerHub } from '#hubs'
 import type { UIModel } from '#scene/models/uiModel'
@@ -72,7 +73,7 @@ export class PlaceDrag {
     this.dragComplate(NONE)
     this._startIndex = this._nowIndex = this.getTouchIndex(this.panel.fromStage(touch.stageX, touch.stageY, this.begin))
     const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale
-    Object.assign(this.scale, { x, y, z })
+    setFields(this.scale, { x, y, z })
   }
 
   private dragHandler(touch: Touch): void {

@@ -18,7 +18,7 @@ export class FriendHelpInfo extends EventDispatcherBase {
   private isEmpty = true
 
   fill(friend: HelpingFriend): void {
-    setFields<FriendHelpInfo>(this, friend)
+    setFields(this as FriendHelpInfo, friend)
     this.isEmpty = false
   }
 

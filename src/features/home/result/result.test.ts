@@ -4,6 +4,7 @@ import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
@@ -85,7 +86,7 @@ test('a replay is sped up and skipped, shows its statistics, and plays again wit
 })
 
 test('heroes face each other by place, and those of a boss by their order', () => {
-  const team = (...places: number[]) => places.map(place => new TeamHeroInfo({ place }))
+  const team = (...places: number[]) => places.map(place => setFields(new TeamHeroInfo(), { place }))
   const pairs = (type: number) =>
     pairHeroes(Object.assign(new VideoInfo(), { type, playerList1: team(1, 2, 7), playerList2: team(3, 1) })).map(
       ([own, other]) => `${own?.place ?? ''}:${other?.place ?? ''}`,

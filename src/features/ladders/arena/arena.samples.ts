@@ -1,5 +1,6 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
+import { setFields } from '#core/record'
 import { dataHub } from '#hubs'
 import { IslandFightMessage } from '../islandWar/messages'
 import { setSkipsArenaReplays } from './arenaSkip'
@@ -21,12 +22,11 @@ const result = (isWin: boolean) => async (hand: Hand) => {
 }
 
 const record = (type: number) => () =>
-  Object.assign(
-    dataHub.videoList.getVideo(1),
-    { type, isWin: true },
-    { playerNick1: '晨曦旅人', playerHead1: 3001, playerHeadFrame1: 4001, playerSex1: 0 },
-    { playerNick2: '爱睡觉的行者', playerHead2: 3001, playerHeadFrame2: 4001, playerSex2: 1 },
-  )
+  setFields(dataHub.videoList.getVideo(1), {
+    ...{ type, isWin: true },
+    ...{ playerNick1: '晨曦旅人', playerHead1: 3001, playerHeadFrame1: 4001, playerSex1: 0 },
+    ...{ playerNick2: '爱睡觉的行者', playerHead2: 3001, playerHeadFrame2: 4001, playerSex2: 1 },
+  })
 
 const islandLoss = {
   ...{ isWin: false, dayAwardTimes: 9, enemyNick: '云影', enemySex: 1, enemyHeadId: 3001, enemyHeadBgId: 4001 },

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
 import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
@@ -87,18 +88,27 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   updateMainInfo(output: Infer<typeof M.FarmMainMessage>): void {
-    setFields<FarmInfo>(this, output)
+    setFields(this as FarmInfo, output)
     this.event(EventType.Farm_Main_Info)
   }
 
   updateClubInfo({ clubs }: Infer<typeof M.FarmClubsMessage>): void {
-    fill(this.clubInfoList, clubs, () => new FarmClubInfo())
+    // Known entries are updated in place, so that their order does not change.
+    for (const club of clubs)
+      setFields(
+        getOrMake(this.clubInfoList, club.id, () => new FarmClubInfo()),
+        club,
+      )
     this.updateTotals()
     this.event(EventType.Farm_Data_Update)
   }
 
   updatePlayerInfo({ players }: Infer<typeof M.FarmPlayersMessage>): void {
-    fill(this.playInfoList, players, () => new FarmPlayerInfo())
+    for (const player of players)
+      setFields(
+        getOrMake(this.playInfoList, player.id, () => new FarmPlayerInfo()),
+        player,
+      )
     this.updateTotals()
     this.updateFarms()
     this.event(EventType.Farm_Data_Update)
@@ -115,7 +125,7 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   updateFarmEnegy(energy: Infer<typeof M.FarmEnergyMessage>): void {
-    setFields<FarmInfo>(this, energy)
+    setFields(this as FarmInfo, energy)
     this.event(EventType.Farm_Enegy_Update)
   }
 
@@ -301,18 +311,6 @@ export class FarmInfo extends EventDispatcherBase {
     this.initFarmData()
     for (const farm of this.farmList!.values()) farm.clear()
     for (const player of this.playInfoList.values()) this.farmList!.get(player.farmId)?.playerList.push(player)
-  }
-}
-
-/** Updates known entries in place, so that their order does not change. */
-function fill<T extends { id: number }>(
-  known: Map<number, T>,
-  told: readonly (Partial<T> & { id: number })[],
-  make: () => T,
-): void {
-  for (const one of told) {
-    const entry = known.get(one.id) ?? make()
-    known.set(one.id, Object.assign(entry, one))
   }
 }
 

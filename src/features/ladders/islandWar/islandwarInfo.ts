@@ -4,7 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { setFields } from '#core/record'
+import { type FieldsOf, setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { islandPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -228,7 +228,7 @@ export class IslandwarInfo extends EventDispatcherBase {
   }
 }
 
-const playerOf = (told: Partial<IslandwarPlayerInfo>) => setFields(new IslandwarPlayerInfo(), told)
+const playerOf = <F extends object>(told: F & FieldsOf<IslandwarPlayerInfo, F>) => setFields(new IslandwarPlayerInfo(), told)
 
 /** Replaces the ids of looks by their figures. */
 function figureOf(told: Ranked): IslandwarPlayerInfo {

@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { addEquipCell, showEquipName } from '#features/gear/equip/equipCell'
 import { configHub } from '#hubs'
 import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
@@ -9,7 +10,7 @@ import { OtherHeroTab } from './otherHeroTab'
 type View = typeof import('./otherHeroEquipTabView.view').default
 
 const artifactOf = ({ artifactId, artifactLevel }: HeroItemInfo): ItemInfo | null =>
-  artifactId > 0 ? Object.assign(ItemInfo.of(artifactId, 1), { level: artifactLevel }) : null
+  artifactId > 0 ? setFields(ItemInfo.of(artifactId, 1), { level: artifactLevel }) : null
 
 /** A hero's equipment, artifact and rings. */
 export class OtherHeroEquipTabView extends OtherHeroTab<View> {

@@ -1,26 +1,29 @@
-import { setFields } from '#core/record'
 import { dataHub } from '#hubs'
 import { OtherPlayerInfo } from './otherPlayerInfo'
-
-const LINE_UP_PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
 /** The player's own profile with the present values. */
 export function ownProfile(): OtherPlayerInfo {
   const { selfPlayerInfo: player, clubInfo, heroInfoList } = dataHub
-  const { userId, nick, headId, headKuang, fight, ipPlaceName } = player
-  const lineUp = heroInfoList.getBattleHeroMapByType()
-  return setFields(new OtherPlayerInfo(), {
-    userId,
-    nick,
-    headId,
-    headKuang,
-    fight,
-    ipPlaceName,
+  const { nick, headId, headKuang, fight, ipPlaceName } = player
+  const profile = new OtherPlayerInfo().setData({
+    ...{ nick, headId, headKuang, fight, ipPlaceName },
+    userId: player.userId ?? 0,
+    serverId: player.serverId ?? 0,
+    serverName: dataHub.startInfo.serverName ?? '',
     sex: player.userSex,
-    guildName: clubInfo.hasClub() ? clubInfo.getClubName() : '',
-    serverName: dataHub.startInfo.serverName,
+    level: player.userLevel,
+    stage: player.userStage,
+    gate: player.currentGateId,
+    vipLevel: player.getVipLv(),
+    awakenJieCount: player.awakenStageCount ?? 0,
+    platinsLv: dataHub.starPatternInfo.getStarPatterSysLevel(),
     titleLv: dataHub.titleInfo.getLevel(),
     chenghaoId: dataHub.chenghaoInfo.wearChenghaoId,
-    heroList: LINE_UP_PLACES.flatMap(place => heroInfoList.getHeroItemInfo(lineUp.get(place) ?? 0) ?? []),
+    guildId: clubInfo.getGuidId(),
+    guildName: clubInfo.hasClub() ? clubInfo.getClubName() : '',
+    friendState: 0,
+    type: 0,
   })
+  profile.heroList = heroInfoList.getBattleHeroIds().flatMap(id => heroInfoList.getHeroItemInfo(id) ?? [])
+  return profile
 }

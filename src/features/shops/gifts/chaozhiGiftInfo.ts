@@ -42,7 +42,7 @@ export class ChaozhiGiftInfo extends stateOf(initial) {
   // Value gift
 
   receiveUpdateInfo({ openDay, stage, buyState }: Infer<typeof ValueGiftMessage>): void {
-    setFields<ChaozhiGiftInfo>(this, { openDay, getIndex: stage, buyState })
+    setFields(this as ChaozhiGiftInfo, { openDay, getIndex: stage, buyState })
     this.event(EventType.ChaozhiGift_Info)
   }
 
@@ -100,7 +100,7 @@ export class ChaozhiGiftInfo extends stateOf(initial) {
   // Pig gift
 
   receivePigInfo({ openDay, stage, buyState, popsUp }: Infer<typeof PigGiftMessage>): void {
-    setFields<ChaozhiGiftInfo>(this, { pigOpenDay: openDay, pigGetIndex: stage, pigBuyState: buyState })
+    setFields(this as ChaozhiGiftInfo, { pigOpenDay: openDay, pigGetIndex: stage, pigBuyState: buyState })
     if (popsUp) managerHub.uiManager.addLoginOpenPanel(PanelId.pigGiftPanel)
     this.event(EventType.PigGift_Info)
   }
@@ -126,7 +126,7 @@ export class ChaozhiGiftInfo extends stateOf(initial) {
   // Hero offer
 
   reveiveHeroInfo({ openDay, endTime, buyState }: Infer<typeof HeroOfferMessage>): void {
-    setFields<ChaozhiGiftInfo>(this, { heroOpenDay: openDay, heroLeftTime: endTime, heroBuyState: buyState })
+    setFields(this as ChaozhiGiftInfo, { heroOpenDay: openDay, heroLeftTime: endTime, heroBuyState: buyState })
     this.event(EventType.HeroTehui_Info)
   }
 

@@ -2,6 +2,8 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { getOrMake } from '#core/maps'
+import { setFields } from '#core/record'
 import { SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -155,9 +157,9 @@ export class CatHourseInfo extends EventDispatcherBase {
 
   robCatFoodMyInfoUpdate({ slots }: Infer<typeof M.SlotsMessage>): void {
     for (const slot of slots)
-      this.robMyItemInfos.set(
-        slot.quality,
-        Object.assign(this.robMyItemInfos.get(slot.quality) ?? new RobCatFoodMyItemInfo(), slot),
+      setFields(
+        getOrMake(this.robMyItemInfos, slot.quality, () => new RobCatFoodMyItemInfo()),
+        slot,
       )
     this.event(E.RobCatFood_MyInfo_Update)
   }
@@ -166,7 +168,11 @@ export class CatHourseInfo extends EventDispatcherBase {
     const list = this.robFoodList
     const isOtherList = mode === M.ListChange.replace || mode === M.ListChange.remove || foods.some(one => !list.has(one.foodId))
     if (mode === M.ListChange.replace) list.clear()
-    for (const food of foods) list.set(food.foodId, Object.assign(list.get(food.foodId) ?? new RobCatFoodItemInfo(), food))
+    for (const food of foods)
+      setFields(
+        getOrMake(list, food.foodId, () => new RobCatFoodItemInfo()),
+        food,
+      )
     for (const id of goneIds) list.delete(id)
     if (isOtherList) this.event(E.RobCatFood_List_Update)
     else this.event(E.RobCatFood_ListInfo_Update, [foods.map(one => one.foodId)])

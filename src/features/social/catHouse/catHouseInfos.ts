@@ -5,10 +5,11 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
 import { SocialText } from '../socialText.table'
-import { type HelpListMessage, type HouseLogMessage, HouseLogType, type MembersMessage } from './messages'
+import type { HelpListMessage, HouseLogMessage, InvitationsMessage, InviteListMessage, MembersMessage } from './messages'
+import { HouseLogType } from './messages'
 
-/** A player as listed in three different messages; each message has some of these fields. */
-export type Candidate = Partial<Infer<typeof HelpListMessage>['players'][number]>
+/** A player as one of three messages lists it. */
+export type Candidate = Infer<typeof HelpListMessage | typeof InviteListMessage | typeof InvitationsMessage>['players'][number]
 
 class HousePlayer extends EventDispatcherBase {
   userId = 0
@@ -27,7 +28,7 @@ export class CatHouseMemberInfo extends HousePlayer {
   isLeader = false
 
   setData(record: Infer<typeof MembersMessage>['members'][number]): this {
-    setFields<HousePlayer>(this, record)
+    setFields(this as CatHouseMemberInfo, record)
     return this
   }
 
@@ -42,7 +43,7 @@ export class CatHouseMemberInfo extends HousePlayer {
   /** Fills the record with the player's own data, for a player without a house. */
   copySelf(): this {
     const { userId, nick, headId, headKuang, userSex } = dataHub.selfPlayerInfo
-    setFields<CatHouseMemberInfo>(this, { userId, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
+    setFields(this as CatHouseMemberInfo, { userId: userId ?? 0, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
     return this
   }
 }
@@ -54,7 +55,7 @@ export class CatHouseInviteInfo extends HousePlayer {
   memberNum = 0
 
   setData(record: Candidate): this {
-    setFields<HousePlayer>(this, record)
+    setFields(this as CatHouseInviteInfo, record)
     return this
   }
 
@@ -78,7 +79,7 @@ export class CatHouseLogInfo extends EventDispatcherBase {
   value = 0
 
   setData(line: Infer<typeof HouseLogMessage>['lines'][number]): this {
-    setFields<CatHouseLogInfo>(this, { ...line, time: line.time * SECOND_MS })
+    setFields(this as CatHouseLogInfo, { ...line, time: line.time * SECOND_MS })
     return this
   }
 

@@ -51,8 +51,7 @@ export class ChatInfo extends EventDispatcherBase {
     const stored = this.messageList.get(channel) ?? []
     this.messageList.set(channel, stored)
     const batch = lines.map(line => {
-      const message = new ChatMessageInfo()
-      message.setData(line, channel)
+      const message = new ChatMessageInfo().setData(line, channel)
       if (!stored.some(known => known.isSameAs(message))) stored.push(message)
       return message
     })
@@ -126,21 +125,22 @@ export class ChatInfo extends EventDispatcherBase {
 
   setSelfMsg(channel: number, type: number, text: string): void {
     const { selfPlayerInfo: self, chenghaoInfo, systemDateInfo } = dataHub
-    const message = new ChatMessageInfo()
-    const line = {
-      type,
-      serverId: self.serverId!,
-      senderId: self.userId!,
-      name: self.nick,
-      senderLv: self.userLevel,
-      senderSex: self.userSex,
-      senderHead: self.headId,
-      senderFrame: self.headKuang,
-      chenghaoId: chenghaoInfo.wearChenghaoId,
-      messageContent: text,
-      sendTime: systemDateInfo.getSystemTime(),
-    }
-    message.setData(line, channel)
+    const message = new ChatMessageInfo().setData(
+      {
+        type,
+        serverId: self.serverId!,
+        senderId: self.userId!,
+        name: self.nick,
+        senderLv: self.userLevel,
+        senderSex: self.userSex,
+        senderHead: self.headId,
+        senderFrame: self.headKuang,
+        chenghaoId: chenghaoInfo.wearChenghaoId,
+        messageContent: text,
+        sendTime: systemDateInfo.getSystemTime(),
+      },
+      channel,
+    )
     const own = this._onlySelfLookList.get(channel) ?? []
     this._onlySelfLookList.set(channel, [message, ...own].sort(newestFirst))
     this.announce(channel, [message], true)

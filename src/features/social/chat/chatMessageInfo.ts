@@ -1,5 +1,5 @@
 import type { Infer } from '#core/binary/layout'
-import { recordOf, setFields } from '#core/record'
+import { recordOf } from '#core/record'
 import { dataHub } from '#hubs'
 import { ChannelType } from './channelType'
 import type { ChatLinesMessage } from './messages'
@@ -11,6 +11,11 @@ export const ShowType = { time: 1, notice: 2 } as const
 /** Types from this number on are messages of the system. */
 const SYSTEM = 100
 
+const NOBODY: Omit<Line, 'sendTime'> = {
+  ...{ type: 0, serverId: 0, senderId: 0, name: '', senderLv: 0, senderSex: 0, senderHead: 0, senderFrame: 0 },
+  ...{ chenghaoId: 0, messageContent: '' },
+}
+
 /** One line of the chat. */
 export class ChatMessageInfo extends recordOf<Line>() {
   channelType = 0
@@ -18,13 +23,15 @@ export class ChatMessageInfo extends recordOf<Line>() {
   showType?: number
 
   static timeRow(sendTime: number): ChatMessageInfo {
-    return setFields(new ChatMessageInfo(), { sendTime, showType: ShowType.time })
+    const row = new ChatMessageInfo().setData({ ...NOBODY, sendTime })
+    row.showType = ShowType.time
+    return row
   }
 
-  override setData(line: Line, channel = this.channelType): void {
-    super.setData(line)
+  override setData(line: Line, channel = this.channelType): this {
     this.channelType = channel
     this.showType = line.type === ChannelType.Notice_Msg ? ShowType.notice : undefined
+    return super.setData(line)
   }
 
   getShowName(_channel?: number): string {

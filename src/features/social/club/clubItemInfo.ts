@@ -36,7 +36,7 @@ export class ClubItemInfo extends EventDispatcherBase {
 
   /** Updates the fields that the server has sent; all others stay. */
   setInfo(summary: Summary): void {
-    setFields<ClubItemInfo>(this, summary)
+    setFields(this as ClubItemInfo, summary)
   }
 
   getMaxMemCount(): number {
@@ -76,10 +76,4 @@ export class ClubSearchItemInfo extends recordOf<Found>() {
   isMaxMember(): boolean {
     return this.memCount >= this.getMaxMemCount()
   }
-}
-
-export function foundClub(club: Found): ClubSearchItemInfo {
-  const info = new ClubSearchItemInfo()
-  info.setData(club)
-  return info
 }

@@ -51,7 +51,7 @@ export class ClubDetailInfo extends EventDispatcherBase {
   memList: ClubMemberInfo[] = []
 
   setData(members: readonly Member[]): void {
-    this.memList = members.map(memberOf)
+    this.memList = members.map(one => new ClubMemberInfo().setData(one))
   }
 
   updateMemberDuty(userId: number, duty: number): void {
@@ -94,16 +94,4 @@ export class ClubDetailInfo extends EventDispatcherBase {
   dispose(): void {
     this.clear()
   }
-}
-
-export function memberOf(member: Member): ClubMemberInfo {
-  const info = new ClubMemberInfo()
-  info.setData(member)
-  return info
-}
-
-export function applicantOf(applicant: Applicant): ClubApplyInfo {
-  const info = new ClubApplyInfo()
-  info.setData(applicant)
-  return info
 }

@@ -1,8 +1,8 @@
 import { dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
-import { foundClub } from './clubItemInfo'
+import { ClubSearchItemInfo } from './clubItemInfo'
 import { ClubLogInfo } from './clubLogInfo'
-import { applicantOf, ClubDetailInfo, memberOf } from './clubMembers'
+import { ClubApplyInfo, ClubDetailInfo, ClubMemberInfo } from './clubMembers'
 import * as M from './messages'
 
 export class ClubMessageSender extends MessageSender {
@@ -13,7 +13,9 @@ export class ClubMessageSender extends MessageSender {
       if (kind === 0) club().updateExitTime(exitTime!)
       if (kind === 1) club().updateClubSelfInfo(guildId!, guildName!, duty!, sign!)
     })
-    this.receive(M.ClubListMessage, ({ clubs }) => club().updateSearchList(clubs.map(foundClub)))
+    this.receive(M.ClubListMessage, ({ clubs }) =>
+      club().updateSearchList(clubs.map(one => new ClubSearchItemInfo().setData(one))),
+    )
     this.receive(M.ClubMessage, summary => club().updateClubInfo(summary))
     this.receive(M.ClubMembersMessage, ({ notice, members }) => {
       const detail = new ClubDetailInfo()
@@ -22,10 +24,12 @@ export class ClubMessageSender extends MessageSender {
     })
     this.receive(M.ClubMemberMessage, ({ goneId, member }) => {
       if (goneId !== undefined) club().deleteMember(goneId)
-      if (member) club().addMember(memberOf(member))
+      if (member) club().addMember(new ClubMemberInfo().setData(member))
     })
     this.receive(M.ClubApplyMessage, ({ guildId }) => club().updateRequestClubId(guildId))
-    this.receive(M.ClubApplicantsMessage, ({ applicants }) => club().updateApplyList(applicants.map(applicantOf)))
+    this.receive(M.ClubApplicantsMessage, ({ applicants }) =>
+      club().updateApplyList(applicants.map(one => new ClubApplyInfo().setData(one))),
+    )
     this.receive(M.ClubApplicantGoneMessage, ({ userId }) => club().deleteApply(userId))
     this.receive(M.ClubRuleMessage, ({ requestType, requestData }) => club().updateLeaderUse(requestType, requestData))
     this.receive(M.ClubIconMessage, ({ iconBiaoZi, iconBg }) => club().updateClubIcon(iconBiaoZi, iconBg))

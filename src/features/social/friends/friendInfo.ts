@@ -2,7 +2,8 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { recordOf } from '#core/record'
+import { getOrMake } from '#core/maps'
+import { recordOf, setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -25,11 +26,6 @@ export class FriendItemInfo extends recordOf<Told>() {
   // Only for friends.
   myGiftState?: number
   giftSendState?: number
-
-  constructor(told: Told) {
-    super()
-    this.setData(told)
-  }
 
   getGiftStep(): (typeof GiftStep)[keyof typeof GiftStep] {
     if (this.myGiftState === WAITS) return GiftStep.claim
@@ -56,9 +52,10 @@ export class FriendInfo extends EventDispatcherBase {
 
   receiveFriendList({ players }: Infer<typeof M.FriendsMessage>): void {
     for (const player of players) {
-      const known = this._friendList.get(player.userId)
-      if (known) Object.assign(known, player)
-      else this._friendList.set(player.userId, new FriendItemInfo(player))
+      setFields(
+        getOrMake(this._friendList, player.userId, () => new FriendItemInfo()),
+        player,
+      )
     }
     this.event(EventType.Firend_UpdateList)
   }
@@ -109,8 +106,13 @@ export class FriendInfo extends EventDispatcherBase {
     this.event(EventType.Firend_UpdateTime)
   }
 
-  private updateGifts(states: readonly (Partial<FriendItemInfo> & { userId: number })[]): void {
-    for (const state of states) Object.assign(this._friendList.get(state.userId) ?? {}, state)
+  private updateGifts(states: readonly { userId: number; myGiftState?: number; giftSendState?: number }[]): void {
+    for (const { userId, myGiftState, giftSendState } of states) {
+      const friend = this._friendList.get(userId)
+      if (!friend) continue
+      friend.myGiftState = myGiftState ?? friend.myGiftState
+      friend.giftSendState = giftSendState ?? friend.giftSendState
+    }
     this.event(EventType.Firend_UpdateState)
   }
 
@@ -215,5 +217,5 @@ export class FriendInfo extends EventDispatcherBase {
   }
 }
 
-const byId = (players: readonly Told[]) => new Map(players.map(player => [player.userId, new FriendItemInfo(player)]))
+const byId = (players: readonly Told[]) => new Map(players.map(player => [player.userId, new FriendItemInfo().setData(player)]))
 const mostFriends = () => configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS)

@@ -1,4 +1,5 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { ItemInfo } from '#state/itemInfo'
 import { type EmailAttachment, type EmailRecord, EmailType } from './messages'
@@ -44,7 +45,7 @@ export class EmailItemInfo extends EventDispatcherBase {
 
   readItemInfo(item: ItemInfo, { tempId, ...details }: EmailAttachment): ItemInfo {
     item.setTempId(tempId)
-    return Object.assign(item, details)
+    return setFields(item, details)
   }
 
   dispose(): void {

@@ -32,7 +32,7 @@ export class RankItemInfo extends EventDispatcherBase {
   declare wingId?: number
 
   setData(row: Row): void {
-    setFields<RankItemInfo>(this, { ...row, value: Number(row.value), roleShapeId: Math.max(1, row.roleShapeId) })
+    setFields(this as RankItemInfo, { ...row, value: Number(row.value), roleShapeId: Math.max(1, row.roleShapeId) })
     const figure = (lookId: number) => configHub.roleShapeTemplateList.getTemp(lookId)?.getShowFigureId(row.sex)
     this.fashionId = figure(this.roleShapeId!)
     this.wingId = figure(row.wingShapeId)
@@ -41,13 +41,13 @@ export class RankItemInfo extends EventDispatcherBase {
   }
 
   setClubData(club: Club): void {
-    setFields<RankItemInfo>(this, { ...club, value: Number(club.value), icon: club.headId })
+    setFields(this as RankItemInfo, { ...club, value: Number(club.value), icon: club.headId })
   }
 
   /** Fills the row with the player's own data, which are known without a rank. */
   updateBySelf(): void {
     const { selfPlayerInfo: self, chenghaoInfo } = dataHub
-    setFields<RankItemInfo>(this, {
+    setFields(this as RankItemInfo, {
       nick: self.nick,
       fight: self.fight,
       headId: self.headId,

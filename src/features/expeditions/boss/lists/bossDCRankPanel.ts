@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { setFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -61,7 +62,7 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
   }
 
   private drawRows(rows: readonly BossRankInfo[], damageText: number): void {
-    this.ui.content.setRows(rows, BossDCRankItem, { setup: row => Object.assign(row, { damageText }) })
+    this.ui.content.setRows(rows, BossDCRankItem, { setup: row => setFields(row, { damageText }) })
     this.ui['2'].setVisible(rows.length === 0)
   }
 }
