@@ -12,6 +12,7 @@ import {
   RingRefineResultRequest,
   RingRefineTimesMessage,
 } from '#features/gear/ring/messages'
+import { FUSED } from '#features/gear/ring/ringInfo'
 import type { RingTemplateInfo } from '#features/gear/ring/ringTemplateList'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -21,7 +22,6 @@ import { counted } from '../profile/taskCounts'
 import { add, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
 import { fresh, RING } from './newItems'
 
-const FUSED = 5
 const COMPARE = 2
 /** Probability that a refine gives the ring's own quality. Each lower quality is as likely as all higher ones together. */
 const BEST = 0.15

@@ -8,6 +8,7 @@ import {
   TalentUpgradeRequest,
 } from '#features/growth/talent/messages'
 import { configHub } from '#hubs'
+import { LEVEL_LOCK } from '#state/heroItemInfo'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -33,11 +34,8 @@ const rowOf = (group: number, level: number) => configHub.talentTemplateList.get
 const costOf = (group: number, level: number) =>
   (rowOf(group, level)?.upgradeItems ?? []).map(([itemId, count]) => ({ itemId, count }))
 
-const hasNeeds = (tree: Tree, group: number): boolean =>
-  (rowOf(group, 1)?.preIds ?? []).every(id => {
-    const needed = configHub.talentTemplateList.getItem(id)
-    return needed !== null && (tree.levels[needed.groupId] ?? -1) >= needed.level && hasNeeds(tree, needed.groupId)
-  })
+const hasNeeds = ({ levels }: Tree, group: number): boolean =>
+  configHub.talentTemplateList.hasNeeds(group, id => levels[id] ?? LEVEL_LOCK)
 
 function tell(player: Player, heroId: number, groups = Object.keys(treeOf(player, heroId).levels).map(Number)): void {
   const { levels } = treeOf(player, heroId)

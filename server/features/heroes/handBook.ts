@@ -1,4 +1,4 @@
-import { NOT_CLAIMED } from '#features/heroes/handBook/bookRules'
+import { ARTIFACT_BOOK as ARTIFACTS, HERO_BOOK as HEROES, NOT_CLAIMED } from '#features/heroes/handBook/bookRules'
 import * as M from '#features/heroes/handBook/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -7,7 +7,6 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards, itemsOf } from '../gear/bag'
 import { heroesOf } from './roster'
 
-const [HEROES, ARTIFACTS] = [1, 2]
 const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
 /** The state before the first claim: heroes start without a star, artifacts at level 1. */

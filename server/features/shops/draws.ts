@@ -150,7 +150,6 @@ function findEggs(player: Player, kind: number, count: number): void {
 
 // Blind boxes: the more expensive the kind, the better the heroes
 
-const FIRST_KIND = 2
 const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
   [
     [70, 3],
@@ -186,7 +185,7 @@ const tellBoxes = (player: Player) => {
 }
 
 function openBoxes(player: Player, kind: number, count: number): void {
-  const index = kind - FIRST_KIND
+  const index = kind - M.FIRST_BOX_KIND
   if (!boxOdds[index] || count < 1 || count > Draws.mostAtOnce || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }]))
     return
   state(player).boxes.score += count * Draws.boxScores[index]

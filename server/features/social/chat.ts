@@ -13,7 +13,6 @@ import { type Neighbour, sociableOf } from './neighbours'
 
 const { World: WORLD, Club: CLUB, Common_msg: COMMON, Notice_Msg: NOTICE, Guild_Spread_Msg: RECRUIT } = ChannelType
 const CHANNELS: readonly number[] = [WORLD, CLUB]
-const PAGE = 20
 const KEPT = 200
 const LONGEST = 200
 const MOST_UNREAD = 99
@@ -156,7 +155,7 @@ const tellPage = (player: Player, channel: number, before: number) =>
     channel,
     lines: linesOf(player, channel)
       .filter(line => !before || line.sendTime < before)
-      .slice(-PAGE),
+      .slice(-M.PAGE),
   })
 
 const tellBan = (player: Player) => player.send(M.ChatBannedMessage, { isBanned: Number(state(player).isBanned) })

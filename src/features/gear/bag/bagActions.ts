@@ -3,6 +3,7 @@ import { ItemStateType as is } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
+import { hasPiecesFor } from '#features/leader/elf/elfRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { GearText } from '../gearText.table'
@@ -29,7 +30,7 @@ export function actOn({ template }: ItemInfo, showTip: () => void): void {
   } else if (template.get_deploy) managerHub.uiManager.showPanel(PanelId.itemGetPathPanel, template.id)
 }
 
-function openElf({ id, quality }: ItemTemplateInfo): void {
+function openElf({ id }: ItemTemplateInfo): void {
   if (!isSystemOpen(PanelId.elfMainPanel, true)) return
   const row = configHub.elfTemplateList.getItemInfoItemId(id)
   if (!row) {
@@ -37,9 +38,7 @@ function openElf({ id, quality }: ItemTemplateInfo): void {
     return
   }
   const elf = dataHub.elfInfo.getItemInfo(row.id)
-  const need = configHub.elfStarTemplateList.getTempInfo(quality)?.needPiece ?? Number.POSITIVE_INFINITY
-  if (!elf.getActive() && dataHub.itemInfoList.getItemCount(id) >= need)
-    managerHub.uiManager.showPanel(PanelId.elfActivePanel, [row])
+  if (!elf.getActive() && hasPiecesFor(row, 1)) managerHub.uiManager.showPanel(PanelId.elfActivePanel, [row])
   else {
     dataHub.elfInfo.setSelectElfItemInfo(elf)
     managerHub.uiManager.showPanel(PanelId.elfUpdateStarTabView)

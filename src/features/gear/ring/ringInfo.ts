@@ -7,8 +7,9 @@ import type { ItemInfo } from '#state/itemInfo'
 
 const SLOTS = 5
 const PLACES = [1, 2]
-/** Number of rings that a fuse uses up besides the main one. */
-export const FUSE_MATERIAL = 4
+/** Number of equal rings that are fused into one, and how many of them are used up besides the main one. */
+export const FUSED = 5
+export const FUSE_MATERIAL = FUSED - 1
 
 type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
 type RefineTimes = readonly [quality: number, done: number, custom: number]

@@ -1,12 +1,11 @@
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { bestQuality, first, lowestTemplate, sortItems } from '../widgets/itemOrder'
-import { FUSE_MATERIAL } from './ringInfo'
+import { FUSED } from './ringInfo'
 import type { RingTemplateInfo } from './ringTemplateList'
 
 /** Purposes of the panel that chooses a property. */
 export const ChooserMode = { keep: 1, custom: 2 } as const
-const FUSED = FUSE_MATERIAL + 1
 const MOST_SCANS = 1000
 
 export const ringRowOf = (ring: ItemInfo): RingTemplateInfo => configHub.ringTemplateList.getTemp(ring.tempId)!

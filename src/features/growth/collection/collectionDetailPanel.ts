@@ -9,7 +9,6 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import {
   AT_MAXIMUM,
-  costOf,
   curtainOf,
   drawCost,
   drawLargePiece,
@@ -56,7 +55,7 @@ class CollectionDetailItem extends rowsIn<View>('collectionDetailPanel').item<Tr
   override resetView(): void {
     const { ui, data: piece } = this
     const level = levelOf(piece)
-    const cost = costOf(piece)
+    const cost = dataHub.collectionInfo.getCost(piece)
     ui.levelLabel.setString(`Lv.${level}`)
     drawCost(piece, ui.icon, ui.moneyLabel, ui.upBtn)
     ui.quanBg.setReddot(!!cost?.isCovered, 130, 15)

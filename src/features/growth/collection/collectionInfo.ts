@@ -6,6 +6,7 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { CollectionMessage } from '#net/messages'
+import type { TreasureTemplateInfo } from './treasureTemplateLists'
 
 /** Sheets of the large pictures, by quality. */
 const sheets: Readonly<Record<number, string>> = {
@@ -37,13 +38,16 @@ export class CollectionInfo extends EventDispatcherBase {
     return sheets[quality]
   }
 
-  /** The dot shows while the player can pay for the next level of a piece. */
+  /** The cost of a piece's next level; null at the maximum. */
+  getCost({ id, quality, needItemId }: TreasureTemplateInfo) {
+    const next = configHub.treasureUpTemplateList.getTemp(quality, this.getLevelById(id) + 1)
+    const owned = dataHub.itemInfoList.getItemCount(needItemId)
+    return next && { owned, needed: next.needItemCount, isCovered: owned >= next.needItemCount }
+  }
+
   checkRedDot(): void {
     if (!isSystemOpen(PanelId.collectionMainPanel)) return
-    const ready = configHub.treasureTemplateList.getAllList().filter(({ id, quality, needItemId }) => {
-      const next = configHub.treasureUpTemplateList.getTemp(quality, this.getLevelById(id) + 1)
-      return next !== null && dataHub.itemInfoList.getItemCount(needItemId) >= next.needItemCount
-    })
+    const ready = configHub.treasureTemplateList.getAllList().filter(piece => this.getCost(piece)?.isCovered)
     this.redPieces = new Set(ready.map(piece => piece.id))
     this.redQualities = new Set(ready.map(piece => piece.quality))
     managerHub.redDotManager.show(RedDot.collection, ready.length > 0)

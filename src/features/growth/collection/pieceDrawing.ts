@@ -42,16 +42,9 @@ export function drawLargePiece(image: TUIImage, { quality, suitId }: Piece, plac
   if (sheet) image.loadSheetPic(sheet, `${String(suitId).padStart(2, '0')}_${place}`)
 }
 
-/** The cost of the next level; null at the maximum. */
-export function costOf(piece: Piece) {
-  const next = configHub.treasureUpTemplateList.getTemp(piece.quality, levelOf(piece) + 1)
-  const owned = dataHub.itemInfoList.getItemCount(piece.needItemId)
-  return next && { owned, needed: next.needItemCount, isCovered: owned >= next.needItemCount }
-}
-
 /** Draws the cost of the next level and the upgrade button. */
 export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: TUIButton): void {
-  const cost = costOf(piece)
+  const cost = dataHub.collectionInfo.getCost(piece)
   drawPiece(icon, piece)
   icon.setVisible(cost !== null)
   label.setString(cost ? `${cost.owned}/${cost.needed}` : '')
@@ -63,7 +56,7 @@ export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: 
 /** Requests the next level, or tells the player why it is not possible. Returns whether the request was sent. */
 export function raisePiece(piece: Piece): boolean {
   const { tipsManager, commonMessageSender } = managerHub
-  const cost = costOf(piece)
+  const cost = dataHub.collectionInfo.getCost(piece)
   if (!cost) tipsManager.showFloatDesc(SharedText.atTop)
   else if (!cost.isCovered) tipsManager.showFloatTip(`${nameOf(piece)}不足`)
   else commonMessageSender.sendCollectionUpLevel(piece.id)

@@ -40,12 +40,8 @@ export class TalentInfo extends EventDispatcherBase {
   }
 
   hasActivePreIds(roleId: number, groupId: number): boolean {
-    const { talentTemplateList } = configHub
-    const preIds = talentTemplateList.getTmpByGroupIdLevel(groupId, 1)?.preIds ?? []
-    return preIds.every(id => {
-      const needed = talentTemplateList.getItem(id)
-      return !needed || this.getGroupIdLevel(roleId, needed.groupId) >= needed.level
-    })
+    const hero = dataHub.heroInfoList.getHeroItemInfo(roleId)
+    return configHub.talentTemplateList.hasNeeds(groupId, id => hero?.getTalentGroupIdLevel(id) ?? LEVEL_LOCK)
   }
 
   canActiveGroupId(roleId: number, groupId: number): boolean {

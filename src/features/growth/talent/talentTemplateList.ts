@@ -44,6 +44,14 @@ export class TalentTemplateList extends listOf(TalentTemplateInfo) {
     return level
   }
 
+  /** Whether the nodes before this one are reached. A node whose own needs are not met counts as locked, whatever its level. */
+  hasNeeds(groupId: number, levelOf: (groupId: number) => number): boolean {
+    return (this.getTmpByGroupIdLevel(groupId, 1)?.preIds ?? []).every(id => {
+      const needed = this.getItem(id)
+      return !needed || (levelOf(needed.groupId) >= needed.level && this.hasNeeds(needed.groupId, levelOf))
+    })
+  }
+
   /** Returns the list itself, not a copy: the tree screen sorts it for all users. */
   getRoleGroupIdList(_roleId: number): number[] {
     return this.groupIds.get(TREE_ROLE) ?? []

@@ -8,7 +8,7 @@ export const NOT_CLAIMED = -1
 const FIRST_AIM = 20
 const AIM_STEP = 50
 
-/** The player's progress on the score track of a book. */
+/** The player's progress on the score track of a book. `isReady`: a mark can be claimed; the last one only ends the track. */
 export function trackOf(type: number) {
   const { handBookInfo: info } = dataHub
   const { handBookTemplateList: marks } = configHub
@@ -16,7 +16,9 @@ export function trackOf(type: number) {
   const claimed = info.getCurrentIndexByType(type)
   const aim = marks.getAimScoreByIndex(type, claimed)
   const isLast = aim >= marks.getMaxScoreByType(type)
-  return { score, claimed, aim, isLast, lastAim: marks.getLastAimScoreByIndex(type, claimed), isReached: score >= aim }
+  const isReached = score >= aim
+  const lastAim = marks.getLastAimScoreByIndex(type, claimed)
+  return { score, claimed, aim, lastAim, isLast, isReached, isReady: isReached && !isLast }
 }
 
 /** The bar shows only the present step of the track. */

@@ -3,7 +3,7 @@ import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
-import { ARTIFACT_BOOK, bookHeroes, HERO_BOOK, NOT_CLAIMED } from './bookRules'
+import { ARTIFACT_BOOK, bookHeroes, HERO_BOOK, NOT_CLAIMED, trackOf } from './bookRules'
 import { HandBookItemInfo } from './handBookItemInfo'
 import type * as M from './messages'
 
@@ -62,23 +62,20 @@ export class HandBookInfo extends EventDispatcherBase {
 
   /** The last mark is only the end of the track and can't be claimed. */
   isGetMaxReward(type: number): boolean {
-    const { handBookTemplateList: marks } = configHub
-    const claimed = this.getCurrentIndexByType(type)
-    return claimed > 0 && marks.getAimScoreByIndex(type, claimed) >= marks.getMaxScoreByType(type)
+    const { claimed, isLast } = trackOf(type)
+    return claimed > 0 && isLast
   }
 
   getRedState(): boolean {
     this.handbookList ??= bookHeroes()
-    const isWaiting = ({ id }: RoleTemplateInfo) => {
-      const entry = this.getBookListStateByHeroId(HERO_BOOK, id)
-      return entry !== null && ((entry.highQua ?? 0) > (entry.haveGetQua ?? 0) || entry.haveGetQua === NOT_CLAIMED)
-    }
-    return this._serverRed || this.handbookList.some(isWaiting) || this.isMarkReached()
+    const isWaiting = ({ id }: RoleTemplateInfo) => this.getBookListStateByHeroId(HERO_BOOK, id)?.isWaiting()
+    return this._serverRed || this.handbookList.some(isWaiting) || trackOf(HERO_BOOK).isReady
   }
 
   getArtifactHandBookRed(): boolean {
     const artifacts = configHub.artifactTemplateList.getIdList()
-    return this.isMarkReached() || artifacts.some(id => this.getBookListStateByHeroId(ARTIFACT_BOOK, id)?.canGet())
+    // Both books count towards the track of the hero book.
+    return trackOf(HERO_BOOK).isReady || artifacts.some(id => this.getBookListStateByHeroId(ARTIFACT_BOOK, id)?.canGet())
   }
 
   setServerRed(isRed: boolean): void {
@@ -103,11 +100,5 @@ export class HandBookInfo extends EventDispatcherBase {
     const entry = this.bookInfoList[type].get(id) ?? new HandBookItemInfo()
     this.bookInfoList[type].set(id, entry)
     return entry
-  }
-
-  /** Both books count towards the track of the hero book. */
-  private isMarkReached(): boolean {
-    const aim = configHub.handBookTemplateList.getAimScoreByIndex(HERO_BOOK, this.getCurrentIndexByType(HERO_BOOK))
-    return aim > 0 && (this.bookScoreList.get(HERO_BOOK) ?? 0) >= aim && !this.isGetMaxReward(HERO_BOOK)
   }
 }

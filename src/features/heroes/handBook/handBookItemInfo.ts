@@ -1,4 +1,5 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { NOT_CLAIMED } from './bookRules'
 
 /** The handbook entry of a hero or an artifact: the highest quality reached and the highest quality claimed. */
 export class HandBookItemInfo extends EventDispatcherBase {
@@ -13,5 +14,10 @@ export class HandBookItemInfo extends EventDispatcherBase {
 
   canGet(): boolean {
     return this.highQua !== undefined && this.haveGetQua !== undefined && this.highQua > this.haveGetQua
+  }
+
+  /** Whether a hero's entry asks for a claim: a new hero does so even without a star. */
+  isWaiting(): boolean {
+    return this.canGet() || this.haveGetQua === NOT_CLAIMED
   }
 }

@@ -36,11 +36,10 @@ export class HandBookScoreBar {
   /** An animated update can only fill the bar; a lower score is drawn by the next update without animation. */
   update(isAnimated = false): void {
     const { ui } = this.layer
-    const { score, aim, isLast, isReached } = trackOf(HERO_BOOK)
+    const { score, aim, isLast, isReady } = trackOf(HERO_BOOK)
     const [shown, total] = shownScore(score, aim)
     if (this.savedScore === null || !isAnimated || shown === this.savedScore) this.drawScore()
     else if (!this.isFilling && shown > this.savedScore) this.beginFill()
-    const isReady = isReached && !isLast
     ui.label3.setStringById(SharedText.claimable)
     ui.label3.setVisible(isReady)
     ui.boxBtn.setReddot(isReady)

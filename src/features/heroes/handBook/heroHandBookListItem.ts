@@ -54,7 +54,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     this.drawLock(state)
     this.drawStars(state)
     this.drawButton(state)
-    this.ui.getBtn.setReddot(state.highest > state.claimed || state.claimed === NOT_CLAIMED)
+    this.ui.getBtn.setReddot(entry?.isWaiting() ?? false)
   }
 
   private drawCard({ owned, isLocked }: State): void {
@@ -122,8 +122,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const { id } = this.data
     const entry = entryOf(id)
     if (!entry || entry.highQua === NOT_CLAIMED) managerHub.tipsManager.showFloatDesc(HeroesText.ownHeroFirst)
-    else if (!entry.canGet() && entry.haveGetQua !== NOT_CLAIMED)
-      managerHub.tipsManager.showFloatDesc(HeroesText.raiseStarToClaim)
+    else if (!entry.isWaiting()) managerHub.tipsManager.showFloatDesc(HeroesText.raiseStarToClaim)
     else {
       managerHub.handBookMessageSender.sendGetItem(HERO_BOOK, id)
       this.spawnEffect(500048, 73, 146)

@@ -54,7 +54,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
   private updateView(scrollTo: number | 'same'): void {
     const { ui, params: type } = this
     const { handBookTemplateList: marks } = configHub
-    const { score, aim, lastAim, isReached, isLast } = trackOf(type)
+    const { score, aim, lastAim, isReady } = trackOf(type)
     const way = aim === lastAim ? 0 : clamp((score - lastAim) / (aim - lastAim), 0, 1)
     const share = dataHub.handBookInfo.isGetMaxReward(type) ? 1 : way
     ui.aimLabel.setString(aim)
@@ -63,14 +63,13 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     ui['progress/bubble/label'].setString(score)
     ui['progress/bubble'].setPosition(Math.min(BUBBLE.left + BUBBLE.way * share, BUBBLE.right))
     ui['progress/bubble'].setVisible(score !== 0)
-    ui.getBtn.setCommonSkin(isReached && !isLast ? 'btn_green_l' : 'btn_grey_l')
+    ui.getBtn.setCommonSkin(isReady ? 'btn_green_l' : 'btn_grey_l')
     showAwards(ui.awardList, marks.getShowAwardListByCurrentScore(type, lastAim))
     ui.itemList.setRows(marks.getList(type) ?? [], HeroHandBookScoreListItem, { scrollTo })
   }
 
   private claim(): void {
-    const { isReached, isLast } = trackOf(this.params)
-    if (isReached && !isLast) managerHub.handBookMessageSender.sendGetAward(this.params, true)
+    if (trackOf(this.params).isReady) managerHub.handBookMessageSender.sendGetAward(this.params, true)
     else managerHub.tipsManager.showFloatDesc(SharedText.nothingToClaim)
   }
 }

@@ -6,6 +6,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { awakeningRow, isAtAwakeningCap } from '../growth/levelOffer'
 
 /** The dots of the hero screens. */
 export class HeroRedDotTester extends RedDotTester {
@@ -46,15 +47,10 @@ export class HeroRedDotTester extends RedDotTester {
 
 /** Whether the leader has reached the level cap of an awakening stage and can pay for the next stage. */
 function canAwaken(): boolean {
-  const { conditionTemplateList, stageTemplateList: stages } = configHub
   const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub
-  const { awakenStageCount = 0, userLevel } = selfPlayerInfo
-  if (!isSystemOpen(P.heroAwakeningPanel) || userLevel < conditionTemplateList.getHeroAwakeningOpenLevel()) return false
-  if (!heroInfoList.getIsCanAwaken()) return false
-  const next = stages.getTemp(stages.Type_Awakening, awakenStageCount + 1)
-  return (
-    stages.getTemp(stages.Type_Awakening, awakenStageCount)?.maxLevel === userLevel &&
-    next !== null &&
-    itemInfoList.getItemCount(ItemStateType.STAGE_STONE_TEMPLATE_ID) >= next.needStageStone
-  )
+  const openLevel = configHub.conditionTemplateList.getHeroAwakeningOpenLevel()
+  if (!isSystemOpen(P.heroAwakeningPanel) || selfPlayerInfo.userLevel < openLevel) return false
+  if (!heroInfoList.getIsCanAwaken() || !isAtAwakeningCap()) return false
+  const next = awakeningRow(1)
+  return next !== null && itemInfoList.getItemCount(ItemStateType.STAGE_STONE_TEMPLATE_ID) >= next.needStageStone
 }

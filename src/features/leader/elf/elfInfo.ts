@@ -12,7 +12,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import { ShownStars } from '#state/shownStars'
 import { SOUL_STONE_PLACES, soulStoneLine } from './elfEquipTemplateList'
 import { ElfItemInfo } from './elfItemInfo'
-import { sortedElves } from './elfRules'
+import { hasPiecesFor, sortedElves } from './elfRules'
 import type { ElfDataMessage } from './messages'
 
 /** Shown by the tabs before an elf is selected, if the player has it. */
@@ -98,11 +98,10 @@ export class ElfInfo extends EventDispatcherBase {
   /** An active elf below its highest star also gets this dot, if the player has as many pieces as an activation costs. */
   updateActiveRedRed(): void {
     if (!isSystemOpen(PanelId.elfMainPanel)) return
-    for (const { id, quality, oneItemId } of configHub.elfTemplateList.getList()) {
-      const elf = this.records.get(id)
-      const need = configHub.elfStarTemplateList.getTempInfo(quality, 1)?.needPiece
-      const canRise = !elf?.getActive() || !elf.isMaxStar()
-      this.activeRed.set(id, canRise && need !== undefined && dataHub.itemInfoList.getItemCount(oneItemId) >= need)
+    for (const elf of configHub.elfTemplateList.getList()) {
+      const record = this.records.get(elf.id)
+      const canRise = !record?.getActive() || !record.isMaxStar()
+      this.activeRed.set(elf.id, canRise && hasPiecesFor(elf, 1))
     }
     managerHub.redDotManager.show(RedDot.jinglingActiveRed, holdsTrue(this.activeRed))
     this.event(EventType.Elf_Data_RedActive)
@@ -111,10 +110,7 @@ export class ElfInfo extends EventDispatcherBase {
   updateStarlRed(): void {
     if (!isSystemOpen(PanelId.elfUpdateStarTabView)) return
     const active = this.activeElves()
-    for (const elf of active) {
-      const next = elf.isMaxStar() ? null : configHub.elfStarTemplateList.getTempInfo(elf.template?.quality ?? 0, elf.star + 1)
-      this.starRed.set(elf.id, next !== null && dataHub.itemInfoList.getItemCount(elf.template!.oneItemId) >= next.needPiece)
-    }
+    for (const elf of active) this.starRed.set(elf.id, hasPiecesFor(elf.template!, elf.star + 1))
     managerHub.redDotManager.show(
       RedDot.jinglingUpStarRed,
       active.some(elf => this.starRed.get(elf.id)),

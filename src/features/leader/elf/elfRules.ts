@@ -16,7 +16,9 @@ const piecesOf = (elf: ElfTemplateInfo) => dataHub.itemInfoList.getItemCount(elf
 export const piecesFor = (elf: ElfTemplateInfo, star: number): number | undefined =>
   configHub.elfStarTemplateList.getTempInfo(elf.quality, star)?.needPiece
 
-const holdsActivationCost = (elf: ElfTemplateInfo) => piecesOf(elf) >= (piecesFor(elf, 1) ?? Number.POSITIVE_INFINITY)
+/** Whether the player holds the pieces for a star. */
+export const hasPiecesFor = (elf: ElfTemplateInfo, star: number): boolean =>
+  piecesOf(elf) >= (piecesFor(elf, star) ?? Number.POSITIVE_INFINITY)
 
 /** The active elves, in the order of their records. */
 export const ownedElves = (): ElfTemplateInfo[] => dataHub.elfInfo.activeElves().map(record => record.template!)
@@ -32,7 +34,7 @@ export function sortedElves(order: readonly number[] = []): ElfTemplateInfo[] {
 export function listedElves(order: readonly number[]): ElfTemplateInfo[] {
   const candidates = configHub.elfTemplateList
     .getList()
-    .filter(elf => !dataHub.elfInfo.getDataMapItemInfoById(elf.id)?.getActive() && holdsActivationCost(elf))
+    .filter(elf => !dataHub.elfInfo.getDataMapItemInfoById(elf.id)?.getActive() && hasPiecesFor(elf, 1))
     .sort((a, b) => b.quality - a.quality || a.id - b.id)
   return [...candidates, ...sortedElves(order)]
 }
@@ -46,7 +48,7 @@ interface NextStep {
 /** What the list suggests for an active elf: a star if the player has as many pieces as its activation cost, else a level. */
 export function nextStepOf(elf: ElfTemplateInfo): NextStep {
   const record = recordOf(elf)
-  if (holdsActivationCost(elf) && !record.isMaxStar())
+  if (hasPiecesFor(elf, 1) && !record.isMaxStar())
     return { isStar: true, itemId: elf.oneItemId, need: piecesFor(elf, record.star + 1) ?? 0 }
   const levels = configHub.elfLevelTemplateList
   const row = levels.getTemp(record.level + 1) ?? levels.getTemp(record.level)

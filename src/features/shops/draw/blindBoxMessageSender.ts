@@ -2,9 +2,6 @@ import { dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
-/** In the messages, the first kind has this number. */
-const FIRST_KIND = 2
-
 export class BlindBoxMessageSender extends MessageSender {
   constructor() {
     super()
@@ -22,7 +19,7 @@ export class BlindBoxMessageSender extends MessageSender {
 
   /** Opens boxes of the selected kind. */
   sendChou(count: number): void {
-    this.send(M.BlindBoxOpenRequest, { kind: dataHub.blindBoxInfo.getSelectIndex() + FIRST_KIND, count })
+    this.send(M.BlindBoxOpenRequest, { kind: dataHub.blindBoxInfo.getSelectIndex() + M.FIRST_BOX_KIND, count })
   }
 
   sendClose(): void {

@@ -22,7 +22,8 @@ export const EggAwardTimesMessage = fromServer(M.EggHouse_MaxAwardTimes, { times
 export const BlindBoxRequest = toServer(M.BlindBox_Send, {})
 export const BlindBoxAwardRequest = toServer(M.BlindBox_Info, {})
 export const BlindBoxMessage = fromServer(M.BlindBox_Info, { score: int32, awardIndex: int16 })
-/** Kinds count from 2. */
+/** The number of the first kind. */
+export const FIRST_BOX_KIND = 2
 export const BlindBoxOpenRequest = toServer(M.BlindBox_Chou, { kind: int8, count: int8 })
 const wideBlock = awardBlock(int16)
 export const BlindBoxOpenMessage = fromServer(M.BlindBox_Chou, { won: wideBlock })

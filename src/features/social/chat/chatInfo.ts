@@ -8,11 +8,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { SocialText } from '../socialText.table'
 import { ChannelType } from './channelType'
 import { ChatMessageInfo } from './chatMessageInfo'
-import type * as M from './messages'
+import * as M from './messages'
 
 type Lines = Map<number, ChatMessageInfo[]>
 
-const PAGE = 20
 /** What is longer is cut before it is sent. */
 export const MOST_CHARACTERS = 60
 /** Number of messages stored for each channel. */
@@ -175,8 +174,8 @@ export class ChatInfo extends EventDispatcherBase {
     if (!waiting?.length) return
     const [newest, oldest] = [batch[0].sendTime, batch[batch.length - 1].sendTime]
     const taken =
-      batch.length < PAGE
-        ? waiting.slice(0, PAGE - batch.length)
+      batch.length < M.PAGE
+        ? waiting.slice(0, M.PAGE - batch.length)
         : waiting.filter(({ sendTime }) => sendTime >= oldest && sendTime <= newest)
     this._curNeedInsetList.set(
       channel,

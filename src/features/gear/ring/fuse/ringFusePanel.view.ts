@@ -3,9 +3,9 @@ import {
   picture, propertyStone, radial, series, stroke, txt, view,
 } from '#view'
 import { inWords } from '../../../../../content/tables/numerals'
-import { FUSE_MATERIAL } from '../ringInfo'
+import { FUSED } from '../ringInfo'
 
-const RULE = `${inWords(FUSE_MATERIAL + 1)}枚相同的戒指，可合成一枚更高品质的戒指`
+const RULE = `${inWords(FUSED)}枚相同的戒指，可合成一枚更高品质的戒指`
 
 /** Middles of the five cells in the forge's picture, the main ring at the top. */
 const CELLS = [[300, 72], [116, 150], [160, 316], [440, 316], [484, 150]]
