@@ -1,6 +1,9 @@
 import type { Message } from '#core/binary/layout'
 import { managerHub } from '#hubs'
 
+/** Registers the handler of a message: for files that take over a part of a sender's messages. */
+export type Receive = <T>(message: Message<T>, handler: (value: T) => void) => void
+
 /** Base of every message sender: the constructor registers the handlers, one method sends each request. */
 export abstract class MessageSender {
   protected receive<T>(message: Message<T>, handler: (value: T) => void): void {

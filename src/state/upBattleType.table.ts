@@ -1,4 +1,4 @@
-/** Battles that have a line-up of their own. Those above 200 stay on the client. */
+/** Battles that have a line-up of their own. */
 export const UpBattleType = {
   MainLine:         1,
   Arena:            2,
@@ -6,3 +6,6 @@ export const UpBattleType = {
   RobCatFoodBattle: 201,
   LeaderCopy:       202,
 } as const
+
+/** Line-ups of battle types above this one stay on the client. */
+export const LAST_SERVER_TYPE = 200

@@ -48,8 +48,8 @@ import { ClubSkillMessageSender } from '#features/social/club/skill/clubSkillMes
 import { FriendMessageSender } from '#features/social/friends/friendMessageSender'
 import { EmailMessageSender } from '#features/social/mail/emailMessageSender'
 import { RankMessageSender } from '#features/social/rank/rankMessageSender'
-import { CommonMessageSender } from '#net/commonMessageSender'
 import { RedDotManager } from '#state/redDotManager'
+import { CommonMessageSender } from '#state/sender/commonMessageSender'
 import type { Managers } from './managers'
 import { redDotRules } from './redDotRules'
 

@@ -1,0 +1,240 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { bootLog } from '#core/log'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { MessageSender, type Receive } from '#net/messageSender'
+import * as M from '#net/messages'
+import { PLACES } from '../heroInfoList'
+import { LAST_SERVER_TYPE } from '../upBattleType.table'
+import { receiveGates, receiveNotices } from './gateMessages'
+import { receiveHeroes } from './heroMessages'
+import { receiveMoney, receivePlayer } from './playerMessages'
+
+const HEARTBEAT = 5000
+/** Unanswered heartbeats after which the connection counts as lost. */
+const LOST = 3
+const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
+
+/** The account, and the core of the player's state. It is made before all other message senders. What comes in is handled by subject in the files beside it. */
+export class CommonMessageSender extends MessageSender {
+  /** Server time of the last heartbeat, and how many went unanswered. */
+  private heartbeatTime = 0
+  private heartbeatCount = 0
+  /** Server and id of the player whose won chapter was last reported. */
+  private winner = ''
+
+  constructor() {
+    super()
+    this.receiveAccount()
+    const receive: Receive = (message, handler) => this.receive(message, handler)
+    receivePlayer(receive)
+    receiveMoney(receive)
+    receiveHeroes(receive)
+    receiveGates(receive)
+    receiveNotices(receive)
+  }
+
+  // Account and heartbeat
+
+  sendAccountLogin(): void {
+    const { startInfo } = dataHub
+    this.send(M.AccountLoginRequest, {
+      serverId: startInfo.serverId,
+      time: startInfo.time,
+      userName: startInfo.userName,
+      sign: startInfo.sign,
+      agentId: configHub.gameConfig.agentId,
+      isImei: startInfo.isImei,
+      orderMD5Type: String(startInfo.orderMD5Type),
+      deviceId: managerHub.sdkApi.getImei(),
+      empty: '',
+      deviceType: managerHub.sdkApi.getdeviceType(),
+      inviteUser: startInfo.invite_user,
+      inviteServer: startInfo.invite_server,
+    })
+    this.heartbeatTime = this.heartbeatCount = 0
+    managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  sendAccountHeartBeat(): void {
+    this.send(M.AccountHeartBeatRequest)
+  }
+
+  sendOfflineSocketClose(): void {
+    bootLog('关闭socket通知!')
+    this.send(M.OfflineSocketCloseRequest)
+  }
+
+  stopHeartBeat(): void {
+    this.heartbeatTime = this.heartbeatCount = 0
+    managerHub.tickManager.removeTick(this.tick, this)
+  }
+
+  tick(): void {
+    const now = dataHub.systemDateInfo.getSystemTime()
+    if (now - this.heartbeatTime < HEARTBEAT) return
+    this.heartbeatTime = now
+    this.sendAccountHeartBeat()
+    if (++this.heartbeatCount < LOST) return
+    bootLog('3次未收到心跳，断开连接')
+    dataHub.isAutoConnect = true
+    this.stopHeartBeat()
+    managerHub.socketManager.close()
+    managerHub.moduleControllers.startController.connectSocket()
+  }
+
+  private receiveAccount(): void {
+    this.receive(M.AccountLoginMessage, () => bootLog('登录返回'))
+    this.receive(M.AccountHeartBeatMessage, () => {
+      this.heartbeatCount = 0
+    })
+    this.receive(M.AccountDisconnectMessage, ({ loginOutType }) => {
+      dataHub.loginOutType = loginOutType
+      bootLog('服务器断开连接类型', loginOutType)
+      this.stopHeartBeat()
+      managerHub.moduleControllers.startController.disConnect()
+    })
+    this.receive(M.SystemDateMessage, ({ time }) =>
+      dataHub.systemDateInfo.setSystemTime(time, managerHub.socketManager.messageAge),
+    )
+    this.receive(M.ServerTimeZoneMessage, ({ code }) => dataHub.systemDateInfo.setTimezone(code))
+    this.receive(M.ClientLogPostMessage, () => managerHub.sdkApi.uploadLog())
+    this.receive(M.InternalPlayerMessage, ({ internal }) => dataHub.selfPlayerInfo.updateInternalPlayer(internal))
+    this.receive(M.ServerOpenDaysMessage, ({ openDay, roleDay }) => {
+      const old = { createDay: dataHub.selfPlayerInfo.createRoleDay, oldOpenDay: dataHub.serverOpenDay }
+      dataHub.serverOpenDay = openDay
+      dataHub.selfPlayerInfo.createRoleDay = roleDay
+      managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay, old)
+      managerHub.newlyGuideManager.doCheckGateSuccess()
+    })
+    this.receive(M.LoginBinFinishMessage, () => {
+      dataHub.loginBinFinish = true
+      dataHub.isResuming = false
+      bootLog('===========onLoginFinish==========')
+      managerHub.gameDispatcher.event(EventType.Login_Bin_Finish)
+    })
+    this.receive(M.CreateRoleMessage, () => managerHub.sdkApi.sendData('createRole'))
+  }
+
+  // The own player
+
+  /** Kind 1 raises the leader by `count` levels, kind 2 by a stage. */
+  sendPlayerLevelUp(kind: number, count: number): void {
+    this.send(M.PlayerLevelRequest, { kind, count })
+  }
+
+  /** Pays with the item that internal players have instead of money. */
+  sendInternalPay(productId: number, giftIndex = 0): void {
+    this.send(M.ClientPayRequest, { productId, giftIndex })
+  }
+
+  sendLookPlayerInfo(playerId: number, serverId: number, kind = 1): void {
+    if (playerId === dataHub.selfPlayerInfo.userId) managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0])
+    else this.send(M.LookPlayerRequest, { playerId, serverId, kind })
+  }
+
+  sendPlayerRenameTimes(): void {
+    this.send(M.RenameTimesRequest)
+  }
+
+  sendRename(sex: number, name: string): void {
+    this.send(M.RenameRequest, { sex, name })
+  }
+
+  sendRedemptionCode(code: string): void {
+    this.send(M.RedemptionCodeRequest, { code })
+  }
+
+  sendPVP(playerId: number, serverId: number): void {
+    this.send(M.PlayerPvpRequest, { playerId, serverId })
+  }
+
+  /** The whole list of passed guide types, joined by ",". */
+  sendGuideType(types: string): void {
+    this.send(M.GuideTypeListRequest, { types })
+  }
+
+  sendBuyVipGift(level: number): void {
+    this.send(M.PlayerVipGiftRequest, { level })
+  }
+
+  sendAwakenStage(): void {
+    this.send(M.PlayerAwakenRequest)
+  }
+
+  sendGetCreateRoleGift(): void {
+    this.send(M.CreateRoleGiftRequest)
+  }
+
+  sendTitleUp(): void {
+    this.send(M.TitleRequest)
+  }
+
+  sendChenghaoJihuo(id: number): void {
+    this.send(M.ChenghaoActivateRequest, { id })
+  }
+
+  /** With 0 the worn title is taken off. */
+  sendChenghaoWear(id = 0): void {
+    this.send(M.ChenghaoWearRequest, { id })
+  }
+
+  sendCollectionUpLevel(id: number): void {
+    this.send(M.CollectionRequest, { id })
+  }
+
+  // Heroes and line-ups
+
+  /** Kind 0 composes (count 0) or raises to `count` stars, 1 raises by `count` levels, 2 by a stage, 3 resets the level. */
+  sendHeroLevelUp(heroId: number, kind: number, count: number): void {
+    this.send(M.HeroLevelRequest, { heroId, kind, count })
+  }
+
+  sendHeroOnekeyStarUp(heroIds: number[]): void {
+    this.send(M.HeroStarUpOneKeyRequest, { heroIds })
+  }
+
+  /** Kind 1 takes the first hero down and resets him, 2 puts the second one in his place, 0 is any other change. */
+  sendHeroBattle(type: number, places: ReadonlyMap<number, number>, kind = 0, firstHero = 0, secondHero = 0): void {
+    if (type <= LAST_SERVER_TYPE) {
+      dataHub.heroInfoList.awaitsLineUp = true
+      this.send(M.HeroBattleRequest, { type, places: PLACES.map(place => places.get(place) ?? 0), kind, firstHero, secondHero })
+      return
+    }
+    const team = dataHub.heroInfoList.getBattleHeroMapByType(type)
+    for (const place of PLACES) team.set(place, places.get(place) ?? 0)
+    dataHub.heroInfoList.event(EventType.HeroBattleSelectList_Update)
+  }
+
+  sendReserveOpen(place: number): void {
+    this.send(M.ReserveOpenRequest, { place })
+  }
+
+  /** Operation 0 links, 1 releases. */
+  sendPlayerLink(operation: number, heroId: number, partnerId: number): void {
+    this.send(M.HeroLinkRequest, { operation, heroId, partnerId })
+  }
+
+  sendGongMing(heroId: number): void {
+    this.send(M.GongMingRequest, { heroId })
+  }
+
+  // Gates
+
+  /** The current chapter is won. */
+  sendGatePass(): void {
+    this.winner = playerKey()
+    this.send(M.GatePassResRequest)
+  }
+
+  /** After a new log-in: the answer to a won chapter was lost with the connection. */
+  repeatGatePass(): void {
+    if (!dataHub.isSendBattleResult) return
+    if (this.winner === playerKey()) this.sendGatePass()
+    dataHub.isSendBattleResult = false
+  }
+
+  sendSkipGate(option: number, gateId: number): void {
+    this.send(M.GateSkipRequest, { option, gateId })
+  }
+}
