@@ -13,7 +13,8 @@ const HEADER = 64
 /** Decodes off the main thread. The packed file stays, and large ones are decoded only when something shows them. */
 async function readBitmap(answer: Response, url: string) {
   const file = await answer.blob()
-  const read = () => createImageBitmap(file, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' })
+  // Our pictures have no colour profile. Chromium would still copy each on the main thread if it were told to ignore profiles.
+  const read = () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
   const size = FLAT.test(url) ? pictureSize(new Uint8Array(await file.slice(0, HEADER).arrayBuffer())) : null
   if (size && size.width * size.height > SMALL) return { ...size, pixels: { bitmap: null, read } }
   const bitmap = await read()
