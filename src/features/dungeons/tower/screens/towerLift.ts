@@ -1,3 +1,4 @@
+import { managerHub } from '#hubs'
 import { Owner } from '#ui/kit/owner'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -36,7 +37,10 @@ export class TowerLift extends Owner {
     this.car.setPosition(CAR.away, CAR.away)
     this.list.setRows(rooms, AdvancePrisonRoomItemView)
     this.ticks = 0
-    if (rooms.length > 0) this.startTick(this.place)
+    if (rooms.length === 0) return
+    this.startTick(this.place)
+    // The rows of a list that is filled anew are made by then, so the lift is there with them.
+    managerHub.tickManager.callLast(this, this.place)
   }
 
   /** Rides from the row of a floor that was just won to the next row. Returns false if no row has that floor. */
