@@ -126,8 +126,11 @@ export const rankAwardRow = () =>
     awardCells('itemList', 444).at(118, 15),
   )
 
-/** The nodes of `RankAwardPage`, for a tab of the award host. `own` stands left of the player's own awards. */
-export const rankAwardPage = <Own extends Kid[]>(rows: Filling, plateWidth: number, ...own: Own) =>
+/**
+ * The nodes of `RankAwardPage`, for a tab of the award host. The player's own awards stand at the same `x` as those of the
+ * rows, with `own` at their left.
+ */
+export const rankAwardPage = <Own extends Kid[]>(rows: Filling, plateWidth: number, x: number, ...own: Own) =>
   box(
     '',
     720,
@@ -140,7 +143,7 @@ export const rankAwardPage = <Own extends Kid[]>(rows: Filling, plateWidth: numb
       160,
       img('bg', 'card_gold', 565, 160),
       txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10).sample('我的每日奖励'),
-      awardCells('itemList', 444).at(118, 50),
+      awardCells('itemList', 562 - x).at(x, 50),
       ...own,
     )
       .cx()

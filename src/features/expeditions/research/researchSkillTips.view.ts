@@ -1,4 +1,4 @@
-import { box, button, closeHint, img, itemPlace, picture, plainObject, radiance, rich, section, series, symbol, txt, view } from '#view'
+import { box, button, closeHint, img, itemPlace, picture, radiance, rich, section, series, symbol, txt, view } from '#view'
 
 const stage = picture(520, 250, () => radiance(520, 250, 260, 90, ['#9af0dc', '#2f8f96', '#0d2c44']), { round: 18 })
 
@@ -13,8 +13,8 @@ export default view('researchSkillTips',
       img('', 'level_plate', 96, 30).cx().top(184),
       txt('levelLabel', '', 'num', 90).cx().top(184).sample('3/10'),
       txt('titleLabel', '', 'heading', 400).font({ size: 36 }).cx().top(224).sample('磨砺镰刃'),
-      txt('curLevelLabel', '', 'name', 200, 'right').at(56, 312).sample('LV.3'),
-      img('xiaolvjiantouliang', plainObject('play-button', 'leaf', 34, { ink: 2 })).at(283, 312),
+      txt('curLevelLabel', '', 'name', 200, 'right').at(56, 312).sample('Lv.3'),
+      img('xiaolvjiantouliang', 'arrow', 24, 32).at(288, 313).flip(),
       txt('nextLevelLabel', '', 'good', 220, 'left').font({ size: 26 }).at(340, 312).sample('Lv.4'),
       img('', 'hollow', 520, 76).at(40, 362),
       rich('propLabel', '', 440, 'name', 34).font({ align: 'center' }).at(80, 382).sample('镰刀上限+6（+8）'),

@@ -7,7 +7,7 @@ const item = box('', 565, 125,
   awardCells('itemList', 190).cells({ gap: [12, 0] }).at(360, 15))
 
 export default view('valorAwardPanel',
-  rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]), 310,
-    img('badge', 'toumingtuceng', 78, 78).at(24, 44),
-    rich('duanLabel', '', 122, 'name', 26).font({ size: 19, align: 'center' }).at(2, 122).sample('黄金段位')),
+  rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]), 310, 360,
+    img('badge', 'toumingtuceng', 100, 100).at(12, 43),
+    rich('duanLabel', '', 240, 'name', 34).font({ size: 25 }).at(120, 77).sample('黄金段位')),
   { rows: { item } })
