@@ -75,7 +75,7 @@ export const treasureLevels: StoredRow<typeof TreasureUpTemplateInfo>[] = [4, 5]
 
 export const honourItems: ItemRow[] = [
   ...HONOURS.map(([name, days, quality], i) =>
-    item(honourItem(i), 320, `称号「${name}」`, 'laurel', quality, days ? `使用后获得${days}天的称号。` : '使用后获得永久称号。', { can_use: true, property: String(i + 1) }),
+    item(honourItem(i), 320, `${name}称号`, 'laurel', quality, days ? `使用后获得${days}天的称号。` : '使用后获得永久称号。', { can_use: true, property: String(i + 1) }),
   ),
   ...SUITS.flatMap(([suit, quality, ...list], i) =>
     list.map(([name, pic], place) => item(treasureItem(i + 1, place + 1), 91, name, pic, quality, `「${suit}」的藏品，用于激活和提升。`)),

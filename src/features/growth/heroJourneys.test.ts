@@ -99,7 +99,7 @@ describe('talents', () => {
     await client.shown('talentTuPoSuccessPanel')
     await client.tap('closeBtn')
     await client.tap('dibu/talentLayer/maxSkillLayer')
-    expect([1, 2, 3, 4].map(row => client.text(`openLvLabel${row}`))).toEqual(['', '', '天赋总70级解锁', '天赋总100级解锁'])
+    expect([1, 2, 3, 4].map(row => client.text(`openLvLabel${row}`))).toEqual(['', '', '总等级达70级解锁', '总等级达100级解锁'])
   })
 })
 

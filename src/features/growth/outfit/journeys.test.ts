@@ -43,7 +43,7 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
   expect([client.text(WEAR), client.text(COST), firstRow(client)[1]]).toEqual(['穿戴', '1/0', '+180'])
   expect(dataHub.selfPlayerInfo.fight).toBeGreaterThan(power)
   await client.tap(UP)
-  await floated(client, '时装「春祭」·男不足')
+  await floated(client, '男装「春祭」不足')
 
   await client.command('give', { item: SPRING_ITEM, count: 1 })
   await client.backTo('roleFashionTabView')

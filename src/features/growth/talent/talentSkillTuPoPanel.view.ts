@@ -7,7 +7,7 @@ export default view('talentSkillTuPoPanel',
     img('sky', nightPlate(580, 250, 7)).at(40, 66),
     box('', 144, 132, stepLayers()).at(258, 84),
     txt('nameLabel', '', 'heading', 300).at(180, 226).sample('天赋觉醒'),
-    txt('jiesuoLabel', '', 'gold', 300).font({ size: 21 }).at(180, 270).sample('天赋总20级解锁'),
+    txt('jiesuoLabel', '', 'gold', 300).font({ size: 21 }).at(180, 270).sample('总等级达20级解锁'),
     section('', '突破加成').cx().top(330),
     img('selectImg', 'card_gold', 584, 46).at(38, 372),
     series(1, 4, i => [

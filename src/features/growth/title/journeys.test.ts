@@ -111,5 +111,5 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   await client.until(() => client.text('btn') === '激活', 'the end of the honorific')
   expect(client.isShown('listView/#0/heidi')).toBe(true)
   await client.tap('btn')
-  await floated(client, '称号「竞技之王」不足')
+  await floated(client, '竞技之王称号不足')
 })
