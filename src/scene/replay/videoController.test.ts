@@ -52,6 +52,9 @@ function handMade(...frames: VideoFrameData[]): VideoInfo {
   return Object.assign(new VideoInfo(77), { type: V.Video_Type9, ...teams, frameDataList: frames })
 }
 
+/** Nobody stands on the field, so it waits two seconds for a model. */
+const withoutFighters = () => Object.assign(handMade(), { fightList1: [], fightList2: [] })
+
 function expectStageOnView(): void {
   const { gateSceneController: gate, battleSceneController: replay } = managerHub.moduleControllers
   expect([gate!.isHide, gate!.sceneRoot.x, managerHub.uiManager.layer1.visible]).toEqual([false, 0, true])
@@ -103,23 +106,28 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   player.playVideo(handMade())
   await skipOpensResult(1)
 
+  // While the models load
+  player.playVideo(withoutFighters())
+  await client.run(500)
+  await skipOpensResult(2)
+
   // While the winners cheer
   player.playVideo(handMade(frame(100, V.Update_Anger, 1, 0, 5)))
   await reach(100)
   await client.run(300)
-  await skipOpensResult(2)
+  await skipOpensResult(3)
 
   const { videoId } = (await client.command('replay', { type: V.Video_Type4, win: false })) as { videoId: number }
   dataHub.updateBattleSpeed(SceneType.replay, 3)
   await reach(2000)
-  await skipOpensResult(3)
+  await skipOpensResult(4)
 
   dataHub.videoList.clearVideo(videoId)
   managerHub.videoMessageSender.sendGetBattleDetailData(V.Video_Type4, 0, [videoId])
   await client.shown('fightResultDataPanel')
   managerHub.videoMessageSender.sendGetBattleVideoData(dataHub.videoList.getVideo(videoId))
   await client.until(() => dataHub.videoList.isPlayingVideo)
-  await skipOpensResult(4)
+  await skipOpensResult(5)
 })
 
 test('by taps a replay is sped up and skipped to one result screen, shows its statistics and plays again, twice over', async () => {
@@ -171,13 +179,22 @@ test('a replay outlasts a silent reconnect; a reset of the session ends it witho
   expect([client.player.link !== null, timesOpened(P.failStateReplayPanel)]).toEqual([true, 1])
   expectStageOnView()
 
-  player.playVideo(handMade(frame(500, V.Update_Anger, 1, 0, 5)))
-  await client.run(200)
-  managerHub.reConnect()
-  expectStageOnView()
-  await client.until(() => !dataHub.isLogin)
-  await client.run(3000)
-  expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([1, false])
+  // While the map loads, while the models load, in the fight, while the winners cheer
+  for (const [record, milliseconds] of [
+    [handMade(), 0],
+    [withoutFighters(), 500],
+    [handMade(frame(3000, V.Update_Anger, 1, 0, 5)), 1000],
+    [handMade(), 500],
+  ] as const) {
+    player.playVideo(record)
+    if (milliseconds > 0) await client.run(milliseconds)
+    expect(dataHub.videoList.isPlayingVideo).toBe(true)
+    managerHub.reConnect()
+    expectStageOnView()
+    await client.until(() => !dataHub.isLogin)
+    await client.run(3000)
+    expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([1, false])
+  }
   expect(dataHub.selfPlayerInfo.currentGateId).toBe(gateOf(client.player))
 })
 

@@ -18,26 +18,28 @@ const CHEER_TIME = 1500
 /** Scene units a second, until a frame names the fighter's own. */
 const START_SPEED = 4
 
+/** `map` and `models` load, then the frames play and the winners cheer. */
+type Phase = 'idle' | 'map' | 'models' | 'playing' | 'cheering'
+
 /**
- * Plays a recorded fight in the replay scene: map, teams, models, frames, the winners' cheer, then the mode's result screen.
- * Nothing is simulated; every change comes from a frame (`frameActions.ts`).
+ * Plays a recorded fight in the replay scene, one phase after the other, and then opens the mode's result screen. Nothing is
+ * simulated; every change comes from a frame (`frameActions.ts`).
  */
 export class VideoController {
   private readonly playback: Playback
+  private phase: Phase = 'idle'
+  /** On the battle clock. */
+  private phaseStart = 0
+  /** Runs as long as the phase. */
+  private phaseTick: (() => void) | null = null
   /** The replay that plays, or that played last. */
   private current: VideoInfo | null = null
   private readonly waitingList: VideoInfo[] = []
   private frames: readonly VideoFrameData[] = []
   private nextFrame = 0
   private endsNextTick = false
-  /** Start of the playback on the battle clock. */
-  private startTime = 0
-  private endTime = 0
   private awaitedModels = 0
   private waitedTicks = 0
-  private isWaitingForModels = false
-  private isWaitingForMap = false
-  private mapId: number | undefined
 
   constructor(private readonly scene: SceneController) {
     this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
@@ -45,15 +47,14 @@ export class VideoController {
 
   /** A replay that is running ends without its result. */
   playVideo(record: VideoInfo): void {
-    this.stopPlayback()
+    this.stopEffects()
     this.clearSceneElements()
-    dataHub.videoList.isPlayingVideo = true
     this.current = record
-    this.isWaitingForMap = true
-    this.changeViewToVideoScene(record)
     // Now: the result of the fight may follow, and change the player's progress.
-    this.mapId = mapOfReplay(record)
-    managerHub.tickManager.addTick(this.loadMap, this)
+    const mapId = mapOfReplay(record)
+    // One frame later, since the first one has read the whole recording.
+    this.enter('map', () => this.loadMap(mapId))
+    this.changeViewToVideoScene(record)
   }
 
   /** Plays the replay after the current one. */
@@ -63,16 +64,16 @@ export class VideoController {
 
   /** Skips to the result screen. */
   exitBattle(): void {
-    if (dataHub.videoList.isPlayingVideo) this.skip()
+    if (this.phase !== 'idle') this.skip()
   }
 
   /** Forgets the replay; no result screen opens. */
   clearAll(): void {
-    this.stopPlayback()
+    this.stopEffects()
+    this.enter('idle')
     this.scene.sceneInfo.isBattleFighting = true
     this.current = null
     this.waitingList.length = 0
-    dataHub.videoList.isPlayingVideo = false
   }
 
   clearSceneElements(): void {
@@ -82,6 +83,19 @@ export class VideoController {
     sceneInfo.sceneObjList.clearVideoYubeiList()
     this.playback.elfIds.clear()
     this.playback.lastSkillUse.clear()
+    this.frames = []
+  }
+
+  /** Ends the running phase: its tick, and the map that it waits for. */
+  private enter(phase: Phase, tick: (() => void) | null = null): void {
+    const { tickManager } = managerHub
+    if (this.phaseTick) tickManager.removeTick(this.phaseTick, this)
+    if (tick) tickManager.addTick(tick, this)
+    this.scene.mapManager.clearCallBack()
+    this.phase = phase
+    this.phaseTick = tick
+    this.phaseStart = this.scene.sceneInfo.battleTimeSec
+    dataHub.videoList.isPlayingVideo = phase !== 'idle'
   }
 
   // Start
@@ -96,27 +110,25 @@ export class VideoController {
     if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
     const panelId = showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel
     // The previous picture stays until there is a place to fight in.
-    stage.screen?.keepPicture(() => this.isWaitingForMap || !uiManager.hasShowPanel(panelId))
+    stage.screen?.keepPicture(() => this.phase === 'map' || (this.phase !== 'idle' && !uiManager.hasShowPanel(panelId)))
     uiManager.showPanel(panelId, [record])
   }
 
-  /** One frame later, since the first one has read the whole recording. A map that is there brings the teams at once. */
-  private loadMap(): void {
+  /** A map that is there brings the teams at once. */
+  private loadMap(mapId: number | undefined): void {
     const { mapManager } = this.scene
-    managerHub.tickManager.removeTick(this.loadMap, this)
+    this.enter('map')
     mapManager.setMapCompleteCallBack(this.createTeams, this)
-    mapManager.changeMap(this.mapId)
+    mapManager.changeMap(mapId)
   }
 
   private createTeams(): void {
-    this.isWaitingForMap = false
     if (!this.current) return
     this.scene.sceneInfo.isBattleFighting = false
     this.awaitedModels = this.waitedTicks = 0
     for (const member of this.current.fightList1) this.createMember(member, false)
     for (const member of this.current.fightList2) this.createMember(member, true)
-    this.isWaitingForModels = true
-    managerHub.tickManager.addTick(this.limitTimeTick, this)
+    this.enter('models', this.limitTimeTick)
   }
 
   private createMember(member: TeamHeroInfo, isEnemy: boolean): void {
@@ -156,10 +168,8 @@ export class VideoController {
   }
 
   private startPlaying(): void {
-    if (!this.isWaitingForModels) return
+    if (this.phase !== 'models') return
     const { current, scene } = this
-    this.isWaitingForModels = false
-    managerHub.tickManager.removeTick(this.limitTimeTick, this)
     if (!current?.videoId) {
       this.skip()
       return
@@ -167,18 +177,19 @@ export class VideoController {
     scene.skillEffectManager.start()
     scene.bloodInfoManager.start()
     console.log('===开始播放录像，录像id为======', current.videoId)
-    this.startTime = scene.sceneInfo.battleTimeSec
     this.frames = [...current.frameDataList]
+    this.nextFrame = 0
+    this.endsNextTick = false
     for (const frame of this.frames) frame.playTime = frame.time
     scene.sceneInfo.isBattleFighting = true
-    managerHub.tickManager.addTick(this.update, this)
+    this.enter('playing', this.update)
   }
 
   // Playing
 
   /** Frames are applied in their order, each when its time has come. The fight ends one tick after the last. */
   private update(): void {
-    const elapsed = this.scene.sceneInfo.battleTimeSec - this.startTime
+    const elapsed = this.scene.sceneInfo.battleTimeSec - this.phaseStart
     dataHub.videoList.dispatchTimeEvent(elapsed)
     // The frame is counted before it is applied: otherwise one that throws would stop the replay for ever.
     while (this.nextFrame < this.frames.length && elapsed >= this.frames[this.nextFrame].time)
@@ -192,9 +203,8 @@ export class VideoController {
   private endFight(): void {
     const { sceneInfo, objController } = this.scene
     const isWin = this.current?.isWin ?? false
-    this.stopPlayback()
-    this.endTime = sceneInfo.battleTimeSec
-    managerHub.tickManager.addTick(this.endFightDelayTick, this)
+    this.stopEffects()
+    this.enter('cheering', this.endFightDelayTick)
     for (const fighter of sceneInfo.sceneObjList.getSide(!isWin)) {
       if (fighter.getIsDead()) continue
       // The end of a walk would put it back to standing.
@@ -204,14 +214,12 @@ export class VideoController {
   }
 
   private endFightDelayTick(): void {
-    if (this.scene.sceneInfo.battleTimeSec - this.endTime <= CHEER_TIME) return
-    managerHub.tickManager.removeTick(this.endFightDelayTick, this)
-    this.endFightUpdate()
+    if (this.scene.sceneInfo.battleTimeSec - this.phaseStart > CHEER_TIME) this.endFightUpdate()
   }
 
   private skip(): void {
     this.waitingList.length = 0
-    this.stopPlayback()
+    this.stopEffects()
     this.endFightUpdate()
   }
 
@@ -221,7 +229,7 @@ export class VideoController {
       this.playVideo(next)
       return
     }
-    dataHub.videoList.isPlayingVideo = false
+    this.enter('idle')
     this.changeViewToGateScene()
     // A record that a screen has dropped meanwhile has id 0.
     if (!this.current?.videoId) return
@@ -242,19 +250,9 @@ export class VideoController {
     closeReplayPanels()
   }
 
-  /** Ends whatever phase runs, with all that it shows but the fighters. */
-  private stopPlayback(): void {
-    const { mapManager, skillEffectManager, bloodInfoManager, aoeController, buffController, sceneInfo } = this.scene
-    const { tickManager } = managerHub
-    mapManager.clearCallBack()
-    tickManager.removeTick(this.loadMap, this)
-    tickManager.removeTick(this.limitTimeTick, this)
-    tickManager.removeTick(this.update, this)
-    tickManager.removeTick(this.endFightDelayTick, this)
-    this.frames = []
-    this.nextFrame = 0
-    this.endsNextTick = this.isWaitingForModels = this.isWaitingForMap = false
-
+  /** Ends all that the fight shows but the fighters. */
+  private stopEffects(): void {
+    const { skillEffectManager, bloodInfoManager, aoeController, buffController, sceneInfo } = this.scene
     buffController.stop()
     skillEffectManager.clearAll()
     sceneInfo.skillMoves.clearAll()
