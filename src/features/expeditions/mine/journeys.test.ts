@@ -7,7 +7,7 @@ import { enterMode } from '#testing/screen/modes'
 import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { countOf, take } from '../../../../server/features/gear/bag'
-import { MineFuncRequest } from './messages'
+import { MineAutoMessage, MineFuncRequest } from './messages'
 
 const [SHRUB, THORNS, COPPER] = [1, 2, 11]
 /** An open first column and a way into row 3, which passes a chest. */
@@ -186,12 +186,29 @@ test('a new day leaves the chosen tool and a running motion alone', async () => 
   await idle(client)
 })
 
-test('leaving in the middle of a motion, and a lost connection, lock no tool', async () => {
+/** Opens the way through the thorns, and returns while the board scrolls after the player. */
+async function advance(client: ScreenClient) {
+  await client.tap(cell(client, 4, 4))
+  await idle(client)
+  managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, dataHub.mineInfo.currentMetres + 4, 4)
+  await client.until(() => client.node('center/content/cells').x < 0, 'the scroll')
+}
+
+const digByItself = (client: ScreenClient) =>
+  client.push(MineAutoMessage, { metres: 0, sickles: 0, awards: [{ itemId: I.RESEARCH_ITEM_ID, count: 1 }] })
+
+test('leaving in the middle of a motion, and a lost connection, lock no tool and show no award later', async () => {
   const client = await inMine()
-  await dragOnto(client, 'down/boonBtn', 3, 4)
-  await client.tap('down/closeBtn')
-  await enterMode(client, '秘境花园', 'mineMainPanel')
-  expect(client.node('center/content/cells').x).toBeCloseTo(0)
+  for (const move of [() => dragOnto(client, 'down/boonBtn', 3, 4), () => advance(client), () => digByItself(client)]) {
+    await client.command('mine', { rows: LANE })
+    await move()
+    expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
+    await client.tap('down/closeBtn')
+    await enterMode(client, '秘境花园', 'mineMainPanel')
+    expect(client.node('center/content/cells').x).toBeCloseTo(0)
+    await client.run(3000)
+    expect(client.panels[0]).toBe('mineMainPanel')
+  }
   await client.command('mine', { rows: LANE })
   await client.loseConnection(() => client.tap(cell(client, 2, 3)))
   await closeOffers(client, 'mineMainPanel')
@@ -201,10 +218,7 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool', a
 
 test('a whole map that comes while the board scrolls locks no tool', async () => {
   const client = await inMine()
-  await client.tap(cell(client, 4, 4))
-  await idle(client)
-  managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, dataHub.mineInfo.currentMetres + 4, 4)
-  await client.until(() => client.node('center/content/cells').x < 0, 'the scroll')
+  await advance(client)
   expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
   await client.command('mine', { rows: LANE })
   await client.tap(cell(client, 2, 3))

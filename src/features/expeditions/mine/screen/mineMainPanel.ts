@@ -48,7 +48,7 @@ export class MineMainPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this
     ui['center/content'].component!.clipped = true
-    this.board = this.own(new MineBoard(ui['center/content/cells'], ui.floatLayer, view => this.tools.tapCell(view)))
+    this.board = new MineBoard(ui['center/content/cells'], ui.floatLayer, view => this.tools.tapCell(view))
     this.motions = this.own(new MineMotions(ui, this.board))
     this.tools = new MineTools(this, this.board, this.motions.carts)
     this.sickleClock = countDownOn(ui['down/timeLabel'], TimeFormat.hours)
@@ -103,8 +103,7 @@ export class MineMainPanel extends BasePanel<View> {
     // A new log-in clears the map, so it is requested again.
     if (dataHub.mineInfo.currentAllList.size === 0) managerHub.copyMessageSender.sendMineInfo()
     this.tools.reset()
-    this.motions.stop()
-    this.board.reset()
+    this.motions.reset()
     this.updateBubble(RedDot.mineCarTeamRed)
     this.updateBubble(RedDot.mineCarRed)
     this.updateAdTimes()
@@ -161,7 +160,7 @@ export class MineMainPanel extends BasePanel<View> {
   }
 
   private updateMap(reset: number, records: readonly MineItemInfo[]): void {
-    if (reset === 0) this.board.rebuild()
+    if (reset === 0) this.motions.rebuild()
     else {
       this.board.append(records)
       if (dataHub.mineInfo.currentPlayMotionType === null) this.motions.followLate()

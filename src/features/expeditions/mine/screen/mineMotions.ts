@@ -3,6 +3,7 @@ import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { SIZE } from '../mineGrid'
 import type { MineBoard } from './mineBoard'
 import { MineCart } from './mineCart'
 
@@ -10,14 +11,22 @@ type View = typeof import('./mineMainPanel.view').default
 export type Awards = readonly (readonly [itemId: number, count: number])[]
 
 const [CUT_MS, BLAST_MS, CART_GAP_MS] = [100, 1200, 100]
+const SCROLL_PER_FRAME = 20
 const BANNER = { perFrame: 50, restX: 184, restFrames: 12, endX: 720 }
 
-/** Plays the answer to a tool: first its animation, then the scroll of an advance, then the awards. */
+/** What of an answer is on view: the tool at work, and then the scroll of an advance; or the auto dig. */
+type Phase = 'idle' | 'tool' | 'scroll' | 'auto'
+
+/** Plays the answer to a tool. After the last phase come the awards, and the next tool may be used. */
 export class MineMotions extends Owner {
   readonly carts: readonly MineCart[]
+  private phase: Phase = 'idle'
   private awards: Awards = []
   /** Number of carts and timers that are still running. */
   private running = 0
+  /** The player's column when the auto dig began, and how many cells it has cut. */
+  private autoMetres = 0
+  private autoStep = 0
   private bannerRest = 0
 
   constructor(
@@ -32,9 +41,25 @@ export class MineMotions extends Owner {
     ui['center/carLabelImg'].setZTop()
   }
 
+  /** Drops what is on view, also the awards. */
+  reset(): void {
+    this.phase = 'idle'
+    this.stopTool()
+    this.rebuild()
+  }
+
+  /** Lays the board out anew. A scroll or an auto dig is over with that. */
+  rebuild(): void {
+    this.stopTick(this.scrollOn)
+    this.stopTick(this.digNext)
+    this.board.rebuild()
+    if (this.phase === 'scroll' || this.phase === 'auto') this.showGetItemPanel()
+  }
+
   playTool(awards: Awards): void {
     const mine = dataHub.mineInfo
     const motion = mine.currentPlayMotionType
+    this.phase = 'tool'
     this.awards = awards
     this.running = 1
     if (motion === mine.CAR_Type) this.carts[mine.currentPlayMotionY! - 1].startPlayMove(0, mine.currentMetres)
@@ -48,36 +73,57 @@ export class MineMotions extends Owner {
     } else this.startTimer(CUT_MS, this.complete)
   }
 
-  playAutoDig(awards: Awards): void {
-    this.stop()
-    this.awards = awards
-    this.board.playAutoDig(() => this.showGetItemPanel(true))
-  }
-
-  /** Scrolls when the new columns arrive only after the answer was shown. */
-  followLate(): void {
-    this.board.follow(() => {})
+  private complete(): void {
+    if (--this.running > 0) return
+    this.stopTool()
+    this.phase = 'scroll'
+    if (this.board._hasNewItemShow) this.startTick(this.scrollOn)
+    else this.showGetItemPanel()
   }
 
   /** Returns the carts to their places and cancels what would follow their runs. */
-  stop(): void {
+  private stopTool(): void {
     this.stopTimer(this.complete)
     this.stopTick(this.moveBanner)
     this.ui['center/carLabelImg'].hide()
     for (const cart of this.carts) cart.resetPosition()
   }
 
-  private complete(): void {
-    if (--this.running > 0) return
-    this.stop()
-    this.board.follow(() => this.showGetItemPanel(false))
+  /** Scrolls when the new columns arrive only after the answer was shown. */
+  followLate(): void {
+    this.startTick(this.scrollOn)
   }
 
-  /** Awards of the sickle only float above its cell, so they open no popup unless `isForced` is set. */
-  private showGetItemPanel(isForced: boolean): void {
+  private scrollOn(): void {
+    this.board.scrollBy(SCROLL_PER_FRAME)
+    if (this.board._hasNewItemShow) return
+    this.stopTick(this.scrollOn)
+    if (this.phase === 'scroll') this.showGetItemPanel()
+  }
+
+  /** Cuts one cell a frame, row by row, and then shows the new window. */
+  playAutoDig(awards: Awards): void {
+    this.stopTool()
+    this.stopTick(this.scrollOn)
+    this.phase = 'auto'
+    this.awards = awards
+    this.autoMetres = dataHub.mineInfo.currentMetres
+    this.autoStep = 0
+    this.startTick(this.digNext)
+  }
+
+  private digNext(): void {
+    const step = this.autoStep++
+    dataHub.mineInfo.recordAt(this.autoMetres + (step % SIZE) + 1, Math.floor(step / SIZE) + 1)?.toPlayChangeEvent()
+    if (this.autoStep === SIZE * SIZE) this.rebuild()
+  }
+
+  /** Awards of the sickle only float above its cell. */
+  private showGetItemPanel(): void {
     const { mineInfo } = dataHub
-    if (this.awards.length > 0 && (isForced || mineInfo.currentPlayMotionType !== mineInfo.DAO_Type))
+    if (this.awards.length > 0 && mineInfo.currentPlayMotionType !== mineInfo.DAO_Type)
       managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: this.awards.map(([id, count]) => ItemInfo.of(id, count)) })
+    this.phase = 'idle'
     this.awards = []
     mineInfo.endMotion()
   }
