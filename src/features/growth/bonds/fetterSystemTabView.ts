@@ -10,36 +10,35 @@ import type { FetterSystemTemplateInfo } from './fetterSystemTemplateList'
 
 type View = typeof import('./fetterSystemPanel.view').default
 
+const rows = rowsIn<View>('fetterSystemPanel')
+/** One for each number of heroes, from two. */
+const ROWS = [rows.listItem2, rows.listItem3, rows.listItem4, rows.listItem5]
+const HEADS = ['role1', 'role2', 'role3', 'role4', 'role5'] as const
 const ROW_HEIGHT = 250
 const MS_PER_ROW = 500
 /** Time for the flash of the last row to finish after all rows have started. */
 const LAST_FLASH_MS = 500
 
-class FetterSystemListItem extends rowsIn<View>('fetterSystemPanel').listItem2<FetterSystemTemplateInfo> {
+class FetterSystemListItem extends rows.listItem5<FetterSystemTemplateInfo> {
   private canUp = false
 
-  /** There is one prefab for each number of heroes. */
-  override setHierarchy(path: string): void {
-    super.setHierarchy(path.replace(/\d\.lh$/, `${this.data.roleIds.length}.lh`))
+  override setHierarchy(): void {
+    super.setHierarchy(ROWS[this.data.roleIds.length - 2].prefab)
   }
 
   override initUI(): void {
     const bond = this.data
     this.ui.jbyingxiongxiaodi.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.fetterUpgradePanel, [bond.id]))
-    for (const place of bond.roleIds.keys()) this.headAt(place)?.loadOutPic(bond.getHeadPath(place))
+    for (const place of bond.roleIds.keys()) this.ui[HEADS[place]].loadOutPic(bond.getHeadPath(place))
     this.listen(dataHub.fetterSystemInfo, EventType.FetterSys_InfoUpdate, this.resetView)
     this.listen(dataHub.heroInfoList, EventType.HeroList_Update, this.resetView)
-  }
-
-  private headAt(place: number) {
-    return this.findChild(`role${place + 1}`, 'Image')
   }
 
   override resetView(): void {
     const { fetterSystemInfo: info, heroInfoList } = dataHub
     const { id, name, headRoleIds } = this.data
     this.ui.name.setString(`LV.${info.getLevelById(id)} ${name} (${info.getActiveHeroCount(id)}/${headRoleIds.length})`)
-    for (const [place, roleId] of headRoleIds.entries()) this.headAt(place)?.setGray(!heroInfoList.getHeroItemInfo(roleId))
+    for (const [place, roleId] of headRoleIds.entries()) this.ui[HEADS[place]].setGray(!heroInfoList.getHeroItemInfo(roleId))
     this.canUp = info.canUpgrade(id)
     this.setReddot(this.canUp, 616, 38)
   }

@@ -5,17 +5,24 @@ import { shortNumber } from '#core/text/sharedTexts'
 import { Image2D, Node2D } from '#engine'
 import { configHub, dataHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import type { Nodes } from '#ui/kit/components'
+import { rowsIn } from '#ui/kit/listRow'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
+import type { RowOf } from '#view'
 import { raisedCount, YIELD_PROPERTIES } from '../mineBonus'
 import type { MineItemInfo } from '../mineItemInfo'
 import { ownPerks } from '../mineRules'
 import { minePicture } from './minePicture'
 
+type View = typeof import('./mineMainPanel.view').default
+type Part = Nodes<RowOf<View, 'boardItemView' | 'awardItemView'>>
+
+const { boardItemView, awardItemView } = rowsIn<View>('mineMainPanel')
 const Effect = { cut: 500069, mown: 500070, blast: 500071, blastRim: 500072 } as const
 const BLAST_REACH = 2
 const FLOAT = { groundGoneMs: 100, riseMs: 200, frames: 10, risePerFrame: 5, shiftX: -10, shiftY: 10 }
-const FRAMES = ['HYWBWPKZZ', 'HYWBWPKZZGg']
+const FRAMES = ['HYWBWPKZZ', 'HYWBWPKZZGg'] as const
 
 /** One cell of the mine, or the chest that covers four. */
 export class MineCellView extends TUINode {
@@ -48,7 +55,7 @@ export class MineCellView extends TUINode {
     this.listen(record, EventType.Mine_Item_Update, this.itemUpdate)
     this.listen(record, EventType.Mine_Item_Light_Update, this.itemLightUpdate)
     if (record.stateId === 0) this.setPrefab(dugCell(record))
-    else this.setHierarchy(`resources/ui/mineMainPanel/mineMainPanel_${record.type === 1 ? 'award' : 'board'}ItemView.lh`)
+    else this.setHierarchy((record.type === 1 ? awardItemView : boardItemView).prefab)
   }
 
   override initUI(): void {
@@ -61,22 +68,27 @@ export class MineCellView extends TUINode {
       if (picture) this.icon?.loadSheetPic(sheet, picture)
       this.drawGround()
       this.award = temp?.getAward() ?? null
-      if (this.award) this.findChild('countLabel', 'Label')?.setOutLine('#88450f')
+      if (this.award) this.part('countLabel')?.setOutLine('#88450f')
       else this.hideAward()
     }
     this.itemLightUpdate()
   }
 
+  /** A board cell, a chest and dug ground have different nodes. */
+  private part<Name extends keyof Part>(name: Name): Part[Name] | null {
+    return this.findChild(name) as Part[Name] | null
+  }
+
   private get icon(): TUIImage | null {
-    return this.findChild('awardImg', 'Image') ?? this.findChild('HYWBJMbaoxiangTB', 'Image')
+    return this.part('awardImg') ?? this.part('HYWBJMbaoxiangTB')
   }
 
   private get ground(): TUIImage | null {
-    return this.findChild('dikuai', 'Image') ?? this.findChild('HYWBSIliange', 'Image')
+    return this.part('dikuai') ?? this.part('HYWBSIliange')
   }
 
-  private hideNodes(...names: string[]): void {
-    for (const name of names) this.findChild(name)?.hide()
+  private hideNodes(...names: (keyof Part)[]): void {
+    for (const name of names) this.part(name)?.hide()
   }
 
   private hideAward(): void {
@@ -93,9 +105,9 @@ export class MineCellView extends TUINode {
   private drawGround(): void {
     const { temp } = this.record
     if (!temp) this.ground?.hide()
-    else if (temp.path) this.findChild('dikuai', 'Image')?.setSkin(minePicture(temp.path))
+    else if (temp.path) this.part('dikuai')?.setSkin(minePicture(temp.path))
     const [left, all] = temp?.bar ?? []
-    if (all) this.findChild('bar', 'Bar')?.setPercent(left / all)
+    if (all) this.part('bar')?.setPercent(left / all)
     else this.hideNodes('barBg', 'bar')
   }
 
@@ -106,7 +118,7 @@ export class MineCellView extends TUINode {
   }
 
   itemLightUpdate(): void {
-    this.findChild('zhezhao')?.setVisible(!this.record.isLight)
+    this.part('zhezhao')?.setVisible(!this.record.isLight)
   }
 
   startPlayMotion(): void {
@@ -137,7 +149,7 @@ export class MineCellView extends TUINode {
   private startFloat(): void {
     if (this.award) {
       const count = raisedCount(this.award.itemId, this.award.count, ownPerks)
-      this.findChild('countLabel', 'Label')?.setString(shortNumber(count))
+      this.part('countLabel')?.setString(shortNumber(count))
     }
     this.floatStart = platform.frame.now
     this.floatFrame = -1
@@ -150,7 +162,7 @@ export class MineCellView extends TUINode {
     if (elapsed < FLOAT.riseMs) return
     if (++this.floatFrame === 0) this.liftAward()
     this.rise(this.icon?.component)
-    this.rise(this.findChild('countLabel')?.component)
+    this.rise(this.part('countLabel')?.component)
     if (this.floatFrame >= FLOAT.frames) this.endFloat()
   }
 
@@ -159,7 +171,7 @@ export class MineCellView extends TUINode {
     const item = this.award?.itemId === ItemId.RESEARCH_ITEM_ID && configHub.itemtemplateList.getTemp(this.award.itemId)
     if (item) this.icon?.loadSheetPic(item.sheet_pic, item.pic)
     const layer = this.floatLayer.component!
-    for (const part of [this.icon, this.findChild('countLabel')]) {
+    for (const part of [this.icon, this.part('countLabel')]) {
       if (!part?.component) continue
       const { x, y } = part.component.placeIn(layer)
       layer.addChild(part.component).setPosition(x + FLOAT.shiftX, y + FLOAT.shiftY)
