@@ -61,13 +61,13 @@ export function setClubBoss(player: Player, index: number, hp = 0.62): void {
 }
 
 /** The player's progress. It starts again when the player has joined another club. */
-function own(player: Player) {
+function ownInThisClub(player: Player) {
   if (state(player).clubId !== clubIdOf(player)) setClubBoss(player, player.veteran ? 3 : 1)
   return state(player)
 }
 
 function tell(player: Player): void {
-  const part = own(player)
+  const part = ownInThisClub(player)
   const hp = Math.ceil((hpLeft(part) / totalHp(part.index)) * 10_000)
   player.send(M.ClubBossInfoMessage, { bossId: bossAt(part.index).id, hp })
   player.send(M.ClubBossRankMessage, { rows: rankingOf(player, part.damages) })
@@ -77,7 +77,7 @@ const tellTimes = (player: Player) => player.send(M.ClubBossTimesMessage, { time
 
 /** Adds damage and returns whether the boss was killed. Then the next boss follows; after the last boss, the first. */
 function strike(player: Player, userId: number, damage: number): boolean {
-  const part = own(player)
+  const part = ownInThisClub(player)
   part.damages[userId] = (part.damages[userId] ?? 0) + Math.min(damage, hpLeft(part))
   if (hpLeft(part) > 0) return false
   const boss = bossAt(part.index)
@@ -90,7 +90,7 @@ function strike(player: Player, userId: number, damage: number): boolean {
 
 function fight(player: Player): void {
   if (!clubIdOf(player)) refuse('加入公会后才能讨伐公会首领')
-  const part = own(player)
+  const part = ownInThisClub(player)
   const price = clubPrices()[part.fights] ?? refuse(Reason.noTries)
   if (!pay(player, PayType.Gold, price)) refuse(Reason.tooPoor)
   const boss = bossAt(part.index)
@@ -116,10 +116,12 @@ export const clubBoss: Feature = {
   login: { offers: tellTimes },
   requests: [
     on(M.ClubBossInfoRequest, tell),
-    on(M.ClubBossRankRequest, player => player.send(M.ClubBossRankMessage, { rows: rankingOf(player, own(player).damages) })),
+    on(M.ClubBossRankRequest, player =>
+      player.send(M.ClubBossRankMessage, { rows: rankingOf(player, ownInThisClub(player).damages) }),
+    ),
     on(M.ClubBossFightRequest, fight),
     on(M.ClubBossLogRequest, (player, { bossId }) =>
-      player.send(M.ClubBossLogMessage, { rows: rankingOf(player, own(player).logs[bossId] ?? {}) }),
+      player.send(M.ClubBossLogMessage, { rows: rankingOf(player, ownInThisClub(player).logs[bossId] ?? {}) }),
     ),
   ],
   acts: { clubBossStrike: mateStrikes },

@@ -46,7 +46,8 @@ const state = playerState('arena', ({ veteran, server }) => ({
   log: [] as Line[],
 }))
 
-function own(player: Player) {
+/** The player's state in the present season. It is reset when a new season starts. */
+function ownThisSeason(player: Player) {
   const part = state(player)
   const { week } = player.server.clock
   if (part.season !== week) setFields(part, { season: week, score: START, offered: [] })
@@ -65,7 +66,7 @@ interface Place {
 function ladder(player: Player): Place[] {
   const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
   const all: Omit<Place, 'rank'>[] = neighboursOf(player).map(who => ({ who, score: scoreOf(who) }))
-  return [...all, { who: self, score: own(player).score }]
+  return [...all, { who: self, score: ownThisSeason(player).score }]
     .sort((a, b) => b.score - a.score)
     .map((one, i) => ({ ...one, rank: i + 1 }))
 }
@@ -87,7 +88,7 @@ const told = ({ who, rank, score }: Place) => ({
 })
 
 function tellStanding(player: Player): void {
-  const { free, fights } = own(player)
+  const { free, fights } = ownThisSeason(player)
   const { rank, score, who } = placeOf(player, player.id)
   player.send(M.ArenaSelfRankMessage, { rank, score, fight: who.fight })
   player.send(M.ArenaFreeTimesMessage, { times: free })
@@ -99,11 +100,11 @@ function draw(player: Player): void {
   const people = neighboursOf(player)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const first = Math.min(Math.max(0, stronger - Math.floor(player.server.random() * OFFERED)), people.length - OFFERED)
-  own(player).offered = people.slice(first, first + OFFERED).map(one => one.id)
+  ownThisSeason(player).offered = people.slice(first, first + OFFERED).map(one => one.id)
 }
 
 function tellOffered(player: Player): void {
-  const { offered } = own(player)
+  const { offered } = ownThisSeason(player)
   player.send(M.ArenaBattleListMessage, {
     opponents: ladder(player)
       .filter(({ who }) => offered.includes(who.id))
@@ -112,8 +113,8 @@ function tellOffered(player: Player): void {
 }
 
 function spendFight(player: Player): boolean {
-  if (own(player).free === 0) return take(player, [{ itemId: ItemId.ARENA_ITEMID_ID, count: 1 }])
-  own(player).free--
+  if (ownThisSeason(player).free === 0) return take(player, [{ itemId: ItemId.ARENA_ITEMID_ID, count: 1 }])
+  ownThisSeason(player).free--
   return true
 }
 
@@ -127,7 +128,7 @@ const awardIdOf = ({ itemId, count }: Amount) =>
   configHub.awardTemplateList.getAll().find(row => row.item_id === itemId && row.amount === count)?.id ?? 0
 
 function settle(player: Player, line: Line): void {
-  const part = own(player)
+  const part = ownThisSeason(player)
   part.log.unshift(line)
   part.log.splice(LINES)
   part.score += line.winScore
@@ -135,7 +136,7 @@ function settle(player: Player, line: Line): void {
 
 /** A neighbour with about the player's rank attacks. Players who have never fought in the arena are not attacked. */
 function defend(player: Player, random: () => number): void {
-  const part = own(player)
+  const part = ownThisSeason(player)
   if (part.fights === 0 || isClosed(player)) return
   const { rank } = placeOf(player, player.id)
   const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
@@ -159,7 +160,7 @@ function payRank(player: Player, day: number): void {
 }
 
 function fight(player: Player, userId: number, isSkipped: boolean): void {
-  const part = own(player)
+  const part = ownThisSeason(player)
   if (isClosed(player)) refuse(Reason.closed)
   const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
@@ -228,16 +229,16 @@ export const arena: Feature = {
     }),
     on(M.ArenaRanksRequest, player => player.send(M.ArenaRanksMessage, { ranks: ladder(player).map(told) })),
     on(M.ArenaBattleListRequest, (player, { kind }) => {
-      if (kind === 1 || own(player).offered.length === 0) draw(player)
+      if (kind === 1 || ownThisSeason(player).offered.length === 0) draw(player)
       tellOffered(player)
     }),
     on(M.ArenaBattleRequest, (player, { userId, skip }) => fight(player, userId, skip === 1)),
-    on(M.ArenaLogsRequest, player => player.send(M.ArenaLogsMessage, { logs: own(player).log })),
+    on(M.ArenaLogsRequest, player => player.send(M.ArenaLogsMessage, { logs: ownThisSeason(player).log })),
   ],
   acts: { arenaAttack: defend },
   endDay: payRank,
   newDay(player) {
-    own(player).free = Arena.freeFights
+    ownThisSeason(player).free = Arena.freeFights
     tellStanding(player)
   },
 }

@@ -66,7 +66,7 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
 }))
 
 /** The player's state in the present war. It is reset when a new war starts. */
-function own(player: Player) {
+function ownThisWar(player: Player) {
   const part = state(player)
   const war = player.server.clock.week
   if (part.war !== war)
@@ -86,7 +86,7 @@ function duanOf(score: number): number {
 }
 
 const standing = (player: Player) => {
-  const { score, rank } = own(player)
+  const { score, rank } = ownThisWar(player)
   return { duanLevel: duanOf(score), score, rank }
 }
 
@@ -100,7 +100,7 @@ interface Opponent {
 
 /** The ranks of the ladder without the player. */
 function ladder(player: Player): Opponent[] {
-  const { rank } = own(player)
+  const { rank } = ownThisWar(player)
   return neighboursOf(player)
     .slice(0, IslandWar.ranks - (rank ? 1 : 0))
     .map((who, i) => ({ who, rank: rank && i + 1 >= rank ? i + 2 : i + 1, winScore: 60 }))
@@ -114,7 +114,7 @@ function offered(player: Player): Opponent[] {
   }
   const people = neighboursOf(player)
   return Array.from({ length: OFFERED }, (_, i) => ({
-    who: people[(own(player).from + i) % people.length],
+    who: people[(ownThisWar(player).from + i) % people.length],
     rank: 0,
     winScore: 80 - i * 10,
   }))
@@ -123,7 +123,7 @@ function offered(player: Player): Opponent[] {
 /** Three opponents in range. A refresh chooses the next three. */
 function threeOffered(player: Player): Opponent[] {
   const all = offered(player)
-  const first = own(player).refreshed * 3
+  const first = ownThisWar(player).refreshed * 3
   const chosen = [0, 1, 2].map(i => all[(first + i) % all.length])
   return all.filter(one => chosen.includes(one))
 }
@@ -134,8 +134,8 @@ function turn(player: Player): void {
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const middle = Math.min(Math.max(stronger - 2, REACH + 1), people.length - OFFERED - REACH)
   const starts = Array.from({ length: 2 * REACH + 1 }, (_, i) => middle - REACH + i)
-  const others = starts.filter(start => Math.abs(start - own(player).from) >= NEW_FACES)
-  own(player).from = oneOf(player.server.random, others)
+  const others = starts.filter(start => Math.abs(start - ownThisWar(player).from) >= NEW_FACES)
+  ownThisWar(player).from = oneOf(player.server.random, others)
 }
 
 const named = ({ id, nick, serverId, sex }: Neighbour) => ({ userId: id, nick, serverId, sex })
@@ -162,7 +162,7 @@ function tellOpponents(player: Player): void {
 
 function tellLadder(player: Player): void {
   const self = profile(player)
-  const { rank } = own(player)
+  const { rank } = ownThisWar(player)
   const me = { ...neighboursOf(player)[0], ...self, id: player.id, serverId: player.serverId }
   const all = [...ladder(player), ...(rank ? [{ who: me, rank, winScore: 0 }] : [])].sort((a, b) => a.rank - b.rank)
   player.send(M.IslandOpenMessage, {
@@ -174,14 +174,14 @@ function tellLadder(player: Player): void {
 
 // Other messages to the client
 
-const tellDuan = (player: Player) => own(player).isIn && player.send(M.IslandDuanMessage, standing(player))
+const tellDuan = (player: Player) => ownThisWar(player).isIn && player.send(M.IslandDuanMessage, standing(player))
 const tellTickets = (player: Player) =>
-  player.send(M.IslandTicketMessage, { free: own(player).tickets, bought: own(player).bought })
-const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: own(player).refreshes })
+  player.send(M.IslandTicketMessage, { free: ownThisWar(player).tickets, bought: ownThisWar(player).bought })
+const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: ownThisWar(player).refreshes })
 const tellBoxes = (player: Player) =>
-  player.send(M.IslandDayAwardMessage, { earned: boxesOf(player), claimed: own(player).boxesClaimed })
+  player.send(M.IslandDayAwardMessage, { earned: boxesOf(player), claimed: ownThisWar(player).boxesClaimed })
 const tellDuanAwards = (player: Player) =>
-  player.send(M.IslandDuanAwardMessage, { bestDuan: own(player).best, claimed: own(player).claimed })
+  player.send(M.IslandDuanAwardMessage, { bestDuan: ownThisWar(player).best, claimed: ownThisWar(player).claimed })
 
 function tellAll(player: Player): void {
   const { stage, endTime } = stageOf(player)
@@ -197,13 +197,13 @@ function tellAll(player: Player): void {
 // Requests of the player
 
 const spendTicket = (player: Player): boolean => {
-  if (own(player).tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
-  own(player).tickets--
+  if (ownThisWar(player).tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
+  ownThisWar(player).tickets--
   return true
 }
 
 function fight(player: Player, userId: number): void {
-  const part = own(player)
+  const part = ownThisWar(player)
   const enemy = offered(player).find(({ who }) => who.id === userId)
   if (!enemy || !part.isIn || stageOf(player).stage !== OPEN || !spendTicket(player)) {
     player.send(M.IslandFightMessage, { flag: 0 })
@@ -251,7 +251,7 @@ function note(
   outcome: Pick<Line, 'isWin' | 'videoId'>,
   before: ReturnType<typeof standing>,
 ): void {
-  const { log, rank, score } = own(player)
+  const { log, rank, score } = ownThisWar(player)
   const changeRank = (before.rank || IslandWar.ranks + 1) - (rank || IslandWar.ranks + 1)
   log.unshift({ ...withHead(enemy), ...outcome, changeDuan: before.duanLevel, changeRank, changeScore: score - before.score })
   log.splice(LINES)
@@ -259,7 +259,7 @@ function note(
 
 /** A neighbour attacks a player who still fights for score. A defence changes the score, but never the duan. */
 function defend(player: Player, random: () => number): void {
-  const part = own(player)
+  const part = ownThisWar(player)
   const before = standing(player)
   if (!part.isIn || stageOf(player).stage !== OPEN || before.duanLevel >= RANKED) return
   const { who } = oneOf(random, offered(player))
@@ -273,7 +273,7 @@ function defend(player: Player, random: () => number): void {
 }
 
 function win(player: Player, enemy: Opponent): void {
-  const part = own(player)
+  const part = ownThisWar(player)
   if (enemy.rank && (!part.rank || enemy.rank < part.rank)) part.rank = enemy.rank
   counted(player, 'islandWins')
 }
@@ -283,10 +283,10 @@ const awardsOf = ({ awardListStr }: IslandWarAwardTemplateInfo) =>
 
 const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.day).at(0)
 
-const boxesOf = (player: Player): number => Math.min(own(player).fights, boxRow()?.conditions[0] ?? 0)
+const boxesOf = (player: Player): number => Math.min(ownThisWar(player).fights, boxRow()?.conditions[0] ?? 0)
 
 function claimDuans(player: Player, awardId: number): void {
-  const { best, claimed } = own(player)
+  const { best, claimed } = ownThisWar(player)
   const rows = configHub.islandWarAwardTemplateList
     .getListByType(IslandAwardType.duan)
     .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
@@ -320,16 +320,16 @@ export const islandWar: Feature = {
   login: { offers: tellAll },
   requests: [
     on(M.IslandOpenRequest, player => {
-      if (stageOf(player).stage !== OPEN && !own(player).isIn) refuse(Reason.closed)
-      if (!own(player).isIn || own(player).from === 0) turn(player)
-      own(player).isIn = true
-      own(player).best ||= duanOf(0)
+      if (stageOf(player).stage !== OPEN && !ownThisWar(player).isIn) refuse(Reason.closed)
+      if (!ownThisWar(player).isIn || ownThisWar(player).from === 0) turn(player)
+      ownThisWar(player).isIn = true
+      ownThisWar(player).best ||= duanOf(0)
       tellDuan(player)
       tellDuanAwards(player)
       tellOpponents(player)
     }),
     on(M.IslandRefreshRequest, player => {
-      const part = own(player)
+      const part = ownThisWar(player)
       if (part.refreshes > 0) part.refreshes--
       else if (!pay(player, PayType.Gold, islandBaseData().refreshPrice)) return
       part.refreshed++
@@ -338,7 +338,7 @@ export const islandWar: Feature = {
       tellOpponents(player)
     }),
     on(M.IslandTicketRequest, (player, { count }) => {
-      const part = own(player)
+      const part = ownThisWar(player)
       const { ticketId, mostTickets } = islandBaseData()
       for (let i = 0; i < count && countOf(player, ticketId) < mostTickets; i++) {
         const price = configHub.conditionTemplateList.getIslandwarTicketPrice(part.bought + 1)
@@ -351,12 +351,12 @@ export const islandWar: Feature = {
     on(M.IslandPrepareRequest, (player, { userId }) => tellTeam(player, userId)),
     on(M.IslandFightRequest, (player, { userId }) => fight(player, userId)),
     on(M.IslandLogRequest, player => {
-      own(player).wasAttacked = false
-      player.send(M.IslandLogMessage, { fights: own(player).log })
+      ownThisWar(player).wasAttacked = false
+      player.send(M.IslandLogMessage, { fights: ownThisWar(player).log })
     }),
     on(M.IslandDuanAwardRequest, (player, { awardId }) => claimDuans(player, awardId)),
     on(M.IslandDayAwardRequest, player => {
-      const part = own(player)
+      const part = ownThisWar(player)
       if (part.boxesClaimed >= boxesOf(player)) refuse(Reason.nothingToClaim)
       part.boxesClaimed++
       tellBoxes(player)
@@ -368,15 +368,15 @@ export const islandWar: Feature = {
     /** Puts the player into the war with this score, rank, number of free tickets and fights of the day. */
     island(player, { score = 0, rank = 0, tickets = IslandWar.freeFights, fights = 0 }) {
       const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
-      setFields(own(player), { ...counts, isIn: true, best: duanOf(counts.score) })
+      setFields(ownThisWar(player), { ...counts, isIn: true, best: duanOf(counts.score) })
       turn(player)
       tellAll(player)
       tellOpponents(player)
     },
   },
   redDots(player) {
-    const canFight = stageOf(player).stage === OPEN && own(player).isIn && own(player).tickets > 0
-    return [[RedDotPair.islandWar, bits(canFight, own(player).wasAttacked)]]
+    const canFight = stageOf(player).stage === OPEN && ownThisWar(player).isIn && ownThisWar(player).tickets > 0
+    return [[RedDotPair.islandWar, bits(canFight, ownThisWar(player).wasAttacked)]]
   },
   endDay(player, day) {
     const { clock } = player.server
@@ -385,7 +385,7 @@ export const islandWar: Feature = {
     if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {
-    setFields(own(player), {
+    setFields(ownThisWar(player), {
       tickets: IslandWar.freeFights,
       bought: 0,
       refreshes: IslandWar.freeRefreshes,
