@@ -2,8 +2,8 @@
 export class ShownStars {
   private readonly shown = new Map<number, number>()
 
-  /** True once for every rise since they were last shown. */
-  hasRisen(id: number, star: number): boolean {
+  /** Notes what a screen shows now. True when it is more than the last time. */
+  show(id: number, star: number): boolean {
     const before = this.shown.get(id)
     if (before !== undefined && star <= before) return false
     this.shown.set(id, star)

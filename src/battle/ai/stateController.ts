@@ -10,7 +10,7 @@ import { checkMaidFollowState } from './follow'
 import { doSelectMainTarget, face } from './mainTarget'
 import { doCheckSkillUseActiveEffect, useTimedPassives } from './timedPassives'
 import { bleed, giveFightTimeBuffs } from './timeline'
-import { doCheckTriggerByTeamUltimate, isUltimateDenied } from './ultimate'
+import { denyUltimate, doCheckTriggerByTeamUltimate } from './ultimate'
 
 /** Milliseconds after which the goal of a walk is computed again. */
 const REAIM_TIME = 300
@@ -145,7 +145,7 @@ export class StateController {
     const { fighter } = this
     if (fighter.objType === S.AOE_TYPE || fighter.isCallMonster || !fighter.buffInfo.getCanUseBigSkill()) return
     const ultimate = this._skillController.checkCanBebreakByBig() ? fighter.skillInfo?.getCanUseUltimateSkill() : null
-    if (!ultimate || isUltimateDenied(fighter, ultimate)) return
+    if (!ultimate || denyUltimate(fighter, ultimate)) return
     this.beBreakSkill(true)
     this.doAttack(ultimate)
   }

@@ -4,7 +4,7 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from '../skill/skillItem'
 
 /** An enemy that has marked the fighter answers its ultimate with a skill of its own. */
-function isDeniedByMark(fighter: RoleInfo): boolean {
+function denyByMark(fighter: RoleInfo): boolean {
   if (!fighter.useFailBigSkillBy252) return false
   const [casterId, [, leastFear, casterRole, skillId]] = fighter.useFailBigSkillBy252
   const caster = fighter.sceneInfo.getAttackableInfo(casterId)
@@ -14,7 +14,7 @@ function isDeniedByMark(fighter: RoleInfo): boolean {
   return true
 }
 
-function isDeniedByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
+function denyByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
   const fear = fighter.getFear()
   if (!fighter.currentFearData || fear <= 0 || isBoss(fighter)) return false
   const [, , , , chancePerPoint = 0, wait = 0, effectId = 0] = fighter.currentFearData
@@ -25,8 +25,9 @@ function isDeniedByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
   return true
 }
 
-export const isUltimateDenied = (fighter: RoleInfo, ultimate: SkillItem): boolean =>
-  isDeniedByMark(fighter) || isDeniedByFear(fighter, ultimate)
+/** Lets marks and fear stop an ultimate that is about to be used. False when none did. */
+export const denyUltimate = (fighter: RoleInfo, ultimate: SkillItem): boolean =>
+  denyByMark(fighter) || denyByFear(fighter, ultimate)
 
 /** The passive skills of the user's side that react to its ultimate. */
 export function doCheckTriggerByTeamUltimate(user: RoleInfo): void {

@@ -12,7 +12,8 @@ export class LifeSweep {
     this.mark = null
   }
 
-  isDue(now: number): boolean {
+  /** True once in every interval. */
+  takeTurn(now: number): boolean {
     if (this.mark === null || now - this.mark <= INTERVAL) return false
     this.mark = now
     return true

@@ -122,7 +122,7 @@ export class SceneAoeList extends EventDispatcherBase {
   /** Removes the area objects whose time is over. The code that runs the fight calls it in every tick. */
   updateLifeTime(): void {
     const now = this.sceneInfo.battleTimeSec
-    if (!this.sweep.isDue(now) || this.byId.size === 0) return
+    if (!this.sweep.takeTurn(now) || this.byId.size === 0) return
     for (const aoe of this.byId.values()) if (aoe.endTime !== 0 && now >= aoe.endTime) this.removeAoe(aoe.objId)
   }
 

@@ -232,7 +232,7 @@ export class SceneObjList extends FighterLists {
     const { timedSummons, sweep } = this
     const now = this.sceneInfo.battleTimeSec
     if (timedSummons.length === 0) sweep.stop()
-    if (!sweep.isDue(now)) return
+    if (!sweep.takeTurn(now)) return
     for (let i = timedSummons.length - 1; i >= 0; i--) if (now >= timedSummons[i].endTime) this.removeObj(timedSummons[i].objId)
   }
 

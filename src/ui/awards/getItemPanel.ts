@@ -203,13 +203,20 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.showButtons()
   }
 
-  /** A new hero has a screen of its own; the list waits until it closes. */
+  /** Presents the hero of a new cell, if it is one with a screen of its own. */
   isShowNewHeroGetPanel(index: number): void {
-    const hero = this.entries[index]
-    if (!this.heroes.includes(hero)) return
+    if (this.hasOwnScreen(this.entries[index])) this.presentHero(index)
+  }
+
+  private hasOwnScreen(entry: Obtained): boolean {
     const lateGate = configHub.conditionTemplateList.getNoShowNewHeroGate()
-    if (hero.getQuality() <= COMMON_HERO && dataHub.selfPlayerInfo.currentGateId > lateGate) return
-    this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero as HeroItemInfo })
+    return this.heroes.includes(entry) && (entry.getQuality() > COMMON_HERO || dataHub.selfPlayerInfo.currentGateId <= lateGate)
+  }
+
+  /** The list waits until the hero's screen closes. */
+  private presentHero(index: number): void {
+    const hero = this.entries[index] as HeroItemInfo
+    this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero })
     if (!managerHub.uiManager.isComing(PanelId.newHeroGetPanel)) return
     dataHub.isStopGetItemPlay = true
     this.pausedIndex = index

@@ -463,7 +463,10 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     return this.touch?.isPressed ?? false
   }
 
-  /** The node that the current step of the guide points at, or null while it is not ready. */
+  /**
+   * The node that the current step of the guide points at, or null while it is not ready. Asked in every frame until it is, so a
+   * panel may bring it into view meanwhile.
+   */
   getGuideNode(): TUINode | null {
     return null
   }

@@ -125,17 +125,23 @@ export class SideOffers extends OutfitSales {
     return this.getOnlineAwardRoundReceive(round) ? round : round - 1
   }
 
+  /** What the icon counts down. Its dot is asked again whenever the answer differs from the last one. */
   getOnlineIconTimeDown(): number {
+    const left = this.onlineAwardWait
+    if (left !== this._onlineAwardtimestate) {
+      this._onlineAwardtimestate = left
+      this.event(EventType.OnlineAward_UpdateRed)
+    }
+    return left
+  }
+
+  /** Seconds until there is another award to claim; 0 if there is one now. */
+  private get onlineAwardWait(): number {
     const record = this._onlineAwardInfo
     if (!record) return 0
     const next = configHub.onlineAwardTemplateList.getTemp(this.getOnlineAwardIslineup(record.round))
-    let left = 0
-    if (next) left = record.startTime + next.needOnline - now()
-    else if (this.getOnlineAwardRoundReceive(record.round, true)) left = dataHub.systemDateInfo.getRefreshZeroSec() + 1
-    const isNew = left !== this._onlineAwardtimestate
-    this._onlineAwardtimestate = left
-    if (isNew) this.event(EventType.OnlineAward_UpdateRed)
-    return left
+    if (next) return record.startTime + next.needOnline - now()
+    return this.getOnlineAwardRoundReceive(record.round, true) ? dataHub.systemDateInfo.getRefreshZeroSec() + 1 : 0
   }
 
   isOnlineAwardOpen(): boolean {

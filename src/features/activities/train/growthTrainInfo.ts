@@ -77,18 +77,24 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     return this.red
   }
 
-  /** The day to show first, from 0: today at its first visit, later the first day with something to claim. */
+  /** The day with which the page opens, from 0. From now on today counts as seen. */
   getSelectDay(): number {
-    const index = this.today - 1
-    const { alertType } = configHub
-    const alert = alertType.GrowthTrain - index
-    if (!alertType.getIsShow(alert))
-      return Math.max(
-        0,
-        DAYS.findIndex(day => this.getDayRed(day)),
-      )
-    alertType.saveAlert(alert)
-    return index
+    const day = this.dayToOpen
+    configHub.alertType.saveAlert(this.todaysAlert)
+    return day
+  }
+
+  /** From 0: today until it was seen, then the first day with something to claim. */
+  private get dayToOpen(): number {
+    if (configHub.alertType.getIsShow(this.todaysAlert)) return this.today - 1
+    return Math.max(
+      0,
+      DAYS.findIndex(day => this.getDayRed(day)),
+    )
+  }
+
+  private get todaysAlert(): number {
+    return configHub.alertType.GrowthTrain - (this.today - 1)
   }
 
   getJumpTabIndex(): number {

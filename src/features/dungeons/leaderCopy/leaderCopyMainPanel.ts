@@ -47,7 +47,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('bg', 'downLayer/closeBtn')
     this.squad = new SquadRow(this)
-    this.items = new RunItems(this, () => this.mayHeal())
+    this.items = new RunItems(this, () => this.chooseForHealing())
     this.dayCountDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, DungeonsText.resetsIn)
     ui.tipsBtn.addTouchCallBack(() =>
       this.showPanel(PanelId.playerRullerPanel, { desc: text(DungeonsText.leaderCopyRules), title: text(SharedText.howToPlay) }),
@@ -184,7 +184,8 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     else copyMessageSender.sendLeaderCopyFight(0)
   }
 
-  private mayHeal(): boolean {
+  /** The potion's tip heals the selected hero. False when nobody who needs it is selected; the player is told. */
+  private chooseForHealing(): boolean {
     const hero = this.squad.selected
     if (!hero || (hero.hPercent >= FULL_HP && hero.enegy >= FULL_ENERGY)) {
       managerHub.tipsManager.showFloatTip(hero ? '英雄已满血满能量，不可使用' : '请先选中英雄')

@@ -37,16 +37,16 @@ export class RunItems {
   private readonly floats: TUINode[] = []
   private floatTicks = 0
 
-  /** `mayHeal` returns whether some hero needs the HP potion, and tells the player if none does. */
+  /** `chooseForHealing` chooses the hero for the HP potion, and returns false if nobody needs it. */
   constructor(
     private readonly screen: Screen,
-    mayHeal: () => boolean,
+    chooseForHealing: () => boolean,
   ) {
     const { ui } = screen
     this.cells = POTION_SLOTS.map(n => {
       const itemId = POTIONS[n - 1]
       const cell = showItem(ui[`midLayer/potion${n}/cellPos`], null)
-      cell.addTouchCallBack(() => offerPotion(itemId, n === 1 ? mayHeal : undefined))
+      cell.addTouchCallBack(() => offerPotion(itemId, n === 1 ? chooseForHealing : undefined))
       ui[`buff${n}`].addTouchCallBack(() => showTip(itemId))
       if (n !== 1) ui[`buff${n}`].spawnEffect(Effect.buffs[n], 38, 38)
       return cell

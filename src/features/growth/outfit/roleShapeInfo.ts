@@ -56,7 +56,7 @@ export class RoleShapeInfo extends EventDispatcherBase {
 
   /** Returns true once each time the stars of a look have increased since they were last shown. */
   isPlayEffect(id: number): boolean {
-    return this.shownStars.hasRisen(id, this.getStarNum(id))
+    return this.shownStars.show(id, this.getStarNum(id))
   }
 
   /** The owned looks are stored in other infos. */

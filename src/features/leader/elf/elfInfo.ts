@@ -77,7 +77,7 @@ export class ElfInfo extends EventDispatcherBase {
 
   /** Returns true once each time the stars of an elf have increased since they were last shown. */
   isPlayEffect(id: number): boolean {
-    return this.shownStars.hasRisen(id, this.getItemInfo(id).star)
+    return this.shownStars.show(id, this.getItemInfo(id).star)
   }
 
   updateLevelRed(): void {
