@@ -12,7 +12,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { PassMessage } from './pass/messages'
 import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
-import { getRewardList } from './pass/rewardList'
+import { getRewardList, previewLists } from './pass/rewardList'
 import { ActivityTypeId as A } from './week/activityTypeId.table'
 import * as M from './week/messages'
 import { WeekActivityAwardTemplateInfo } from './week/weekActivityAwardTemplateList'
@@ -305,7 +305,12 @@ describe('passes', () => {
 
   test('sum up what waits on both tracks, and all there is', () => {
     start(A.ProgressAward_Peerless5)
-    const sums = () => getRewardList(A.ProgressAward_Peerless1, 1).map(items => items.map(({ tempId, count }) => [tempId, count]))
+    const sums = () => {
+      const { list1: claimed } = previewLists(A.ProgressAward_Peerless1)
+      return [...getRewardList(A.ProgressAward_Peerless1, 1), claimed].map(items =>
+        items.map(({ tempId, count }) => [tempId, count]),
+      )
+    }
     const all = [
       [7, 30],
       [8, 3],

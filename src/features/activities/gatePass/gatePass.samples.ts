@@ -1,6 +1,6 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
-import { gatePass, passProduct } from './gatePassRules'
+import { gatePass } from './gatePassRules'
 
 const atGate25 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 25 }) } as const
 
@@ -9,7 +9,7 @@ export default [
   {
     panel: 'tongGuanZhanLingPanel',
     name: 'bought',
-    act: hand => hand.command('pay', { product: passProduct(gatePass.steps[0])?.id }),
+    act: hand => hand.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id }),
   },
   { panel: 'tongGuanZhanLingBuyPanel', ...atGate25 },
 ] satisfies Sample[]

@@ -1,7 +1,7 @@
 import { awardsOfDay } from '#config/templates/fields'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { productAt } from '#features/payments/pack/packProduct'
+import { priceText, productAt } from '#features/payments/pack/packProduct'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
@@ -36,6 +36,22 @@ class GatePass extends AwardTrack<Step> {
   awardsOf(step: Step, isFree: boolean): ItemInfo[] {
     return configHub.awardTemplateList.getPropsByIds(awardsOfDay(isFree ? step.awards : step.extraAwards, period()))
   }
+
+  /** The first one that can be claimed, else the last one reached. */
+  rowToShow(steps: readonly Step[]): number {
+    const waiting = steps.findIndex(step => this.hasAward(step))
+    return waiting >= 0
+      ? waiting
+      : Math.max(
+          steps.findLastIndex(step => this.isReached(step)),
+          0,
+        )
+  }
+
+  /** The product that buys the paid awards, as a step names it. */
+  productOf(step: Step | undefined): RechargeTemplateInfo | undefined {
+    return step && productAt(RechargeFamily.Type_GatePass, step.index - 1)
+  }
 }
 
 /** The pass whose steps are gates of the main line. */
@@ -50,16 +66,8 @@ export function filledHeight(gates: readonly number[], current: number): number 
   return top + (height * (current - previous)) / (gates[next] - previous)
 }
 
-/** The first row that can be claimed, else the last one reached. */
-export function rowToShow(): number {
-  const { steps } = gatePass
-  const waiting = steps.findIndex(step => gatePass.hasAward(step))
-  const reached = steps.findLastIndex(step => gatePass.isReached(step))
-  return waiting >= 0 ? waiting : Math.max(reached, 0)
+/** What the button says that buys the pass. */
+export function offerText(step: Step | undefined): string {
+  const price = priceText(gatePass.productOf(step))
+  return price && price + text(SharedText.buy)
 }
-
-export const passProduct = (step: Step | undefined): RechargeTemplateInfo | undefined =>
-  step && productAt(RechargeFamily.Type_GatePass, step.index - 1)
-
-export const priceText = (product: RechargeTemplateInfo | undefined): string =>
-  product ? product.priceLabel + text(SharedText.buy) : ''

@@ -6,7 +6,7 @@ import { drawPackButton, type PackButton } from '#features/payments/pack/packRow
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { gatePass, passProduct, priceText } from './gatePassRules'
+import { gatePass, offerText } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingBuyPanel.view').default
 type Params = PanelParams['tongGuanZhanLingBuyPanel']
@@ -23,7 +23,7 @@ function sellingStep() {
 export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this
-    const atOnce = gatePass.sum(gatePass.steps, (step, isFree) => gatePass.isReached(step) && !gatePass.isClaimed(step, isFree))
+    const atOnce = gatePass.waiting(gatePass.steps)
     this.initFrame('card', 'closeBtn')
     ui.stage.setTouchEnable(true)
     ui.btn.addTouchCallBack(this.onBtnClick, this)
@@ -48,7 +48,7 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   private get button(): PackButton {
     if (this.isReminder) return { label: text(SharedText.goThere), state: 'buy' }
     if (gatePass.isBought()) return { label: text(SharedText.claimGift), state: 'claim' }
-    return { label: priceText(passProduct(sellingStep())), state: 'buy' }
+    return { label: offerText(sellingStep()), state: 'buy' }
   }
 
   private updateBtn(): void {
@@ -64,7 +64,7 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
       this.closePanel()
     } else {
       const step = sellingStep()
-      const product = passProduct(step)
+      const product = gatePass.productOf(step)
       if (product) managerHub.rechargeManager.showPay(product, step.index)
     }
   }

@@ -10,7 +10,8 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ActivitiesText } from '../activitiesText.table'
-import { filledHeight, gatePass, passProduct, priceText, ROW_HEIGHT, rowToShow, trackOf } from './gatePassRules'
+import { drawTrackPart } from '../pass/trackPart'
+import { filledHeight, gatePass, offerText, ROW_HEIGHT, trackOf } from './gatePassRules'
 import type { GateTokenTemplateInfo } from './gateTokenTemplateList'
 
 type View = typeof import('./tongGuanZhanLingPanel.view').default
@@ -38,14 +39,11 @@ class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<Ga
   }
 
   private drawTrack(): void {
-    const { track, fill, litDot } = this.ui
     const gates = gatePass.steps.map(({ gate }) => gate)
     const height = this.index === gates.length - 1 ? ROW_HEIGHT / 2 : ROW_HEIGHT
-    const filled = Math.min(filledHeight(gates, dataHub.selfPlayerInfo.currentGateId) - this.index * ROW_HEIGHT, height)
-    track.setSize(null, height)
-    fill.setVisible(filled > 0)
-    if (filled > 0) fill.setSize(null, filled)
-    litDot.setVisible(gatePass.isReached(this.data))
+    const filled = filledHeight(gates, dataHub.selfPlayerInfo.currentGateId)
+    drawTrackPart(this.ui, height, filled - this.index * ROW_HEIGHT)
+    this.ui.litDot.setVisible(gatePass.isReached(this.data))
   }
 
   private drawAward(place: 1 | 2 | 3, isFree: boolean, award: ItemInfo | undefined): void {
@@ -93,7 +91,9 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private updateView(): void {
-    this.ui.itemList.setRows(gatePass.steps, TongGuanZhanLingItem, { scrollTo: this.isScrolled ? 'same' : rowToShow() })
+    this.ui.itemList.setRows(gatePass.steps, TongGuanZhanLingItem, {
+      scrollTo: this.isScrolled ? 'same' : gatePass.rowToShow(gatePass.steps),
+    })
     this.isScrolled = true
     this.ui.overview.setVisible(gatePass.isBought())
     this.updateGate()
@@ -106,7 +106,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
 
   private updateBtn(): void {
     if (gatePass.isBought()) drawPackButton(this.ui, { label: text(SharedText.claimAll), state: hasAwards() ? 'claim' : 'done' })
-    else drawPackButton(this.ui, { label: priceText(passProduct(gatePass.steps[0])), state: 'buy' })
+    else drawPackButton(this.ui, { label: offerText(gatePass.steps[0]), state: 'buy' })
   }
 
   private onBtnClick(): void {
@@ -115,8 +115,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private showOverview(): void {
-    const list1 = gatePass.sum(gatePass.steps, (step, isFree) => gatePass.isReached(step) && gatePass.isClaimed(step, isFree))
-    this.showPanel(PanelId.progressRewardsPeviewPanel, { list1, list2: gatePass.sum(gatePass.steps) })
+    this.showPanel(PanelId.progressRewardsPeviewPanel, gatePass.preview(gatePass.steps))
   }
 
   private goToFight(): void {

@@ -7,6 +7,8 @@ export abstract class AwardTrack<Step> {
   /** Whether the paid awards are unlocked. */
   abstract isBought(step: Step): boolean
   abstract awardsOf(step: Step, isFree: boolean): readonly ItemInfo[]
+  /** The row at which a list of the steps opens. */
+  abstract rowToShow(steps: readonly Step[]): number
 
   canClaim(step: Step, isFree: boolean): boolean {
     return this.isReached(step) && !this.isClaimed(step, isFree) && (isFree || this.isBought(step))
@@ -14,6 +16,17 @@ export abstract class AwardTrack<Step> {
 
   hasAward(step: Step): boolean {
     return this.canClaim(step, true) || this.canClaim(step, false)
+  }
+
+  /** The unclaimed awards of the reached steps. The paid ones are included before they are bought, to show what that would give. */
+  waiting(steps: readonly Step[]): ItemInfo[] {
+    return this.sum(steps, (step, isFree) => this.isReached(step) && !this.isClaimed(step, isFree))
+  }
+
+  /** The parameters of the preview: the claimed awards, and all awards. */
+  preview(steps: readonly Step[]): { list1: ItemInfo[]; list2: ItemInfo[] } {
+    const list1 = this.sum(steps, (step, isFree) => this.isReached(step) && this.isClaimed(step, isFree))
+    return { list1, list2: this.sum(steps) }
   }
 
   /** The awards of several steps, one new item for each kind. */

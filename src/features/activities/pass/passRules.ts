@@ -1,5 +1,3 @@
-import { SharedText } from '#core/text/sharedText.table'
-import { text } from '#core/text/yuyanbaoManager'
 import { productAtPrice } from '#features/payments/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub } from '#hubs'
@@ -10,15 +8,6 @@ import type { ProgressRewardTemplateInfo as Level } from './progressRewardTempla
 
 /** Distance from the top of a row to its dot on the track. */
 const DOT_TOP = 48
-
-/** The row to scroll to when the list opens: the last claimed one, else the first claimable one. */
-export function rowToShow(levels: readonly Level[]): number {
-  let target = 0
-  levels.forEach((level, index) => {
-    if (passLevels.isReached(level) && (passLevels.isClaimed(level, true) || target === 0)) target = index
-  })
-  return target
-}
 
 /** How far the track is filled from its top: up to the dot of the last level reached, and all of it at the end. */
 export function filledLength(levels: readonly Level[], rowHeight: number, gap: number): number {
@@ -56,9 +45,4 @@ export function levelsGained(type: number, variant: number, gain: number): numbe
 export function passProduct(type: number, variant = activityOf(type)?.value): RechargeTemplateInfo | null {
   const [first] = variant === undefined ? [] : configHub.progressRewardTemplateList.getTempList(type, variant)
   return first ? productAtPrice(packFamilyOf(type), first.price) : null
-}
-
-export function priceText(type: number): string {
-  const product = passProduct(type)
-  return product ? text(SharedText.plain, product.priceLabel) : ''
 }

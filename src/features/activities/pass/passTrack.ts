@@ -12,8 +12,9 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { activityByType, isKind } from '../week/activityPages'
 import { timerOf } from '../week/activityTempType'
 import { passLevels } from './passLevels'
-import { filledLength, levelProgress, rowToShow } from './passRules'
+import { filledLength, levelProgress } from './passRules'
 import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
+import { drawTrackPart } from './trackPart'
 
 // What all pass pages share: the list of levels along its track, the level bar and the main button.
 
@@ -101,17 +102,14 @@ export class ProgressRewardsItem extends rows.item<Step> {
 
   /** The track continues through the gap below the row; the last level has no dot. */
   private drawTrack(): void {
-    const { track, fill, dot, litDot } = this.ui
+    const { ui } = this
     const { level, levels } = this.data
     const { height } = this.component!
     const isLast = this.index === levels.length - 1
-    const length = isLast ? height : height + ROW_GAP
-    const filled = Math.min(filledLength(levels, height, ROW_GAP) - this.index * (height + ROW_GAP), length)
-    track.setSize(null, length)
-    fill.setVisible(filled > 0)
-    if (filled > 0) fill.setSize(null, filled)
-    dot.setVisible(!isLast && !passLevels.isReached(level))
-    litDot.setVisible(!isLast && passLevels.isReached(level))
+    const step = height + ROW_GAP
+    drawTrackPart(ui, isLast ? height : step, filledLength(levels, height, ROW_GAP) - this.index * step)
+    ui.dot.setVisible(!isLast && !passLevels.isReached(level))
+    ui.litDot.setVisible(!isLast && passLevels.isReached(level))
   }
 }
 
@@ -142,7 +140,7 @@ export class PassTrack {
     for (const row of list.getItems()) row.setData(row.data)
     if (this.isScrolled) return
     this.isScrolled = true
-    list.jumpToPos(0, Math.max(list.getItemPosY(rowToShow(this.levels)) - ROW_GAP, 0))
+    list.jumpToPos(0, Math.max(list.getItemPosY(passLevels.rowToShow(this.levels)) - ROW_GAP, 0))
   }
 }
 

@@ -2,15 +2,17 @@ import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { priceText } from '#features/payments/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ActivitiesText } from '../activitiesText.table'
 import { activitiesOf, activityByType, isKind } from '../week/activityPages'
 import { timerOf } from '../week/activityTempType'
 import { ActivityTypeId as A, type Activity } from '../week/activityTypeId.table'
-import { passProduct, priceText } from './passRules'
+import { progressTypeOf } from './passLevels'
+import { passProduct } from './passRules'
 import { drawPassButton } from './passTrack'
-import { getRewardList, progressTypeOf } from './rewardList'
+import { getRewardList } from './rewardList'
 
 type View = typeof import('./progressRewardsBuyPanel.view').default
 
@@ -74,7 +76,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   }
 
   private updateBuyState(): void {
-    drawPassButton(this.ui.buyBtn, progressTypeOf(this.type), () => priceText(this.type))
+    drawPassButton(this.ui.buyBtn, progressTypeOf(this.type), () => priceText(passProduct(this.type)))
   }
 
   private buyBtnClick(): void {

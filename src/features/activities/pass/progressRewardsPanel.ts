@@ -4,6 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
+import { priceText } from '#features/payments/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
@@ -11,7 +12,7 @@ import { MoneyItem } from '#ui/widgets/moneyItem'
 import { passAt } from '../week/activityPages'
 import { ActivityTypeId as A, type Pass } from '../week/activityTypeId.table'
 import { offerLevels } from './levelPurchase'
-import { priceText } from './passRules'
+import { passProduct } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsItem, showsExp } from './passTrack'
 import { activityOf } from './progressAwardInfo'
 import { getRewardList, previewLists } from './rewardList'
@@ -112,7 +113,12 @@ export class ProgressRewardsPanel extends BasePanel<View> {
 
   private updateBtn(): void {
     const { ui, type } = this
-    drawPassButton(ui.buyBtn, type, () => priceText(type), this.page.floorText ? SharedText.claimAll : SharedText.boxClaimed)
+    drawPassButton(
+      ui.buyBtn,
+      type,
+      () => priceText(passProduct(type)),
+      this.page.floorText ? SharedText.claimAll : SharedText.boxClaimed,
+    )
     ui.previewBtn.setVisible(dataHub.progressAwardInfo.isBuyAward(type))
   }
 

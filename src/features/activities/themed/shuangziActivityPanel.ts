@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { productOfPack } from '#features/payments/pack/packProduct'
+import { priceText, productOfPack } from '#features/payments/pack/packProduct'
 import { PackState } from '#features/payments/pack/packState'
 import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
@@ -122,8 +122,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   }
 
   private priceOf(gift: Gift): string {
-    const product = productOfPack(this.rows[gift])
-    return product ? text(OFFERS[gift].priceText, product.currencyStr + product.showPrice) : ''
+    return priceText(productOfPack(this.rows[gift]), OFFERS[gift].priceText)
   }
 
   private pay(gift: Gift): void {

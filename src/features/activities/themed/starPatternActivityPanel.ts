@@ -4,6 +4,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
+import { priceText } from '#features/payments/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -172,9 +173,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   }
 
   private get price(): string {
-    const { product } = this
-    if (!product) return ''
-    return product.price === TRIAL_PRICE ? text(SharedText.sixYuan) : product.currencyStr + product.price
+    return this.product?.price === TRIAL_PRICE ? text(SharedText.sixYuan) : priceText(this.product)
   }
 
   timeEndCb(): void {

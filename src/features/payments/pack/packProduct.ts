@@ -1,3 +1,5 @@
+import { SharedText } from '#core/text/sharedText.table'
+import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
@@ -14,3 +16,7 @@ export const productAtPrice = (family: number, hundredths: number): RechargeTemp
 
 export const productOfPack = (pack: PayGiftTemplateInfo | null | undefined): RechargeTemplateInfo | null =>
   pack ? productAtPrice(pack.payType, pack.needRecharge) : null
+
+/** The price on a button; empty without a product. */
+export const priceText = (product: RechargeTemplateInfo | null | undefined, textId: number = SharedText.plain): string =>
+  product ? text(textId, product.priceLabel) : ''

@@ -2,6 +2,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
+import { priceText } from '#features/payments/pack/packProduct'
 import type { PackButton } from '#features/payments/pack/packRow'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -19,7 +20,7 @@ export function cardState(type: number): PackButton['state'] {
 
 export function cardButton(type: number, product?: RechargeTemplateInfo): PackButton {
   const state = cardState(type)
-  return { state, label: state === 'buy' ? (product?.priceLabel ?? '') : text(state === 'claim' ? CLAIM : CLAIMED) }
+  return { state, label: state === 'buy' ? priceText(product) : text(state === 'claim' ? CLAIM : CLAIMED) }
 }
 
 /** Performs the action that `cardButton` shows. */

@@ -3,7 +3,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { type DailySale, dailySales } from '#features/activities/offers/dailySales.table'
 import type { DailySaleRecord } from '#features/activities/offers/sideOffers'
-import { productAt, productOfPack } from '#features/payments/pack/packProduct'
+import { priceText, productAt, productOfPack } from '#features/payments/pack/packProduct'
 import { PackState } from '#features/payments/pack/packState'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -87,7 +87,7 @@ export class DailySalePanel extends BasePanel<View> {
     if (isget === PackState.toBuy) {
       const product = productAt(family, index - 1)
       buyBtn.setSkin(this.getUrlFromPanelAltas('goumaianniu'))
-      buyBtn.setString(product ? text(SharedText.plain, product.priceLabel) : '')
+      buyBtn.setString(priceText(product))
     } else {
       buyBtn.setCommonSkin('btn_btn202')
       buyBtn.setString(text(isget === PackState.toClaim ? SharedText.claimGift : SharedText.claimed))

@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
-import { productAtPrice } from '#features/payments/pack/packProduct'
+import { priceText, productAtPrice } from '#features/payments/pack/packProduct'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -63,7 +63,7 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
     ui.arrow1.setVisible(this.page > 0)
     ui.arrow2.setVisible(this.page < offers.length - 1)
     this.drawDots(offers.length)
-    ui.buyBtn.setString(productOfOffer(this.offer)?.priceLabel ?? '')
+    ui.buyBtn.setString(priceText(productOfOffer(this.offer)))
     ui.talkLabel.setStringById(Number(this.offer.descript))
     const { percentage, awards, limit } = this.offer
     this.drawOffer({ percentage, awards, limit, bought: record.buyTimes, secondsLeft: record.endTime - now() })

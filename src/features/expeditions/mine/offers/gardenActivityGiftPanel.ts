@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { productOfPack } from '#features/payments/pack/packProduct'
+import { priceText, productOfPack } from '#features/payments/pack/packProduct'
 import { drawOffer } from '#features/payments/pack/packRow'
 import { PackState } from '#features/payments/pack/packState'
 import { RebatePosterPanel } from '#features/shops/timeLimit/rebatePosterPanel'
@@ -50,7 +50,7 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
       limit: row.limitCount,
       secondsLeft: dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - now(),
     })
-    if (state === PackState.toBuy) drawOffer(buyBtn, { label: productOfPack(row)?.priceLabel ?? '', state: 'buy' })
+    if (state === PackState.toBuy) drawOffer(buyBtn, { label: priceText(productOfPack(row)), state: 'buy' })
     else if (state === PackState.toClaim) drawOffer(buyBtn, { label: text(ExpeditionsText.claimCard), state: 'claim' })
     else drawOffer(buyBtn, { label: text(ExpeditionsText.cardClaimed), state: 'done' })
     this.glow?.setVisible(state !== PackState.done)

@@ -3,6 +3,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
+import { priceText } from '#features/payments/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -203,7 +204,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     // The common skin of the same colour also gives the caption its outline.
     button.setCommonSkin('btn_btn201')
     button.setSkin(`${FOLDER}/goumaianniu.png`)
-    button.setString(product ? text(SharedText.plain, product.priceLabel) : '')
+    button.setString(priceText(product))
     button.setGray(!dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true))
   }
 
