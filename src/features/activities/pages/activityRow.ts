@@ -1,4 +1,3 @@
-import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
@@ -9,6 +8,7 @@ import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { packPageOf, targetPageOf } from '../week/activityPages'
 import { GiftState } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
@@ -23,12 +23,6 @@ const ICON_SIZE = 34
 const FILL = { least: 12, full: 154 }
 
 export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: SharedText.goThere } as const
-
-/** The gold icon and an amount, as rich text. */
-export function goldText(amount: number): string {
-  const { uiConst } = configHub
-  return uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Gold)!, ICON_SIZE, ICON_SIZE) + amount
-}
 
 /** Title, awards, a count and one button. A view with its own `activityRow` overrides `prefab`. */
 export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPanel').itemView<Data> {
@@ -97,7 +91,7 @@ export abstract class PackRow extends ActivityRow<WeekActivityGiftTemplateInfo> 
 
   private get price(): string {
     const means = paidWith(this.data)
-    if (means === 'gold') return goldText(goldPriceOf(this.data))
+    if (means === 'gold') return goldPicture(ICON_SIZE) + goldPriceOf(this.data)
     if (means === 'money') return `${this.data.price}元`
     const adType = ActivityTempType.getAdId(this.data.actType)
     if (adType === 0) return ''

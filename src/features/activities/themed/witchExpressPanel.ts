@@ -4,9 +4,10 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { TimeFormat } from '#ui/widgets/countDownUtil'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { ActivitiesText } from '../activitiesText.table'
 import { ActivityListPanel } from '../pages/activityListPanel'
-import { goldText, PackRow } from '../pages/activityRow'
+import { PackRow } from '../pages/activityRow'
 import { playFigure } from '../pages/decorations'
 import { type ActivityRecord, GiftState } from '../week/activityRecords'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
@@ -92,7 +93,7 @@ export class WitchExpressPanel extends DailyPacksPanel {
     else if (this.getReceive()) tipsManager.showFloatDesc(ActivitiesText.claimBoughtFirst)
     else if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, consume, true))
       tipsManager.showDialogTip(
-        text(ActivitiesText.refreshPacksQuestion, goldText(consume)),
+        text(ActivitiesText.refreshPacksQuestion, goldPicture(34) + consume),
         () => activityMessageSender.sendRefreshType(A.WitchExpress),
         null,
         this,

@@ -1,5 +1,6 @@
 import { AlertType } from '#config/panels/alertType'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { ticketPicture } from '#ui/widgets/textPictures'
 import { settingsOf, triesLeft } from './commonCopyRules'
 
 const ALERTS: Readonly<Record<number, number>> = {
@@ -11,8 +12,7 @@ const ICON_SIZE = 32
 
 /** The ticket's picture for a rich text. */
 export function ticketIcon(ticketId: number): string {
-  const { uiConst } = configHub
-  return uiConst.getImageStr(managerHub.pathManager.getAtlasOnce(uiConst.MoneyIconSheet, String(ticketId)), ICON_SIZE, ICON_SIZE)
+  return ticketPicture(ticketId, ICON_SIZE)
 }
 
 /** Acts at once while the day has a try left. After that it asks whether to use a ticket, and without one it refuses. */

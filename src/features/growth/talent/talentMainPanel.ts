@@ -7,6 +7,7 @@ import { ImageNumber } from '#ui/kit/imageNumber'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { GrowthText } from '../growthText.table'
 import { treeRows } from './talentRules'
 import { TalentLinkItem, TalentSkillLayerItem, type TalentTree } from './talentTreeItems'
@@ -106,12 +107,11 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
   }
 
   private onResetClick(): void {
-    const { uiConst, conditionTemplateList } = configHub
     const { roleId } = this
-    const cost = conditionTemplateList.getTalentResetCost()
+    const cost = configHub.conditionTemplateList.getTalentResetCost()
     managerHub.tipsManager.showDialogTip2({
       desc: text(GrowthText.resetTalentsQuestion),
-      btn1Text: `${uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Gold)!, 36, 36)}x${cost}`,
+      btn1Text: `${goldPicture()}x${cost}`,
       btn1Costs: true,
       onBtn1Click: () => resetTree(roleId, cost),
     })

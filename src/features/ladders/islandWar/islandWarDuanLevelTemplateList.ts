@@ -19,8 +19,12 @@ export class IslandWarDuanLevelTemplateInfo extends rowOf({ id: int32 }, detail)
     return `resources/ui/outPic/${this.duan_icon}`
   }
 
+  inColor(name = this.duanName): string {
+    return configHub.uiConst.getColorString(name, `#${this.duan_color}`)
+  }
+
   getIconColor(): string {
-    return configHub.uiConst.getColorString(this.duanName, `#${this.duan_color}`)
+    return this.inColor()
   }
 }
 

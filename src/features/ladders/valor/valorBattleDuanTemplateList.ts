@@ -29,8 +29,12 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
     return `#${this.font_color}`
   }
 
+  inColor(name = this.name): string {
+    return configHub.uiConst.getColorString(name, this.getFontColorStr())
+  }
+
   getColorDuanName(): string {
-    return configHub.uiConst.getColorString(this.name, this.getFontColorStr())
+    return this.inColor()
   }
 
   getMainPanelDuanName(): string {

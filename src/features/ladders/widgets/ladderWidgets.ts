@@ -7,10 +7,10 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { LaddersText } from '../laddersText.table'
 
 const MEDALS = 3
-const PRICE_ICON = 32
 const MOST_LOG_HEIGHT = 880
 
 /** Shows a special medal for the first three ranks. The picture is in the sheet of the node's view. */
@@ -18,9 +18,19 @@ export function drawRankMedal(medal: TUIImage, rank: number): void {
   medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))
 }
 
-/** The gold icon and an amount, as rich text. */
-export const goldPriceText = (price: number): string =>
-  configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON) + price
+/** A tier of the valor ladder or of the island war. */
+interface Duan {
+  getIconPath(): string
+  /** A name in the duan's colour, by default its own. */
+  inColor(name?: string): string
+}
+
+/** Draws a duan's badge with its name, or with `name`. */
+export function drawDuanBadge(picture: TUIImage, label: TUILabel, duan: Duan | null, name?: string): void {
+  if (!duan) return
+  picture.loadOutPic(duan.getIconPath())
+  label.setString(duan.inColor(name || undefined))
+}
 
 /** Shows a single rank on its medal, or a range of ranks without a medal. */
 export function drawRankRange(
@@ -58,5 +68,5 @@ export function confirmGoldPrice(question: string, price: () => number, buy: () 
 /** Asks whether to buy one ticket. */
 export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
   const name = configHub.itemtemplateList.getTemp(itemId)?.name
-  confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPriceText(price()), `${name}X1`), price, buy)
+  confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), `${name}X1`), price, buy)
 }

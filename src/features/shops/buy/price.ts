@@ -29,7 +29,3 @@ export function drawGoodsPrice(
   ui.discount.setVisible(goods.discountId > 0)
   if (goods.discountId > 0) ui.discount.loadSheetPic(...managerHub.pathManager.getDiscountIconPath(goods.discountId))
 }
-
-/** The gold icon inside a rich text. */
-export const goldPicture = (): string =>
-  configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic(configHub.uiConst.Gold), 36, 36)

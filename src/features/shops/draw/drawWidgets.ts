@@ -1,11 +1,8 @@
-import { EventType } from '#config/eventType.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { ListRow } from '#ui/kit/listRow'
-import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { SkipChoice } from '#ui/widgets/skipBox'
@@ -27,18 +24,6 @@ export const settingChoice = (settingId: number): SkipChoice => ({
   read: () => dataHub.settingInfo.getSetting(settingId) === 1,
   write: skips => dataHub.settingInfo.setSettng(settingId, skips ? 1 : 0),
 })
-
-/** Lets a view's `adButton` play ads and show how many are left. Returns the function that redraws it. */
-export function offerAds(button: TUIButton, adType: number, textId?: number): () => void {
-  const redraw = () => {
-    const [left, most] = [dataHub.adInfo.getAdRemainTimes(adType), configHub.conditionTemplateList.getAdMaxCount(adType)]
-    button.setString(textId ? text(textId, left, most) : `${left}/${most}`)
-    button.setVisible(left > 0 && managerHub.sdkApi.getADisShow())
-  }
-  button.addTouchCallBack(() => dataHub.adInfo.playAD(adType))
-  button.listen(dataHub.adInfo, EventType.AdInfo_Update, redraw)
-  return redraw
-}
 
 export function showItemIcon(image: TUIImage, itemId: number): void {
   const template = configHub.itemtemplateList.getTemp(itemId)

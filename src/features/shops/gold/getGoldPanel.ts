@@ -3,6 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { drawAdButton } from '#features/payments/ads/adButton'
 import { AdType } from '#features/payments/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
@@ -82,11 +83,7 @@ export class GetGoldPanel extends BasePanel<View> {
     ui.tenBtn.setString(text(EXCHANGE_MANY, tenCount))
     ui.oneBtn.setGray(left === 0)
     ui.tenBtn.setGray(tenCount === 0)
-    const adsLeft = dataHub.adInfo.getAdRemainTimes(AdType.Type_Copper)
-    const offersAd = adsLeft > 0 && managerHub.sdkApi.getADisShow()
-    ui.adBtn.setString(text(WATCH_AD, adsLeft, configHub.conditionTemplateList.getAdMaxCount(AdType.Type_Copper)))
-    ui.adBtn.setVisible(offersAd)
-    ui.vipLabel.setVisible(!offersAd)
+    ui.vipLabel.setVisible(!drawAdButton(ui.adBtn, AdType.Type_Copper, WATCH_AD))
   }
 
   oneBuyHandler(): void {

@@ -5,7 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import { goldPicture } from '../buy/price'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { ShopsText } from '../shopsText.table'
 import type { VipTemplateInfo } from './vipTemplateList'
 

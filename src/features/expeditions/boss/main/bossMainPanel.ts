@@ -7,13 +7,13 @@ import { text } from '#core/text/yuyanbaoManager'
 import { SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
-import { goldPriceText } from '#features/ladders/widgets/ladderWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { ExpeditionsText } from '../../expeditionsText.table'
 import { isBossOpen, isSundayNight } from '../bossRules'
 import type { BossTemplateInfo } from '../bossTemplateList'
@@ -222,7 +222,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     else if (price === 0) this.fight(kind)
     else
       managerHub.tipsManager.showDialogTip2({
-        desc: text(ExpeditionsText.fightAgainQuestion, goldPriceText(price)),
+        desc: text(ExpeditionsText.fightAgainQuestion, goldPicture(32) + price),
         noAlertType: configHub.alertType.Club_Boss_Fight,
         onBtn1Click: () => this.fight(kind),
       })

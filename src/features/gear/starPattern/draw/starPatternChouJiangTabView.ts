@@ -6,6 +6,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { offerAds } from '#features/payments/ads/adButton'
 import { AdType } from '#features/payments/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
@@ -34,6 +35,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   private figure: SpineEffect | null = null
   declare private gauge: RingGauge
   declare private skipBox: SkipBox
+  declare private updateAd: () => void
 
   override initUI(): void {
     const { ui } = this
@@ -44,7 +46,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
       this.showPanel(PanelId.playerRullerPanel, { title: text(GearText.summonRulesTitle), desc: text(GearText.summonRules) }),
     )
     ui.luckyBtn.addTouchCallBack(this.claimLuck, this)
-    ui.adBtn.addTouchCallBack(() => dataHub.adInfo.playAD(AdType.Type_StarPattern))
+    this.updateAd = offerAds(ui.adBtn, AdType.Type_StarPattern, GearText.freeSummons)
     for (const [name, count] of DRAWS) ui[name].addTouchCallBack(() => this.draw(count))
     ui.tenBtn.registerRedDotIds([RedDot.starPatternChouJiang10], true)
     ui.adBtn.registerRedDotIds([RedDot.starPatternChouJiangAd], true)
@@ -53,7 +55,6 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateButtons)
-    this.listen(dataHub.adInfo, EventType.AdInfo_Update, this.updateAd)
     this.listen(dataHub.starPatternInfo, EventType.StarPattern_Lucky_Info, this.updateLuck)
     managerHub.starPatternMessageSender.sendChouJiangOpen(1)
   }
@@ -90,16 +91,6 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
         GearText.summonTimes,
         tickets < count ? configHub.uiConst.getColorString(count, OnPaper.short) : count,
       )
-  }
-
-  private updateAd(): void {
-    const left = managerHub.sdkApi.getADisShow() ? dataHub.adInfo.getAdRemainTimes(AdType.Type_StarPattern) : 0
-    this.ui.adBtn.setVisible(left > 0)
-    this.ui['adBtn/label'].setStringById(
-      GearText.freeSummons,
-      left,
-      configHub.conditionTemplateList.getAdMaxCount(AdType.Type_StarPattern),
-    )
   }
 
   private draw(count: number): void {

@@ -9,9 +9,10 @@ import type { Nodes } from '#ui/kit/components'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { goldPicture } from '#ui/widgets/textPictures'
 import type { farmFilter, farmPurse, MadeBy } from '#view'
 import { LaddersText } from '../../laddersText.table'
-import { confirmGoldPrice, goldPriceText } from '../../widgets/ladderWidgets'
+import { confirmGoldPrice } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo } from '../farmInfos'
 import { hourlyOutput, LOWEST_QUALITY } from '../farmRules'
 import type { FarmTemplateInfo } from '../farmTemplateList'
@@ -73,7 +74,7 @@ export function offerEnergy(): void {
   const price = () => farmInfo.getEnegyBuyPrice()
   const buy = () => managerHub.farmMessageSender.sendBuyEnegy()
   if (farmInfo.isMaxEnegy()) managerHub.tipsManager.showFloatDesc(LaddersText.energyFull)
-  else confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPriceText(price()), text(LaddersText.oneEnergy)), price, buy)
+  else confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), text(LaddersText.oneEnergy)), price, buy)
 }
 
 type Purses = MadeBy<typeof farmPurse<'energy'>> | MadeBy<typeof farmPurse<'score'>>

@@ -5,8 +5,9 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
-import { AWARD_STEP, addAwardCells, CLAIM_GLOW, drawDuan } from './islandwarWidgets'
+import { AWARD_STEP, addAwardCells, CLAIM_GLOW } from './islandwarWidgets'
 
 type View = typeof import('./islandwarDuanAwardPanel.view').default
 
@@ -24,7 +25,7 @@ class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel')
     const { ui, data: award } = this
     const [duanLevel] = award.conditions
     const duan = configHub.islandWarDuanLevelTemplateList.getTemp(duanLevel)
-    drawDuan(ui.icon, ui.iconLabel, duanLevel)
+    drawDuanBadge(ui.icon, ui.iconLabel, duan)
     if (duan) ui.numLabel.setString(`${duan.duanMinScore}-${duan.duanMaxScore}`)
     this.cells = addAwardCells(ui.cellPos, award)
     for (const cell of this.cells) cell.addTouchCallBack(() => this.onCell(cell))

@@ -5,16 +5,19 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { LaddersText } from '../../laddersText.table'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
 import { IslandAwardType, seasonAwardOf } from '../islandwarRules'
-import { addAwardCells, drawDuan, secondsOfStage } from './islandwarWidgets'
+import { addAwardCells, secondsOfStage } from './islandwarWidgets'
 
 type View = typeof import('./islandwarSeasonAwardPanel.view').default
+
+const duanOf = (level: number) => configHub.islandWarDuanLevelTemplateList.getTemp(level)
 
 class IslandwarSeasonAwardItemView extends rowsIn<View>('islandwarSeasonAwardPanel').itemView<IslandWarAwardTemplateInfo> {
   override initUI(): void {
     const { ui, data: award } = this
-    drawDuan(ui.icon, ui.label, award.conditions[1], award.duanName)
+    drawDuanBadge(ui.icon, ui.label, duanOf(award.conditions[1]), award.duanName)
     addAwardCells(ui.cellPos, award)
   }
 }
@@ -46,7 +49,7 @@ export class IslandwarSeasonAwardPanel extends BasePanel<View> {
     for (const cell of this.ownCells) cell.dispose()
     this.ownCells = award ? addAwardCells(ui.cellPos, award) : []
     if (hasDuan) {
-      drawDuan(ui.stageIcon, ui.iconLabel, myDuanLevel, award?.duanName)
+      drawDuanBadge(ui.stageIcon, ui.iconLabel, duanOf(myDuanLevel), award?.duanName)
       this.countDown.start(secondsOfStage())
     } else this.countDown.hide()
   }

@@ -3,7 +3,6 @@ import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { goldPicture } from '#features/shops/buy/price'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { addItem } from '#ui/cells/showItem'
@@ -12,6 +11,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { goldPicture, ticketPicture } from '#ui/widgets/textPictures'
 import { LaddersText } from '../../laddersText.table'
 import { confirmGoldPrice } from '../../widgets/ladderWidgets'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
@@ -30,14 +30,6 @@ export const secondsOfStage = (): number => (dataHub.islandwarInfo.currentEndTim
 export const drawStandingIcon = (picture: TUIImage, kind: keyof typeof StandingIcon): void =>
   picture.loadSheetPic(configHub.uiConst.MoneyIconSheet, StandingIcon[kind])
 
-/** Draws a duan's badge with its name, or with `name`, in the duan's colour. */
-export function drawDuan(picture: TUIImage, label: TUILabel, duanLevel: number, name?: string): void {
-  const duan = configHub.islandWarDuanLevelTemplateList.getTemp(duanLevel)
-  if (!duan) return
-  picture.loadOutPic(duan.getIconPath())
-  label.setString(name ? configHub.uiConst.getColorString(name, `#${duan.duan_color}`) : duan.getIconColor())
-}
-
 /** The cells of a duan or season award, side by side. A tap shows the item's tip. */
 export const addAwardCells = (place: TUINode, award: IslandWarAwardTemplateInfo): ItemGrid[] =>
   configHub.awardTemplateList
@@ -53,14 +45,8 @@ export function lookAtPlayer({ userId, serverId }: IslandwarPlayerInfo): void {
 
 const ticketCount = () => dataHub.itemInfoList.getItemCount(islandBaseData().ticketId)
 
-function ticketPicture(width: number, height = width): string {
-  const { uiConst } = configHub
-  const picture = managerHub.pathManager.getAtlasOnce(uiConst.MoneyIconSheet, String(islandBaseData().ticketId))
-  return uiConst.getImageStr(picture, width, height)
-}
-
 function askForTicket(): void {
-  const question = text(LaddersText.buyTicketQuestion, goldPicture(), ticketPrice(), ticketPicture(36))
+  const question = text(LaddersText.buyTicketQuestion, goldPicture(), ticketPrice(), ticketPicture(islandBaseData().ticketId, 36))
   confirmGoldPrice(question, ticketPrice, () => managerHub.islandwarMessageSender.sendBuyTicket(1))
 }
 
@@ -111,9 +97,10 @@ export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): (
 
 /** The button shows a ticket when the free fights are used up. */
 export function drawFightButton(button: TUIButton, ticketWidth: number, ticketHeight: number): void {
+  const isFree = dataHub.islandwarInfo.freeTicketTimes > 0
   button.setRich(true)
   button.setString(
-    text(LaddersText.challengeFor, dataHub.islandwarInfo.freeTicketTimes > 0 ? '' : ticketPicture(ticketWidth, ticketHeight)),
+    text(LaddersText.challengeFor, isFree ? '' : ticketPicture(islandBaseData().ticketId, ticketWidth, ticketHeight)),
   )
 }
 

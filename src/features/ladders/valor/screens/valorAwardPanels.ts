@@ -2,15 +2,20 @@ import { EventType as E } from '#config/eventType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 import { AwardPeriod, RankAwardPage } from '../../widgets/rankAwardPage'
 import type { ValorBattleAwardTemplateInfo } from '../valorBattleAwardTemplateList'
-import { drawDuanBadge } from './valorWidgets'
 
 type View = typeof import('./valorAwardPanel.view').default
 
 class ValorAwardItem extends rowsIn<View>('valorAwardPanel').item<ValorBattleAwardTemplateInfo> {
   override initUI(): void {
-    drawDuanBadge(this.ui.badge, this.ui.duanLabel, this.data.getIndex(), this.data.name)
+    drawDuanBadge(
+      this.ui.badge,
+      this.ui.duanLabel,
+      configHub.valorBattleDuanTemplateList.getTemp(this.data.getIndex()),
+      this.data.name,
+    )
     this.ui.itemList.setItems(this.data.awardList)
   }
 }
@@ -35,9 +40,9 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
   protected updateView(type: number) {
     const { ui } = this
     const { valorBattleAwardTemplateList: awards, valorBattleDuanTemplateList: duans } = configHub
-    const duan = dataHub.valorBattleInfo.getChangeDuan()
-    const own = awards.getItemInfoByTypeRank(type, duan, dataHub.valorBattleInfo.getRank())
-    drawDuanBadge(ui['own/badge'], ui['own/duanLabel'], duan, duans.getTemp(duan)?.isMaxDuan() ? own?.name : undefined)
+    const duan = duans.getTemp(dataHub.valorBattleInfo.getChangeDuan())
+    const own = awards.getItemInfoByTypeRank(type, dataHub.valorBattleInfo.getChangeDuan(), dataHub.valorBattleInfo.getRank())
+    drawDuanBadge(ui['own/badge'], ui['own/duanLabel'], duan, duan?.isMaxDuan() ? own?.name : undefined)
     setPacedRows(ui.awardList, awards.getListByType(type), ValorAwardItem)
     return own?.awardList
   }

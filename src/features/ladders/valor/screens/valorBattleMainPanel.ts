@@ -7,9 +7,10 @@ import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { LaddersText } from '../../laddersText.table'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 import type { ValorBattleKingInfo } from '../valorBattleInfo'
 import { ValorLadder } from './valorLadder'
-import { buyTicket, drawDuanBadge, ticketCountText } from './valorWidgets'
+import { buyTicket, ticketCountText } from './valorWidgets'
 
 type View = typeof import('./valorBattleMainPanel.view').default
 
@@ -86,7 +87,7 @@ export class ValorBattleMainPanel extends BasePanel<View> {
     const { ui } = this
     const { valorBattleInfo: valor } = dataHub
     const isResulting = valor.isResulting()
-    drawDuanBadge(ui['topBar/standing/badge'], ui['topBar/standing/duanLabel'], valor.getCurDuan())
+    drawDuanBadge(ui['topBar/standing/badge'], ui['topBar/standing/duanLabel'], valor.getCurDuanTemp())
     this.ladder.draw()
     this.phase.setLabelFormat(valor.isSettleDay() ? LaddersText.ladderSeasonEndsIn : LaddersText.dayEndsIn)
     for (const clock of [this.phase, this.reopening]) clock.start(valor.getRemainBattleEndTime())

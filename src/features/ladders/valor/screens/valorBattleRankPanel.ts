@@ -1,14 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
 import { ROW_TITLE, WornTitle } from '#ui/widgets/wornTitle'
 import { LaddersText } from '../../laddersText.table'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 import type { ValorBattleRankInfo } from '../valorBattleInfo'
-import { drawDuanBadge } from './valorWidgets'
 
 type View = typeof import('./valorBattleRankPanel.view').default
 
@@ -27,7 +27,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
     if (data.userId === dataHub.selfPlayerInfo.userId)
       head.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0]))
     else head.setLookOther(data.userId, data.serverId)
-    drawDuanBadge(ui.badge, ui.duanLabel, data.duanId)
+    drawDuanBadge(ui.badge, ui.duanLabel, configHub.valorBattleDuanTemplateList.getTemp(data.duanId))
     new WornTitle(ui.titlePos, undefined, ROW_TITLE).show(data.chenghaoId)
   }
 }

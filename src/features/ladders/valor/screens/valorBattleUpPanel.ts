@@ -2,7 +2,7 @@ import { configHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawDuanBadge } from './valorWidgets'
+import { drawDuanBadge } from '../../widgets/ladderWidgets'
 
 type View = typeof import('./valorBattleUpPanel.view').default
 type Params = PanelParams['valorBattleUpPanel']
@@ -32,6 +32,6 @@ export class ValorBattleUpPanel extends BasePanel<View, Params> {
   private showDuan(duan: number): void {
     this.loop?.dispose()
     this.loop = this.ui.badgePos.spawnEffect(configHub.valorBattleDuanTemplateList.getDuanLoopEffectId(duan))
-    drawDuanBadge(this.ui.badge, this.ui.duanLabel, duan)
+    drawDuanBadge(this.ui.badge, this.ui.duanLabel, configHub.valorBattleDuanTemplateList.getTemp(duan))
   }
 }

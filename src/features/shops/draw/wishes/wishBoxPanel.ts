@@ -6,6 +6,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { addMoneyBar } from '#features/activities/pages/decorations'
+import { offerAds } from '#features/payments/ads/adButton'
 import { AdType } from '#features/payments/ads/adType.table'
 import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -15,7 +16,7 @@ import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDo
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { ShopsText } from '../../shopsText.table'
-import { COST_COLOR, DrawShow, offerAds, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
+import { COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./wishBoxPanel.view').default
 

@@ -9,13 +9,14 @@ import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { moneyPicture } from '#ui/widgets/textPictures'
 import { SocialText } from '../../socialText.table'
 import type { CatHouseMemberInfo } from '../catHouseInfos'
 import { houseLimits, idleCap } from '../catRules'
@@ -29,7 +30,6 @@ const HEARTS = { figure: 500013, y: -230, scale: 1.8 }
 const TRICK_MS = 2500
 const REFRESH_MS = 10_000
 const LOG_LINK = '1$177$0$0$0$0$0$100'
-const COPPER_ICON = 32
 
 const lookAt = (userId: number) => managerHub.commonMessageSender.sendLookPlayerInfo(userId, 0)
 const openSearch = (type: number) => managerHub.uiManager.showPanel(PanelId.catHouseHelpPanel, { type })
@@ -194,10 +194,8 @@ export class CatHousePanel extends BasePanel<View> {
 
   private getReturn(): void {
     const { selfShouYINum, memberShouYINum, guajiTimeSeconds } = dataHub.catHourseInfo
-    const { uiConst } = configHub
     const amounts = [selfShouYINum, memberShouYINum].map(amount => shortNumber(amount))
-    const copper = uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Copper)!, COPPER_ICON, COPPER_ICON)
-    this.ui['layer/descLbl'].setString(text(SocialText.houseIncome, ...amounts) + copper)
+    this.ui['layer/descLbl'].setString(text(SocialText.houseIncome, ...amounts) + moneyPicture(PayType.Copper, 32))
     this.idleSince = now() - guajiTimeSeconds
   }
 

@@ -1,5 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
-import { ItemId, PayType } from '#config/items/itemId.table'
+import { ItemId } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -7,6 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { goldPicture } from '#ui/widgets/textPictures'
 import { SocialText } from '../../socialText.table'
 import { ClubSkillItem, type SkillView } from './clubSkillItem'
 import { CAREERS, canRaiseCareer, clubCoin, currentRow, groupsOf, lockOf, nextRow, resetPrice } from './clubSkillRules'
@@ -19,7 +20,6 @@ const FIRST_NAME = 310001
 const [CELL_EFFECT, DETAIL_EFFECT] = [500021, 500022]
 /** The y of a cell's icon and of the property line, for their effects. */
 const EFFECT_Y = { cell: 58, detail: 28 }
-const GOLD_ICON_SIZE = 32
 
 const nameOf = (groupId: number) => text(FIRST_NAME + ((groupId - 1) % PLACES.length))
 const levelOf = (groupId: number) => dataHub.clubSkillInfo.getLv(groupId)
@@ -31,10 +31,8 @@ function firstUnfinished(): Params {
 
 function resetQuestion(): string {
   const { resetTimes } = dataHub.clubSkillInfo
-  const { uiConst } = configHub
   const price = resetPrice(resetTimes)
-  const icon = managerHub.pathManager.getCommonPic(uiConst.getMoneyIcon(PayType.Gold))
-  const gold = uiConst.getImageStr(icon, GOLD_ICON_SIZE, GOLD_ICON_SIZE)
+  const gold = goldPicture(32)
   return price === 'free'
     ? text(SocialText.resetSkillsQuestion, `${gold}0\n`) + text(SocialText.resetFree)
     : text(SocialText.resetSkillsQuestion, `${gold}${price ?? resetTimes}`)
