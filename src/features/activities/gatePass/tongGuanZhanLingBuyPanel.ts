@@ -64,8 +64,7 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
       this.closePanel()
     } else {
       const step = sellingStep()
-      const product = gatePass.productOf(step)
-      if (product) managerHub.rechargeManager.showPay(product, step.index)
+      managerHub.rechargeManager.showPay(gatePass.productOf(step), step?.index)
     }
   }
 }

@@ -1,3 +1,6 @@
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -35,4 +38,14 @@ export function addMoneyBar(place: TUINode, payType: number, onAdd: () => void):
   bar.setInfo(payType)
   bar.setAddBtnCallBack(onAdd)
   return bar
+}
+
+/** The player's gold and copper. Their buttons leave the page for where more is sold. */
+export function addPurse(page: { closePanel(): void }, gold: TUINode, copper: TUINode): void {
+  const leaveFor = (shopId: number) => () => {
+    managerHub.uiManager.showPanel(shopId)
+    page.closePanel()
+  }
+  addMoneyBar(gold, PayType.Gold, leaveFor(PanelId.goldShopPanel))
+  addMoneyBar(copper, PayType.Copper, leaveFor(PanelId.getGoldPanel))
 }

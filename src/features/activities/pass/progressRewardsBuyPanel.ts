@@ -84,10 +84,9 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
     if (advert) {
       managerHub.uiManager.showPanel(advert.page)
       this.closePanel()
-    } else if (!dataHub.progressAwardInfo.isBuyAward(progressTypeOf(type))) {
-      const product = passProduct(type)
-      if (product) managerHub.rechargeManager.showPay(product, type)
-    } else if (this.getRewardList()[0].length > 0) managerHub.progressAwardMessageSender.sendGetReward(timerOf(type))
+    } else if (!dataHub.progressAwardInfo.isBuyAward(progressTypeOf(type)))
+      managerHub.rechargeManager.showPay(passProduct(type), type)
+    else if (this.getRewardList()[0].length > 0) managerHub.progressAwardMessageSender.sendGetReward(timerOf(type))
   }
 }
 

@@ -8,7 +8,7 @@ import { priceText } from '#features/payments/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { MoneyItem } from '#ui/widgets/moneyItem'
+import { showMoney } from '#ui/widgets/moneyCounter'
 import { passAt } from '../week/activityPages'
 import { ActivityTypeId as A, type Pass } from '../week/activityTypeId.table'
 import { offerLevels } from './levelPurchase'
@@ -68,11 +68,8 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     else if (icon) ui['progress/icon'].setSkin(`${SHEET}${icon}.png`)
     ui['progress/jia'].setVisible(levelName !== undefined)
     if (levelName === undefined) return
-    for (const [place, payType] of [[ui.copperPos, PayType.Copper] as const, [ui.goldPos, PayType.Gold] as const]) {
-      const bar = new MoneyItem(place)
-      bar.setInfo(payType)
-      bar.setNormalCallBack()
-    }
+    showMoney(ui.copperPos, PayType.Copper)
+    showMoney(ui.goldPos, PayType.Gold)
   }
 
   override initEvent(): void {

@@ -1,10 +1,8 @@
 import { EventType } from '#config/eventType.table'
-import { PayType } from '#config/items/itemId.table'
-import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub } from '#hubs'
 import { ActivityListPanel } from '../pages/activityListPanel'
 import { PackRow } from '../pages/activityRow'
-import { addMoneyBar } from '../pages/decorations'
+import { addPurse } from '../pages/decorations'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { sortedPacks } from '../week/packRules'
@@ -23,8 +21,7 @@ export class GemGiftPanel extends ActivityListPanel<View> {
   protected initView(): void {
     this._activeType = A.Type_GemGift
     this.countDown.start(UNKNOWN_SEC, null, this.timeEndCb, null, this)
-    addMoneyBar(this.ui['topView/moneyLayer1'], PayType.Gold, () => this.leaveFor(PanelId.goldShopPanel))
-    addMoneyBar(this.ui['topView/moneyLayer2'], PayType.Copper, () => this.leaveFor(PanelId.getGoldPanel))
+    addPurse(this, this.ui['topView/moneyLayer1'], this.ui['topView/moneyLayer2'])
   }
 
   /** The page is stretched to the screen instead of centred, so the banner need not move. */
@@ -40,10 +37,5 @@ export class GemGiftPanel extends ActivityListPanel<View> {
   protected drawList({ type, value }: ActivityRecord): boolean {
     this.ui.listView.setRows(sortedPacks(configHub.weekActivityGiftTemplateList.getList(type, value)), GemGiftItem)
     return true
-  }
-
-  private leaveFor(shopId: number): void {
-    this.showPanel(shopId)
-    this.closePanel()
   }
 }

@@ -126,8 +126,7 @@ export class ShuangziActivityPanel extends BasePanel<View> {
   }
 
   private pay(gift: Gift): void {
-    const product = productOfPack(this.rows[gift])
-    if (product) managerHub.rechargeManager.showPay(product, TWINS)
+    managerHub.rechargeManager.showPay(productOfPack(this.rows[gift]), TWINS)
   }
 
   private lookHandler(): void {

@@ -43,8 +43,5 @@ export function runPack(pack: Pack): void {
     const gold = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
     if (goldPriceOf(pack) > gold) managerHub.tipsManager.showFloatDesc(SharedText.diamondsLacking)
     else managerHub.activityMessageSender.requestBuy(pack.actType, pack.id)
-  } else if (state === GiftState.toBuy) {
-    const product = productOfActivityPack(pack)
-    if (product) managerHub.rechargeManager.showPay(product, pack.severIndex)
-  }
+  } else if (state === GiftState.toBuy) managerHub.rechargeManager.showPay(productOfActivityPack(pack), pack.severIndex)
 }

@@ -188,6 +188,6 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
       this.playBurst()
       managerHub.commonMessageSender.sendReserveOpen(this._place)
     } else if (this.index > 1) managerHub.uiManager.showPanel(PanelId.vipPrivilegePanel)
-    else if (this._product) managerHub.rechargeManager.showPay(this._product)
+    else managerHub.rechargeManager.showPay(this._product)
   }
 }

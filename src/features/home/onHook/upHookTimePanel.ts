@@ -42,8 +42,7 @@ export class UpHookTimePanel extends BasePanel<View> {
 
   private buy(): void {
     const next = stepOf(1)
-    const product = next && productAtPrice(RechargeFamily.Type_UpHookTime, next.price)
-    if (product) managerHub.rechargeManager.showPay(product, next.id)
+    if (next) managerHub.rechargeManager.showPay(productAtPrice(RechargeFamily.Type_UpHookTime, next.price), next.id)
   }
 
   private onBought(): void {

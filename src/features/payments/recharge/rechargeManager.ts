@@ -15,8 +15,12 @@ export class RechargeManager {
   /** Time of the last request to the platform, by product and index. */
   private readonly _clickTime = new Map<number, number>()
 
-  /** `index` tells the server which pack was bought, since several packs can share a product. */
-  showPay(product: RechargeTemplateInfo, index = 0): void {
+  /**
+   * `index` tells the server which pack was bought, since several packs can share a product. Without a product, as when none has
+   * the pack's price, nothing happens.
+   */
+  showPay(product: RechargeTemplateInfo | null | undefined, index = 0): void {
+    if (!product) return
     const { tipsManager, yuyanbaoManager } = managerHub
     if (!dataHub.startInfo.getCurServerInfo()?.isPay) {
       tipsManager.showFloatTip('充值异常，请联系客服！！')

@@ -27,5 +27,5 @@ export function cardButton(type: number, product?: RechargeTemplateInfo): PackBu
 export function tapCard(type: number, product?: RechargeTemplateInfo): void {
   const state = cardState(type)
   if (state === 'claim') managerHub.wonderActivityMessageSender.sendPrivilegeAwardGet(type)
-  else if (state === 'buy' && product) managerHub.rechargeManager.showPay(product)
+  else if (state === 'buy') managerHub.rechargeManager.showPay(product)
 }

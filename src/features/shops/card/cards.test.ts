@@ -43,7 +43,7 @@ test('the perpetual card costs what its button shows, before and after the end o
   await client.until(() => !client.isShown('cardList/#0/discount'))
   expect(client.text('cardList/#0/btn')).toBe('￥328')
   await client.tap('cardList/#0/btn')
-  expect(pay.mock.calls.map(([product]) => product.price)).toEqual([198, 328])
+  expect(pay.mock.calls.map(([product]) => product?.price)).toEqual([198, 328])
 })
 
 test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold again; the days are capped', async () => {

@@ -85,6 +85,6 @@ export class SupremePrivilegePanel extends BasePanel<View> {
   private onBuyClick(): void {
     const { isCapped, product } = supremeOffer()
     if (isCapped) managerHub.tipsManager.showFloatDesc(AT_CAP)
-    else if (product) managerHub.rechargeManager.showPay(product)
+    else managerHub.rechargeManager.showPay(product)
   }
 }

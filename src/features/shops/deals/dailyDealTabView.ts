@@ -24,10 +24,7 @@ const LABEL_Y = { belowTitle: 60, alone: 42 }
 /** The glow around the item cell of a bundle: effect, position and scale. */
 const GLOW = [510001, 62, 60, 0.75] as const
 
-function pay(pack: PayGiftTemplateInfo): void {
-  const product = productOfPack(pack)
-  if (product) managerHub.rechargeManager.showPay(product, pack.index)
-}
+const pay = (pack: PayGiftTemplateInfo) => managerHub.rechargeManager.showPay(productOfPack(pack), pack.index)
 
 class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplateInfo> {
   override initUI(): void {

@@ -4,10 +4,10 @@ import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
-import { productOfActivityPack } from '#features/activities/week/packRules'
+import { claimPack, runPack, sortedPacks, stateOf } from '#features/activities/week/packRules'
 import type { WeekActivityGiftTemplateInfo as Gift } from '#features/activities/week/weekActivityGiftTemplateList'
 import { drawPackButton, type PackButton } from '#features/payments/pack/packRow'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -16,9 +16,6 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 type View = typeof import('./dailyDoublePanel.view').default
 
 const TYPE = ActivityTypeId.DailyDouble_Gift
-
-const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId(gift.id).state
-const claim = (gift: Gift) => managerHub.activityMessageSender.requestWeekGetAward(gift.actType, gift.id)
 
 /** `isTaken`: one of the day's paid gifts was bought, so the others can't be bought any more. */
 class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift; isTaken: boolean }> {
@@ -45,12 +42,7 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
   }
 
   private btnClickHandler(): void {
-    const { gift } = this.data
-    const { state } = this.button
-    if (state === 'claim') claim(gift)
-    if (state !== 'buy') return
-    const product = productOfActivityPack(gift)
-    if (product) managerHub.rechargeManager.showPay(product, gift.severIndex)
+    if (this.button.state !== 'done') runPack(this.data.gift)
   }
 }
 
@@ -88,7 +80,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     meiriBtn.setGray(!this.hasFreeGift)
     meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(SharedText.claimed))
     const isTaken = paid.some(gift => stateOf(gift) !== GiftState.toBuy)
-    const rows = paid.sort((a, b) => stateOf(a) - stateOf(b) || a.id - b.id).map(gift => ({ gift, isTaken }))
+    const rows = sortedPacks(paid).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)
     // At midnight the rest of the division is 0, but a whole day is left.
     this.countDown.start(activityInfo.getLeftTime(TYPE) % DAY_SEC || DAY_SEC, null, this.closePanel, null, this)
@@ -99,6 +91,6 @@ export class DailyDoublePanel extends BasePanel<View> {
   }
 
   private meiriBtnHandler(): void {
-    if (this.freeGift && this.hasFreeGift) claim(this.freeGift)
+    if (this.freeGift) claimPack(this.freeGift)
   }
 }

@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
-import { PanelId } from '#config/panels/panelId.table'
-import { addMoneyBar } from '#features/activities/pages/decorations'
+import { addPurse } from '#features/activities/pages/decorations'
 import { PackState } from '#features/payments/pack/packState'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -76,7 +75,7 @@ class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
     }
     const { rechargeTemplateList, gameConfig } = configHub
     const product = rechargeTemplateList.getItemBySort(gameConfig.agentId, RechargeFamily.Type_XinshouTehui, index)
-    if (product) managerHub.rechargeManager.showPay(product, index)
+    managerHub.rechargeManager.showPay(product, index)
   }
 }
 
@@ -87,8 +86,7 @@ export class XinshouTehuiPanel extends BasePanel<View> {
 
   override initUI(): void {
     this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.twoUnits)
-    this.showMoney(this.ui.money1, PayType.Gold, PanelId.goldShopPanel)
-    this.showMoney(this.ui.money2, PayType.Copper, PanelId.getGoldPanel)
+    addPurse(this, this.ui.money1, this.ui.money2)
   }
 
   override initEvent(): void {
@@ -137,12 +135,5 @@ export class XinshouTehuiPanel extends BasePanel<View> {
     const packs = configHub.xinshouTehuiTemplateList.getList().get(this.day) ?? []
     const open = packs.filter(pack => stateOf(pack) !== PackState.done).sort((a, b) => a.index - b.index)
     this.ui.itemList.setRows([...open, ...packs.filter(pack => !open.includes(pack))], XinshouTehuiItem)
-  }
-
-  private showMoney(place: TUINode, payType: number, sourcePanelId: number): void {
-    addMoneyBar(place, payType, () => {
-      this.closePanel()
-      managerHub.uiManager.showPanel(sourcePanelId)
-    })
   }
 }

@@ -87,9 +87,6 @@ export class FirstRechargePanel extends BasePanel<View> {
   private onBtnClick(): void {
     const { pack } = this
     if (this.canClaim) managerHub.chaozhiGiftMessageSender.requestFirstRechargeGet(this.day)
-    else if (!isBought() && pack) {
-      const product = productAt(pack.payType, pack.index - 1)
-      if (product) managerHub.rechargeManager.showPay(product, pack.index)
-    }
+    else if (!isBought() && pack) managerHub.rechargeManager.showPay(productAt(pack.payType, pack.index - 1), pack.index)
   }
 }

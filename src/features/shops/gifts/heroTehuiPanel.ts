@@ -46,8 +46,7 @@ export class HeroTehuiPanel extends BasePanel<View> {
   }
 
   private buy(): void {
-    const product = productOfPack(this.pack)
-    if (this.pack && product && dataHub.chaozhiGiftInfo.heroBuyState === PackState.toBuy)
-      managerHub.rechargeManager.showPay(product, this.pack.index)
+    if (dataHub.chaozhiGiftInfo.heroBuyState === PackState.toBuy)
+      managerHub.rechargeManager.showPay(productOfPack(this.pack), this.pack?.index)
   }
 }

@@ -20,5 +20,5 @@ export function giftButton({ state, product }: StagedGift): PackButton {
 /** Performs the action that `giftButton` shows. */
 export function tapGift({ state, pack, product, claim }: StagedGift): void {
   if (state === PackState.toClaim) claim()
-  else if (state === PackState.toBuy && pack && product) managerHub.rechargeManager.showPay(product, pack.index)
+  else if (state === PackState.toBuy) managerHub.rechargeManager.showPay(product, pack?.index)
 }

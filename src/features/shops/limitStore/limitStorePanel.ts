@@ -52,8 +52,7 @@ class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplat
       managerHub.limitStoreMessageSender.sendGetFree(this.data.type)
       return
     }
-    const { product } = this
-    if (product) managerHub.rechargeManager.showPay(product, this.data.index)
+    managerHub.rechargeManager.showPay(this.product, this.data.index)
   }
 }
 

@@ -63,10 +63,7 @@ class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateIn
     const { data: pack } = this
     if (isSoldOut(pack) || !this.isComplete) this.choose()
     else if (pack.getPrice() === 0) managerHub.madeGiftMessageSender.sendMakeGiftAward(pack.type, pack.id)
-    else {
-      const product = productAtPrice(RechargeFamily.Type_MadeGift, pack.getPrice())
-      if (product) managerHub.rechargeManager.showPay(product, pack.id)
-    }
+    else managerHub.rechargeManager.showPay(productAtPrice(RechargeFamily.Type_MadeGift, pack.getPrice()), pack.id)
   }
 
   private choose(): void {

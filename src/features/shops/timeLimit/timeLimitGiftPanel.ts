@@ -77,8 +77,7 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
   }
 
   protected buy(): void {
-    const product = this.offer && productOfOffer(this.offer)
-    if (this.offer && product) managerHub.rechargeManager.showPay(product, this.offer.id)
+    if (this.offer) managerHub.rechargeManager.showPay(productOfOffer(this.offer), this.offer.id)
   }
 
   override dispose(): void {

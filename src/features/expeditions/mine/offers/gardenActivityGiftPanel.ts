@@ -58,8 +58,7 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
 
   protected buy(): void {
     const gift = currentGift()
-    const product = gift && productOfPack(gift.row)
     if (gift?.state === PackState.toClaim) managerHub.gardenActivityMessageSender.sendGetReward()
-    else if (gift?.state === PackState.toBuy && product) managerHub.rechargeManager.showPay(product, gift.row.index)
+    else if (gift?.state === PackState.toBuy) managerHub.rechargeManager.showPay(productOfPack(gift.row), gift.row.index)
   }
 }

@@ -220,9 +220,8 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   private onBuy(): void {
     const { offer } = this
     if (!offer || !dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true)) return
-    const product = productOf(offer)
     if (isUnclaimed(offer)) managerHub.activityMessageSender.sendXuanZhangTeMai(offer.id)
-    else if (product) managerHub.rechargeManager.showPay(product, offer.roleShapeShopTempInfo.index)
+    else managerHub.rechargeManager.showPay(productOf(offer), offer.roleShapeShopTempInfo.index)
   }
 
   private onPreview(): void {

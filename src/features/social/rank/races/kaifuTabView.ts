@@ -4,10 +4,9 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
-import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
-import { MoneyItem } from '#ui/widgets/moneyItem'
+import { showMoney } from '#ui/widgets/moneyCounter'
 import { SocialText } from '../../socialText.table'
 import { KaifuRankItem } from './kaifuRankItem'
 import { type Race, raceOf } from './races.table'
@@ -17,12 +16,6 @@ type View = typeof import('./kaifuTabView.view').default
 const LEAST_PLACES = 3
 /** Indexes for `RankInfo`, which stores whether the player has looked at these races. */
 const [HANDBOOK, TOWER] = [0, 1]
-
-function addMoneyBar(place: TUINode, payType: number): void {
-  const bar = new MoneyItem(place)
-  bar.setInfo(payType)
-  bar.setNormalCallBack()
-}
 
 /** The page of a race, which depends on the panel's id: countdown, places with their awards, and daily gift. */
 export class KaifuTabView extends BasePanel<View> {
@@ -40,8 +33,8 @@ export class KaifuTabView extends BasePanel<View> {
     ui.closeBtn.setVisible(this.panelInfo.groupId === null)
     for (const ground of [ui.panelBg, ui.banner]) ground.setVisible(!race.hosted)
     if (!race.hosted) ui.banner.setSkin(`resources/ui/outPic/${race.banner}`)
-    addMoneyBar(ui.moneyPos1, PayType.Copper)
-    addMoneyBar(ui.moneyPos2, PayType.Gold)
+    showMoney(ui.moneyPos1, PayType.Copper)
+    showMoney(ui.moneyPos2, PayType.Gold)
     this.ownRow = new KaifuRankItem(KaifuRankItem.own(race))
     ui.myRankItem.addNode(this.ownRow)
     this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10091330)
