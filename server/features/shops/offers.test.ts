@@ -171,7 +171,7 @@ test('the first recharge pays on three days', () => {
   const newcomer = game.find('newcomer')!
   const claimed = (claim: number) => other.ask(FirstRechargeGetRequest, { day: claim }).heard(FirstRechargeGetMessage)
   expect(claimed(1)).toEqual([])
-  const [product] = configHub.rechargeTemplateList.getList(2, 9)
+  const [product] = configHub.rechargeTemplateList.getList(2, R.Type_FirstRecharge)
   completePayment(newcomer, product.id, 0)
   expect([claimed(2), claimed(1), claimed(1)]).toEqual([[], [{ claimed: 1 }], []])
   game.setTime(noon + ++day * DAY_MS)
