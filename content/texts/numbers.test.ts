@@ -43,7 +43,7 @@ const filesIn = (folder: string, but: RegExp) =>
 /** Skills have a test of their own, which compares their numbers with what acts. */
 const texts = [...filesIn('content/texts', /forbiddenWords/), ...filesIn('content/tables', /numerals|tables.battle/)]
 const screens = [
-  ...filesIn('src', /boot|net/),
+  ...filesIn('src', /boot|net|commonMessageSender/),
   ...filesIn('content/view', /^$/),
   ...filesIn('server/features', /sampleLetters|chat/),
 ]

@@ -52,8 +52,8 @@ export const GrowthText = {
   noTalentsToReset: 10000313, // 该英雄没有可以重置的天赋
   breakthroughReady: 10001177, // 可突破
   breakthroughAtLevel: 10001178, // {0}级解锁
-  opensAtTalentTotal: 10001179, // 天赋总{0}级解锁
-  breakthroughEffect: 10001180, // 达成{0}后，“{1}”天赋会突破成
+  opensAtTalentTotal: 10001179, // 总等级达{0}级解锁
+  breakthroughEffect: 10001180, // 达成{0}后，「{1}」天赋会突破成
   previousBreakthroughFirst: 10001181, // 请先完成前一阶段的突破
   talentUnlocked: 10001185, // 已解锁
 
