@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import { openGame } from '../game'
+import { processorClock } from './processorTime'
 import { median, type Result } from './result'
 import { Split } from './split'
 
@@ -72,8 +73,8 @@ function noteDrawing(): void {
   }
 }
 
-/** Runs in the page: opens a panel, waits until it is drawn, and closes it. */
-async function open([name, panelId, patience, pause]: readonly [PanelName, number, number, number]): Promise<Opening | null> {
+/** Runs in the page: opens a panel and waits until it is drawn. */
+async function open([name, panelId, patience]: readonly [PanelName, number, number]): Promise<Opening | null> {
   const { uiManager } = game.managerHub
   const { isComplete } = await loadNodePaths()
   const next = () => new Promise<void>(resolve => requestAnimationFrame(() => resolve()))
@@ -90,26 +91,36 @@ async function open([name, panelId, patience, pause]: readonly [PanelName, numbe
     if (isComplete(name) && drawnAt > last) opening = { begun, ms: now - begun, frame }
     last = now
   }
+  return opening
+}
+
+/** Runs in the page. */
+async function close(pause: number): Promise<void> {
+  const { uiManager } = game.managerHub
   uiManager.closeAllPanel()
   await new Promise(resolve => setTimeout(resolve, pause))
   // What has popped up meanwhile.
   uiManager.closeAllPanel()
-  return opening
 }
 
 async function measure(page: Page, names: readonly PanelName[], rate: number): Promise<Result[]> {
   const devtools = await page.context().newCDPSession(page)
   const split = await Split.on(devtools)
+  const processor = await processorClock(page, 'TaskDuration')
+  // The second day of a war, on which all wars can be visited.
+  await page.request.post('dev/weekday?account=tolve', { data: { day: 2, hour: 15 } })
   await page.waitForTimeout(ARRIVAL)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate })
   const results: Result[] = []
   for (const which of ['first', 'second']) {
     await split.start()
-    const openings: (Opening & { name: string })[] = []
+    const openings: (Opening & { name: string; work: number })[] = []
     for (const name of names) {
-      const opening = await page.evaluate(open, [name, PanelId[name], PATIENCE, PAUSE] as const)
-      if (opening) openings.push({ ...opening, name })
+      const before = await processor()
+      const opening = await page.evaluate(open, [name, PanelId[name], PATIENCE] as const)
+      if (opening) openings.push({ ...opening, name, work: (await processor()) - before })
       else console.error(`${name} did not open`)
+      await page.evaluate(close, PAUSE)
     }
     const parts = await split.stop(page, openings)
     const sorted = openings.map(({ ms }) => ms).sort((a, b) => a - b)
@@ -122,6 +133,9 @@ async function measure(page: Page, names: readonly PanelName[], rate: number): P
     const frames = openings.map(({ frame }) => frame)
     results.push({ name: '  longest frame meanwhile, median', value: median(frames), unit })
     results.push({ name: '  longest of all', value: Math.max(...frames), unit, most: most(100, 100) })
+    // The slowed processor only pretends to work.
+    if (!isGoal)
+      results.push({ name: '  processor time of the page, median', value: median(openings.map(({ work }) => work)), unit })
     for (const [name, value] of Object.entries(parts)) results.push({ name: `    ${name}, on average`, value, unit })
     if (process.env.WINDOWS)
       for (const { name, ms, frame } of openings.sort((a, b) => b.ms - a.ms))

@@ -1,16 +1,21 @@
 import type { Page } from '@playwright/test'
 
 /**
- * Milliseconds of processor time that the page's script needs for each step. Other load on the machine does not affect
- * it.
+ * A clock of the processor time, in milliseconds, that the page has needed on its main thread: for its scripts, or for all. Other
+ * load on the machine hardly affects it.
  */
-export async function timeSteps(page: Page, steps: number, step: (index: number) => Promise<void>): Promise<number[]> {
+export async function processorClock(page: Page, what: 'ScriptDuration' | 'TaskDuration'): Promise<() => Promise<number>> {
   const session = await page.context().newCDPSession(page)
   await session.send('Performance.enable', { timeDomain: 'threadTicks' })
-  const script = async () => {
+  return async () => {
     const { metrics } = await session.send('Performance.getMetrics')
-    return metrics.find(one => one.name === 'ScriptDuration')!.value * 1000
+    return metrics.find(one => one.name === what)!.value * 1000
   }
+}
+
+/** The processor time of the page's scripts for each step. */
+export async function timeSteps(page: Page, steps: number, step: (index: number) => Promise<void>): Promise<number[]> {
+  const script = await processorClock(page, 'ScriptDuration')
   const times: number[] = []
   let before = await script()
   for (let i = 0; i < steps; i++) {
@@ -19,6 +24,5 @@ export async function timeSteps(page: Page, steps: number, step: (index: number)
     times.push(now - before)
     before = now
   }
-  await session.detach()
   return times
 }
