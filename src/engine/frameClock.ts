@@ -20,6 +20,8 @@ export class FrameClock implements FrameLoop {
   returned: () => void = () => {}
   /** Draws the frame after all listeners, also while the clock is stopped. */
   draw: () => void = () => {}
+  /** Whether the screen's next frame is to be one of the clock, though none is due yet. */
+  hurries: () => boolean = () => false
   /** Called for the screen's own frames between those of the clock, with their milliseconds. */
   between: (elapsed: number) => void = () => {}
 

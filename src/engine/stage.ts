@@ -123,6 +123,8 @@ export interface Screen {
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
+  /** Calls back when all windows that were received are ready, right before their first picture. */
+  whenArrived(call: () => void): void
   /** The previous picture stays for a moment: what moves in it may pause, so that all time goes into what comes. */
   readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */

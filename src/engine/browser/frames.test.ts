@@ -1,15 +1,24 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FrameClock } from '../frameClock'
 import { runFrames } from './frames'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('the real time goes on while the page is hidden, also while the device sleeps and its frame clock stands still', () => {
-  let now = 0
-  let slept = 0
-  let hidden = false
-  let frame = (_: number) => {}
-  let changed = () => {}
+let now: number
+let slept: number
+let hidden: boolean
+let frame: (time: number) => void
+let changed: () => void
+let clock: FrameClock
+
+const pass = (milliseconds: number) => {
+  now += milliseconds
+  frame(now)
+}
+
+beforeEach(() => {
+  now = slept = 0
+  hidden = false
   vi.stubGlobal('performance', { now: () => now })
   vi.stubGlobal('Date', { now: () => 1_800_000_000_000 + now + slept })
   vi.stubGlobal('requestAnimationFrame', (call: typeof frame) => {
@@ -17,17 +26,29 @@ test('the real time goes on while the page is hidden, also while the device slee
   })
   const page = { addEventListener: (_: string, call: typeof changed) => (changed = call) }
   vi.stubGlobal('document', Object.defineProperty(page, 'hidden', { get: () => hidden }))
+  clock = new FrameClock(() => {})
+  runFrames(clock)
+})
+
+test('on a faster screen the clock keeps its pace, unless it hurries', () => {
+  const framesIn = (turns: number) => {
+    const before = clock.count
+    for (let i = 0; i < turns; i++) pass(100 / 6)
+    return clock.count - before
+  }
+  framesIn(2)
+  expect(framesIn(12)).toBe(6)
+  clock.hurries = () => true
+  expect(framesIn(12)).toBe(12)
+  clock.hurries = () => false
+  expect(framesIn(12)).toBe(6)
+})
+
+test('the real time goes on while the page is hidden, also while the device sleeps and its frame clock stands still', () => {
   const turn = (flag: boolean) => {
     hidden = flag
     changed()
   }
-  const pass = (milliseconds: number) => {
-    now += milliseconds
-    frame(now)
-  }
-
-  const clock = new FrameClock(() => {})
-  runFrames(clock)
   pass(40)
   expect([clock.now, clock.realNow]).toEqual([40, 40])
 

@@ -6,7 +6,7 @@ const LONGEST_FRAME = 1000
 /** It grows while a phone sleeps, since the clock of the frames then stands still. */
 const leadOfWallClock = () => Date.now() - performance.now()
 
-/** Steps the clock 30 times a second, whatever the screen's own rate is. */
+/** Steps the clock 30 times a second, whatever the screen's own rate is, unless it hurries. */
 export function runFrames(clock: FrameClock): void {
   let last = performance.now()
   let due = last
@@ -20,13 +20,14 @@ export function runFrames(clock: FrameClock): void {
   const loop = (time: number) => {
     requestAnimationFrame(loop)
     // A screen frame that comes a little early still counts as the one that is due.
-    if (time < due - 3) {
+    const isDue = time >= due - 3
+    if (!isDue && !clock.hurries()) {
       clock.pass(time - seen)
       seen = time
       return
     }
     seen = time
-    due = Math.max(due + FRAME_TIME, time)
+    due = isDue ? Math.max(due + FRAME_TIME, time) : time + FRAME_TIME
     const passed = time - last
     last = time
     const slept = hidden ? Math.max(leadOfWallClock() - lead, 0) : 0

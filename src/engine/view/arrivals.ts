@@ -19,7 +19,7 @@ const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
  * Milliseconds that the previous picture stays for any window: the device has all its time for the window, and what moves below it
  * is about to be covered.
  */
-const HOLD = 300
+const HOLD = 500
 /** One look counts for no more of that wait: while a busy device stands still, nothing can arrive. */
 const LONGEST_STEP = 100
 

@@ -109,7 +109,7 @@ test('a large texture goes up in slices', async () => {
   expect(slices).toEqual([218, 218, 64])
 })
 
-test('a texture that nothing on the stage shows is freed after a while, and comes back', async () => {
+test('a texture that no view shows is freed after a while, and comes back', async () => {
   const sheet = await loadSheet(true)
   const [seen, closed] = [imageOf(sheet, 'a'), imageOf(sheet, 'b')]
   for (const image of [seen, closed]) {
@@ -118,8 +118,11 @@ test('a texture that nothing on the stage shows is freed after a while, and come
   }
   const held = () => [seen, closed].map(image => image.picture!.file.texture !== null)
   closed.detach()
-  // Hidden is not gone: the main screens change all the time.
+  // Neither hidden nor closed is gone: the main screens change all the time, and players come back to windows.
   seen.visible = false
+  for (let look = 0; look < A_WHILE; look++) textures.sweep()
+  expect(held()).toEqual([true, true])
+  closed.rest()
   for (let look = 0; look < A_WHILE; look++) textures.sweep()
   expect(held()).toEqual([true, false])
   // Until what draws it is freed.

@@ -8,16 +8,18 @@ import { rootOf } from './roots'
 
 /** Milliseconds until a texture that could not be read is tried again. */
 const PAUSE = 5000
-/** A texture goes after this many sweeps in which nothing has shown it. */
+/** A texture goes after this many sweeps in which nothing was ready to show it. */
 const PATIENCE = 4
-/** Bytes of textures for each GB of the device's memory, above which none stays that nothing shows. */
-const SHARE = 24 * 2 ** 20
+/** Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed windows would show. */
+const SHARE = { all: 24 * 2 ** 20, closed: 6 * 2 ** 20 }
+/** Where a file has nodes with views: nowhere, only in what is closed, or on the stage, where the next frame may show it. */
+const Reach = { none: 0, closed: 1, stage: 2 }
 /** For devices that don't tell how many GB they have. */
 const USUAL = 4
 
 export class FileTexture {
   readonly texture: Texture
-  /** Sweeps in a row that found nothing on the stage showing it. */
+  /** Sweeps in a row that found no node with a view that shows it. */
   idle = 0
 
   constructor(texture: Texture) {
@@ -31,7 +33,7 @@ export class FileTexture {
 
 /**
  * The textures of picture files. Each comes when something first shows it, large ones in slices between the frames, and goes
- * when nothing on the stage has shown it for a while.
+ * when for a while no node that shows it has had a view. The screen decides how long closed windows keep theirs.
  */
 export class PictureTextures {
   readonly #renderer: WebGLRenderer
@@ -45,9 +47,11 @@ export class PictureTextures {
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
-  readonly #budget = SHARE * ((globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL)
+  readonly #memory = (globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL
   /** The textures take more memory than they should. */
   isFull = false
+  /** Those of closed windows do. */
+  isCrowded = false
 
   constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
     this.#renderer = renderer
@@ -127,31 +131,41 @@ export class PictureTextures {
     return texture
   }
 
-  /** Called every few seconds: frees textures that nothing on the stage has shown for a while. */
+  /** Called every few seconds: frees textures that nothing has been ready to show for a while. */
   sweep(): void {
-    let bytes = 0
+    let all = 0
+    let closed = 0
     for (const file of this.#held) {
       const held = file.texture as FileTexture | null
-      if (!held) this.#held.delete(file)
-      else if (!file.isReadable || file.mates.some(mate => this.#isDrawn(mate))) held.idle = 0
-      else if (++held.idle >= (this.isFull ? 1 : PATIENCE)) this.#drop(file, held)
-      if (file.texture) bytes += file.width * file.height * BYTES_A_PIXEL
+      if (!held) {
+        this.#held.delete(file)
+        continue
+      }
+      const bytes = file.width * file.height * BYTES_A_PIXEL
+      const reach = file.isReadable ? this.#reachOf(file) : Reach.stage
+      if (reach !== Reach.none) held.idle = 0
+      else if (++held.idle >= (this.isFull ? 1 : PATIENCE)) {
+        file.texture = null
+        this.#held.delete(file)
+        held.destroy()
+        continue
+      }
+      all += bytes
+      if (reach === Reach.closed) closed += bytes
     }
-    this.isFull = bytes > this.#budget
+    this.isFull = all > SHARE.all * this.#memory
+    this.isCrowded = closed > SHARE.closed * this.#memory
   }
 
-  /** Whether a node on the stage that has a view shows the file: it may be seen in the next frame. */
-  #isDrawn({ users }: PictureFile): boolean {
-    for (const user of users) if (user instanceof Node2D && user.view && rootOf(user) === this.#root) return true
-    return false
-  }
-
-  /** Frees a texture. Hidden nodes that still use it are drawn anew when they come back. */
-  #drop(file: PictureFile, held: FileTexture): void {
-    for (const user of file.users) if (user instanceof Node2D && user.view) rootOf(user).rest()
-    file.texture = null
-    this.#held.delete(file)
-    held.destroy()
+  #reachOf({ mates }: PictureFile): number {
+    let reach: number = Reach.none
+    for (const { users } of mates)
+      for (const user of users) {
+        if (!(user instanceof Node2D) || !user.view) continue
+        if (rootOf(user) === this.#root) return Reach.stage
+        reach = Reach.closed
+      }
+    return reach
   }
 
   /** After a context loss: reads the pixels of all files again. */

@@ -30,8 +30,10 @@ import type { TextView } from './textView'
 const CHEAP = 5
 /** Frames between two sweeps for what nothing shows. */
 const SWEEP = 150
-/** Sweeps that find a window out of sight before its views are freed. Hidden ones soon come back, as the main views do. */
+/** Sweeps that find something out of sight before its views are freed. What is hidden soon comes back, as the main views do. */
 const PATIENCE = { closed: 2, hidden: 24 }
+/** Closed windows that stay ready to be shown again, if there is room: players go back and forth between a few. */
+const READY = 12
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -104,6 +106,7 @@ class PageScreen implements Screen {
   #isPreparing = false
   /** A window is ready to be shown: it does not wait for the next frame of the clock. */
   #hasArrived = false
+  #awaiting: (() => void)[] = []
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
@@ -216,13 +219,19 @@ class PageScreen implements Screen {
     this.#around.arrivals.add(new Node2D(), true, isNeeded)
   }
 
+  whenArrived(call: () => void): void {
+    this.#awaiting.push(call)
+  }
+
   /** Tells whether the previous picture has to stay. */
   #advance(): boolean {
     const { arrivals, pictures } = this.#around
     if (arrivals.isEmpty) return false
     // Changes are taken over here, so the next frame finds none.
     this.#stale = true
-    return arrivals.advance(this.#showChanges, () => pictures.isMaking)
+    const isStill = arrivals.advance(this.#showChanges, () => pictures.isMaking)
+    if (arrivals.isEmpty) for (const call of this.#awaiting.splice(0)) call()
+    return isStill
   }
 
   /** Frees what draws windows that have been out of sight for a while. They are drawn anew when they are seen again. */
@@ -237,9 +246,13 @@ class PageScreen implements Screen {
     }
     for (const window of windows) look(window)
     for (const { label } of texts) look(label)
+    const closed = [...away.keys()].filter(top => received.has(top) && !root.contains(top))
+    // Those closed last at the head.
+    closed.sort((a, b) => away.get(a)! - away.get(b)!)
+    const ready = new Set(closed.slice(0, pictures.isFull ? 0 : pictures.isCrowded ? closed.length / 2 : READY))
     for (const [top, looks] of away) {
       const isHidden = !pictures.isFull && root.contains(top)
-      if (looks >= (isHidden ? PATIENCE.hidden : PATIENCE.closed)) top.rest()
+      if (!ready.has(top) && looks >= (isHidden ? PATIENCE.hidden : PATIENCE.closed)) top.rest()
     }
     this.#away = away
     pictures.sweep()
@@ -288,6 +301,8 @@ class PageScreen implements Screen {
     }
     this.#isRunning = true
     frame.draw = draw
+    // A window that waits for nothing but lists and loads, which go on with the clock, should not wait for its pace.
+    frame.hurries = () => this.isStill && !this.#around.arrivals.hasWork
     // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
     frame.between = elapsed => {
       const glides = spent < CHEAP && this.#stage.glide(elapsed)

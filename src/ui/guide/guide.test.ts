@@ -181,6 +181,7 @@ test('a button is lifted once its window is drawn', async () => {
     receive() {},
     gather() {},
     keepPicture() {},
+    whenArrived() {},
     createModelPicture: () => null,
   }
   const drawn = () => {

@@ -355,9 +355,16 @@ test('a main view takes the place of the other and closes what lies over it', as
 test('the battle stays on view until a panel is drawn, and comes back as it closes', async () => {
   const scene = { visible: false }
   screen.scene({ setVisible: (visible: boolean) => Object.assign(scene, { visible }) })
-  const canvas = { isReceiving: false, keepPicture() {}, receive: () => Object.assign(canvas, { isReceiving: true }) }
+  const awaiting: (() => void)[] = []
+  const canvas = {
+    isReceiving: false,
+    keepPicture() {},
+    receive: () => Object.assign(canvas, { isReceiving: true }),
+    whenArrived: (call: () => void) => awaiting.push(call),
+  }
   const drawn = () => {
     canvas.isReceiving = false
+    for (const call of awaiting.splice(0)) call()
     screen.services.step()
   }
   onTestFinished(() => {

@@ -64,6 +64,8 @@ export class UIManager extends UILayers {
   private openedAt = Number.NEGATIVE_INFINITY
   /** Made at the moment; making it may open and make others. What it closes of itself closes when it stands. */
   private making: { readonly info: PanelInfo; closes: number | null } | null = null
+  /** A panel that is not drawn yet will hide the battle. */
+  private covers = false
   private readonly loader: PanelLoader
   /** Only where there is a line to wait for. */
   private ahead: PanelsAhead | null = null
@@ -603,18 +605,20 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
-  /** A panel has come over the battle, which stays on view until the panel is drawn. */
+  /** A panel has come over the battle, which stays on view until the panel is drawn, and is not drawn again then. */
   coverScene3D(): void {
-    if (stage.screen?.isReceiving) managerHub.tickManager.addTick(this.coverWhenDrawn, this)
-    else this.setScene3DVisible(false)
+    if (stage.screen?.isReceiving) {
+      this.covers = true
+      stage.screen.whenArrived(this.coverNow)
+    } else this.setScene3DVisible(false)
   }
 
-  private coverWhenDrawn(): void {
-    if (!stage.screen?.isReceiving) this.setScene3DVisible(false)
+  private readonly coverNow = (): void => {
+    if (this.covers) this.setScene3DVisible(false)
   }
 
   setScene3DVisible(flag: boolean): void {
-    managerHub.tickManager.removeTick(this.coverWhenDrawn, this)
+    this.covers = false
     managerHub.moduleControllers.gateSceneController?.setVisible(flag)
     // Bars and numbers are hidden with their fighters. `visible` says which scene runs, so it must not change here.
     this.sceneLayer.alpha = flag ? 1 : 0
