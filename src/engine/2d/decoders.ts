@@ -11,7 +11,8 @@ interface Bitmap {
   pixels: Pixels | null
 }
 
-type BitmapReader = (answer: Response, url: string) => Promise<Bitmap>
+/** `size` is that of the picture where it is known. */
+type BitmapReader = (answer: Response, url: string, size?: readonly [number, number]) => Promise<Bitmap>
 
 /** Makes loaded files pictures, sheets and prefabs. Images find them by address from then on. */
 export function createDecoders(readBitmap: BitmapReader): Decoders {
@@ -20,15 +21,15 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
     return new PictureFile(url, width, height, pixels)
   }
   /** A texture that is downloaded when something first shows it. */
-  const remoteFile = (url: string, [width, height]: readonly [number, number], open: () => Promise<Response>) => {
+  const remoteFile = (url: string, size: readonly [number, number], open: () => Promise<Response>) => {
     let pixels: Pixels | null = null
-    return new PictureFile(url, width, height, {
+    return new PictureFile(url, ...size, {
       bitmap: null,
       get isRemote() {
         return pixels === null
       },
       async read() {
-        pixels ??= (await readBitmap(await open(), url)).pixels
+        pixels ??= (await readBitmap(await open(), url, size)).pixels
         return pixels!.read!()
       },
     })

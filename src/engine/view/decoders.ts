@@ -2,6 +2,7 @@ import { createDecoders } from '../2d/decoders'
 import type { Picture, PictureFile } from '../2d/picture'
 import { pictureSize } from '../2d/pictureSize'
 import { type Decoders, fontFamily } from '../resourceLoader'
+import { decodePicture } from './pictureDecoding'
 
 /** What the screen shows. All other pictures lie in the 3D world, which needs them as soon as they are loaded. */
 const FLAT = /^resources\/(ui|res\/spine)\//
@@ -10,11 +11,11 @@ const SMALL = 2 ** 16
 /** Bytes in which a file tells its size. */
 const HEADER = 64
 
-/** Decodes off the main thread. The packed file stays, and large ones are decoded only when something shows them. */
-async function readBitmap(answer: Response, url: string) {
+/** The packed file stays, and large ones are decoded only when something shows them. */
+async function readBitmap(answer: Response, url: string, known?: readonly [number, number]) {
   const file = await answer.blob()
-  // Our pictures have no colour profile. Chromium would still copy each on the main thread if it were told to ignore profiles.
-  const read = () => createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
+  const read = () => decodePicture(file)
+  if (known) return { width: known[0], height: known[1], pixels: { bitmap: null, read } }
   const size = FLAT.test(url) ? pictureSize(new Uint8Array(await file.slice(0, HEADER).arrayBuffer())) : null
   if (size && size.width * size.height > SMALL) return { ...size, pixels: { bitmap: null, read } }
   const bitmap = await read()

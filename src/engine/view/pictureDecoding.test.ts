@@ -1,0 +1,48 @@
+import { afterEach, expect, test, vi } from 'vitest'
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.resetModules()
+})
+
+const file = new Blob()
+
+class FakeWorker {
+  static last: FakeWorker
+  onmessage = (_: { data: unknown }) => {}
+  onerror = () => {}
+  asked: number[] = []
+  constructor() {
+    FakeWorker.last = this
+  }
+  postMessage = ([id]: [number, Blob]) => this.asked.push(id)
+  answer = (...data: unknown[]) => this.onmessage({ data })
+}
+
+async function start(worker: unknown) {
+  vi.stubGlobal('Worker', worker)
+  vi.stubGlobal('createImageBitmap', async () => 'by the page')
+  return (await import('./pictureDecoding')).decodePicture
+}
+
+test('pictures are decoded by the helper once it is ready, and by the page before, after a failure and when it ends', async () => {
+  const decode = await start(FakeWorker)
+  expect(await decode(file)).toBe('by the page')
+  const helper = FakeWorker.last
+  helper.answer(0, null)
+  const [good, broken, lost] = [decode(file), decode(file), decode(file)]
+  helper.answer(helper.asked[1], null)
+  helper.answer(helper.asked[0], 'by the helper')
+  helper.onerror()
+  expect(await Promise.all([good, broken, lost])).toEqual(['by the helper', 'by the page', 'by the page'])
+  expect(await decode(file)).toBe('by the page')
+  expect(helper.asked).toHaveLength(3)
+})
+
+test('a browser that allows no helper decodes by itself', async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  const decode = await start(function refuse() {
+    throw new Error('not allowed')
+  })
+  expect(await decode(file)).toBe('by the page')
+})
