@@ -34,6 +34,8 @@ const SWEEP = 150
 const PATIENCE = { closed: 2, hidden: 24 }
 /** Closed windows that stay ready to be shown again, if there is room: players go back and forth between a few. */
 const READY = 12
+/** Milliseconds between two looks for what only time brings to a new window. */
+const LOOK = 8
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -314,14 +316,15 @@ class PageScreen implements Screen {
   #prepare(): void {
     if (!this.#isRunning || this.#isPreparing || !this.isReceiving) return
     this.#isPreparing = true
-    const later = this.#around.arrivals.hasWork ? soon : setTimeout
-    later(() => {
+    const goOn = () => {
       this.#isPreparing = false
       this.#around.arrivals.beginSlice()
       if (!this.isLost) this.#advance()
       this.#hasArrived = !this.isReceiving
       this.#prepare()
-    })
+    }
+    if (this.#around.arrivals.hasWork) soon(goOn)
+    else setTimeout(goOn, LOOK)
   }
 
   /** Looks at a few texts each frame, and has at most one painted anew. */
