@@ -4,6 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
+import { isUnclaimed } from '#features/growth/outfit/sale/saleRules'
 import { PackState } from '#features/payments/pack/packState'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
@@ -70,7 +71,7 @@ export class ActivityRedDotTester extends RedDotTester {
 const hasRechargeDay = () =>
   dataHub.wonderActivityInfo.getCumlativeRed(configHub.accRechargeGiftTemplateList.CumulativeRecharge_Type)
 
-const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && offer.awardTimes < offer.buyTimes
+const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && isUnclaimed(offer)
 const isUnseen = (offer: XuanZhangTeMaiRecord) =>
   offer.roleShapeShopTempInfo.preId === 0 && !dataHub.activityInfo.xuanZhangTeMaiSaveKeyList.has(offer.id)
 

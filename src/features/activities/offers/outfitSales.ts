@@ -7,6 +7,7 @@ import { now } from '#core/time/systemDateInfo'
 import type { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
 import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
+import { isClaimedOut, isUnclaimed } from '#features/growth/outfit/sale/saleRules'
 import { SaleType } from '#features/growth/outfit/saleType.table'
 import type { ElfTemplateInfo } from '#features/leader/elf/elfTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -66,7 +67,7 @@ export class OutfitSales extends ActivityRecords {
   /** On sale now: in time, not used up, and not behind an offer that must come first. */
   getXuanZhangTeMaiOneOpen(offer: XuanZhangTeMaiRecord | undefined, showTip = false, checkClaimed = true): boolean {
     if (!offer || offer.endTime <= now()) return false
-    if (checkClaimed && offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes) return false
+    if (checkClaimed && isClaimedOut(offer)) return false
     if (this.getXuanZhangTeMaiPreBuy(offer)) return true
     if (showTip) managerHub.tipsManager.showFloatDesc(ActivitiesText.claimPreviousFirst)
     return false
@@ -78,11 +79,11 @@ export class OutfitSales extends ActivityRecords {
   }
 
   xuanZhangTeMaiIsBuyFinish(type: number, offer: XuanZhangTeMaiRecord): boolean {
-    return this.getXuanZhangTeMaiChain(type, offer).every(one => one.awardTimes >= one.roleShapeShopTempInfo.limitTimes)
+    return this.getXuanZhangTeMaiChain(type, offer).every(isClaimedOut)
   }
 
   xuanZhangTeMaiCanAward(type: number, offer: XuanZhangTeMaiRecord): boolean {
-    return this.getXuanZhangTeMaiChain(type, offer).some(one => one.buyTimes > one.awardTimes)
+    return this.getXuanZhangTeMaiChain(type, offer).some(isUnclaimed)
   }
 
   getXuanZhangTeMaiPanelOpen(panelId: number): boolean {
