@@ -25,6 +25,7 @@ import { SceneAoeList } from './field/sceneAoeList'
 import { SceneObjList } from './field/sceneObjList'
 import type { RoleInfo } from './fighter/roleInfo'
 import { SkillMoves } from './movement/skillMoves'
+import { WHOLE } from './shares'
 
 /** Fires `Gate_Time_Update`, and `Battle_Obj_Dead` and `Elf_Skill_Use_Main`, which the gate scene passes on to the screens. */
 export class SceneInfo extends EventDispatcherBase {
@@ -88,6 +89,11 @@ export class SceneInfo extends EventDispatcherBase {
   getAttackableInfo(id: number | null | undefined): RoleInfo | null {
     if (!id) return null
     return id >= FIRST_AOE_ID ? this.sceneAoeList.getAoe(id) : this.sceneObjList.getObj(id)
+  }
+
+  /** Draws whether something happens that has this chance, in ten-thousandths. */
+  succeeds(chance: number): boolean {
+    return this.random() * WHOLE <= chance
   }
 
   /** One of `count` indices, each with equal chance. */

@@ -1,8 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { type Point2, Vector2MoveTowards } from '#core/math/geometry'
-import { UNIT } from '../damage/entries'
 import { groundOf } from '../field/fighterAreas'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
 
 /** First number of `fixPosData` when the skill gives its own depth band. */

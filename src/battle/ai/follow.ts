@@ -1,9 +1,10 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { type Point2, Vector2MoveTowards } from '#core/math/geometry'
-import { lasting, UNIT } from '../damage/entries'
+import { lasting } from '../damage/entries'
 import { groundOf } from '../field/fighterAreas'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 
 /** The follow mode that stays with the fighter followed before; any other picks the strongest team mate. */
 const KEEP_FOLLOWED = 1

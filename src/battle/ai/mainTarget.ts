@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { UNIT } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 import { type SkillItem, SkillType } from '../skill/skillItem'
 
 type Candidates = (field: SceneObjList, chooser: RoleInfo, isCharmed: boolean) => RoleInfo[]

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, hasBuff, matesOf, sideOf, type TriggerTest, WHOLE } from '../damage/entries'
+import { firePassives, hasBuff, matesOf, sideOf, type TriggerTest } from '../damage/entries'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
 
 const isFreeOfStates = (fighter: RoleInfo, args: EffectEntry, from: number) =>

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, isBoss, showEffectOn, sideOf, UNIT, WHOLE } from '../damage/entries'
+import { firePassives, isBoss, showEffectOn, sideOf } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
 
 /** An enemy that has marked the fighter answers its ultimate with a skill of its own. */

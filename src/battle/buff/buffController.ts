@@ -1,8 +1,8 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { configHub } from '#hubs'
-import { WHOLE } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
+import { WHOLE } from '../shares'
 import { BuffCheck } from './buffCheck'
 import type { ShieldEntry } from './buffInfo'
 import { type BuffItemInfo, BuffPool, groupOfBuff } from './buffItemInfo'
@@ -87,8 +87,8 @@ export class BuffController {
     if (row.shieldEffectList.length > 0 && target.buffInfo.getIsNoAddShieldBuff()) return true
     if (ROLLED_CONTROLS.includes(row.canBreakSkill)) {
       // The releaser's own rate lowers the chance too.
-      const limit = WHOLE - WHOLE * target.getPropertys().noControlRate - WHOLE * releaser.getPropertys().controlRate
-      if (this.sceneInfo.random() * WHOLE > limit) return true
+      const chance = WHOLE - WHOLE * target.getPropertys().noControlRate - WHOLE * releaser.getPropertys().controlRate
+      if (!this.sceneInfo.succeeds(chance)) return true
     }
     return checkNoAddByPassiveSkill(target, row)
   }

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { firePassives, lasting, shareOf, WHOLE } from './entries'
+import { exactShare, shareOf } from '../shares'
+import { firePassives, lasting } from './entries'
 
 const PERCENT = 100
 
@@ -15,7 +16,7 @@ export function doAngerAction(fighter: RoleInfo | null, amount: number): void {
   let change = amount
   if (change > 0) {
     if (fighter.buffInfo.getCannotAddAnger()) return
-    for (const entry of lasting(fighter, S.skill_effect_add_enegy_pecent)) change += (change * entry[1]) / WHOLE
+    for (const entry of lasting(fighter, S.skill_effect_add_enegy_pecent)) change += exactShare(change, entry[1])
   }
   const old = fighter.getAnger()
   for (const entry of lasting(fighter, S.buff_effect_check_anger_by_target)) {

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { WHOLE } from '../shares'
 import { doAngerAction } from './anger'
 import {
   carried,
@@ -13,7 +14,6 @@ import {
   lasting,
   matesAndSummonsOf,
   type TriggerTest,
-  WHOLE,
 } from './entries'
 import { changesHp, IMMUNE } from './records'
 
@@ -40,7 +40,7 @@ const livesWithTeam: Save = target => {
 const isLucky: Save = target =>
   firePassives(target, S.passive_active_by_nodie_by_random, target, ([, firstChance, drop]) => {
     target.activeAntiDieRandom ??= firstChance
-    if (target.sceneInfo.random() * WHOLE > target.activeAntiDieRandom) return false
+    if (!target.sceneInfo.succeeds(target.activeAntiDieRandom)) return false
     target.activeAntiDieRandom -= drop
     return true
   })

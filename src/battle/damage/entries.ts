@@ -2,14 +2,10 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { RoleType } from '#config/heroes/roleType'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
 
 // Small functions that the combat rules and the AI share.
-
-/** Table rates and chances are in ten-thousandths. */
-export const WHOLE = 10000
-/** Table distances are in hundredths of a scene unit. */
-export const UNIT = 100
 
 const NONE: readonly EffectEntry[] = []
 
@@ -20,15 +16,6 @@ export const lasting = (role: RoleInfo, code: number): readonly EffectEntry[] =>
 /** The lasting entries and those of the skill phase that is being resolved. */
 export const carried = (role: RoleInfo, code: number): readonly EffectEntry[] =>
   role.getPropertys().getSpecialData(code, true) ?? NONE
-
-/** Rounded down, so a share of a damage (which is negative) is rounded up in size. */
-export const shareOf = (amount: number, rate: number): number => Math.floor((amount * rate) / WHOLE)
-
-/** Not rounded. */
-export const exactShare = (amount: number, rate: number): number => (amount * rate) / WHOLE
-
-/** Rounds a product of fractions down without losing a point to their binary error (1000 x 1.15 is 1149.99...). */
-export const truncate = (value: number): number => Math.floor(value * (1 + 1e-12))
 
 /** Current HP in ten-thousandths of the total. A fighter without HP, such as the elf carrier, counts as unhurt. */
 export function hpRate(role: RoleInfo): number {

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { giveBuff, hpRate, isLeader, lasting, shareOf, WHOLE } from './entries'
+import { exactShare, shareOf, WHOLE } from '../shares'
+import { giveBuff, hpRate, isLeader, lasting } from './entries'
 
 /** Takes a damage (below 0) and answers what is left of it. */
 type Guard = (entry: EffectEntry, target: RoleInfo, hurt: number) => number
@@ -9,10 +10,10 @@ type Guard = (entry: EffectEntry, target: RoleInfo, hurt: number) => number
 /** Share of total HP. Smaller hits do not use up the counted shield. */
 const COUNTED_SHIELD_THRESHOLD = 0.1
 
-const heldTo = (rate: number, target: RoleInfo, hurt: number) => Math.max(hurt, (-target.getTotalHp() * rate) / WHOLE)
+const heldTo = (rate: number, target: RoleInfo, hurt: number) => Math.max(hurt, -exactShare(target.getTotalHp(), rate))
 
 const avoidByChance: Guard = ([, chance, rate, buffId], target, hurt) => {
-  if (chance < target.sceneInfo.random() * WHOLE) return hurt
+  if (!target.sceneInfo.succeeds(chance)) return hurt
   const avoided = shareOf(hurt, rate)
   target.immunityByShieldValue += Math.abs(avoided)
   giveBuff(target, target, buffId)

@@ -2,7 +2,8 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { carried, hpRate, UNIT, WHOLE } from './entries'
+import { shareOf, UNIT, WHOLE } from '../shares'
+import { carried, hpRate } from './entries'
 
 /** The code of an effect with what one of its entries adds. */
 interface Rule<Args extends unknown[], Result> {
@@ -21,7 +22,7 @@ function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
 const OWN_PROPERTIES: readonly Rule<[fighter: RoleInfo], EffectEntry | null>[] = [
   {
     code: S.skill_effect_low_hp_affect_property,
-    rule: (entry, fighter) => [entry[1], Math.floor((entry[2] * lostRate(fighter)) / WHOLE)],
+    rule: (entry, fighter) => [entry[1], shareOf(entry[2], lostRate(fighter))],
   },
   {
     code: S.skill_effect_near_no_enemy_add_property,

@@ -2,8 +2,9 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { truncate, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { carried, countBuffsFrom, hasBuff, hpRate, isMagic, sumOfValues, truncate, WHOLE } from './entries'
+import { carried, countBuffsFrom, hasBuff, hpRate, isMagic, sumOfValues } from './entries'
 import { getExtraHurt, getFinalFactor, getFlatHurt } from './hurtModifiers'
 
 const DEFENCE_WEIGHT = 5
@@ -29,7 +30,7 @@ const CAREER_ANTI = [
 
 function ignoresDefence(attacker: RoleInfo, target: RoleInfo): boolean {
   const chances = carried(attacker, S.skill_effect_ignore_defence_rate)
-  if (chances.length > 0 && target.sceneInfo.random() <= sumOfValues(chances) / WHOLE) return true
+  if (chances.length > 0 && target.sceneInfo.succeeds(sumOfValues(chances))) return true
   const limits = carried(attacker, S.skill_effect_ignore_defence_by_low_hp)
   return limits.length > 0 && hpRate(target) <= limits[0][1]
 }

@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { exactShare, UNIT, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { carried, hpRate, isBoss, lasting, showEffectOn, UNIT, WHOLE } from './entries'
+import { carried, hpRate, isBoss, lasting, showEffectOn } from './entries'
 
 /** The hit that the terms of the damage formula are worked out for. */
 interface Hit {
@@ -21,11 +22,11 @@ interface Term {
 
 const term = (code: number, amount: Term['amount']): Term => ({ code, amount })
 
-const attackCap = (entry: EffectEntry, hit: Hit) => (hit.attacker.getAttack() * entry[2]) / WHOLE
+const attackCap = (entry: EffectEntry, hit: Hit) => exactShare(hit.attacker.getAttack(), entry[2])
 
 /** Value 1 is a share of the base; value 2, when given, caps it at that share of the attack. */
 function capped(base: number, entry: EffectEntry, hit: Hit, hasCap = true): number {
-  const amount = (base * entry[1]) / WHOLE
+  const amount = exactShare(base, entry[1])
   return hasCap && entry[2] > 0 ? Math.min(amount, attackCap(entry, hit)) : amount
 }
 
@@ -42,7 +43,7 @@ const EXTRA_HURT: readonly Term[] = [
   }),
   term(S.skill_effect_incidental_hp_by_fear, (entry, hit) => {
     const fear = hit.target.getFear()
-    return fear > 0 ? Math.min((entry[1] * fear * hit.target.getTotalHp()) / WHOLE, attackCap(entry, hit)) : 0
+    return fear > 0 ? Math.min(exactShare(hit.target.getTotalHp(), entry[1] * fear), attackCap(entry, hit)) : 0
   }),
 ]
 
@@ -78,8 +79,8 @@ const FLAT_HURT: readonly Term[] = [
   term(S.skill_effect_storage_behit, (entry, hit) => capped(hit.attacker.storageBehitHurt, entry, hit, isBoss(hit.target))),
   term(S.skill_effect_hurt_by_skill_times, (entry, { skill, target }) => {
     if (!skill) return 0
-    const growth = Math.max(1, (entry[2] * (skill.useTimes - 1)) / WHOLE)
-    return ((target.getTotalHp() * entry[1]) / WHOLE) * growth * (isBoss(target) ? entry[3] / WHOLE : 1)
+    const growth = Math.max(1, exactShare(skill.useTimes - 1, entry[2]))
+    return exactShare(target.getTotalHp(), entry[1]) * growth * (isBoss(target) ? entry[3] / WHOLE : 1)
   }),
 ]
 

@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { carried, getFinalOwner, hpRate, isArea, isLeader, isMagic, WHOLE } from './entries'
+import { carried, getFinalOwner, hpRate, isArea, isLeader, isMagic } from './entries'
 
 const AGAINST_ALL = 0
 const AGAINST_OTHER_SIDE = 1
@@ -15,7 +15,7 @@ function ignoresMarkedAttacker(target: RoleInfo, owner: RoleInfo): boolean {
 
 function pierces(owner: RoleInfo, target: RoleInfo): boolean {
   const byChance = carried(owner, S.skill_effect_ignore_avoid_value)[0]
-  if (byChance && target.sceneInfo.random() <= byChance[1] / WHOLE) return true
+  if (byChance && target.sceneInfo.succeeds(byChance[1])) return true
   const byLowHp = carried(owner, S.skill_effect_ignore_avoid_by_low_hp)[0]
   return !!byLowHp && hpRate(target) <= byLowHp[1]
 }

@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { doAngerAction } from './anger'
-import { carried, giveBuff, isArea, isLeader, lasting, WHOLE } from './entries'
+import { carried, giveBuff, isArea, isLeader, lasting } from './entries'
 import { healByRate } from './hpChange'
 
 /** The reward that both the killer and its assistants get. */
@@ -16,7 +16,7 @@ export function checkKillEffect(killer: RoleInfo | null, victim: RoleInfo): void
   const scene = victim.sceneInfo
   if (!isLeader(killer)) doAngerAction(killer, killer.getPropertys()[scene.settings.killAnger])
   const byChance = carried(killer, S.skill_effect_kill_add_buff)[0]
-  if (byChance && scene.random() <= byChance[2] / WHOLE) giveBuff(killer, killer, byChance[1])
+  if (byChance && scene.succeeds(byChance[2])) giveBuff(killer, killer, byChance[1])
   reward(killer, carried)
 }
 

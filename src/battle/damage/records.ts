@@ -2,7 +2,8 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { getFinalOwner, isArea, lasting, WHOLE } from './entries'
+import { exactShare } from '../shares'
+import { getFinalOwner, isArea, lasting } from './entries'
 
 export const MISSED = new BloodValue(NumType.miss, 0)
 export const IMMUNE = new BloodValue(NumType.mianyi, 0)
@@ -28,8 +29,8 @@ export function checkBloodType(records: readonly BloodValue[], kind: number): bo
 function growAttack(owner: RoleInfo): void {
   const entry = lasting(owner, S.skill_effect_change_attack_by_hurt)[0]
   if (!entry) return
-  const bonus = (owner.recordTotalHurt * entry[1]) / WHOLE
-  const cap = (owner.getBaseAttack() * entry[2]) / WHOLE
+  const bonus = exactShare(owner.recordTotalHurt, entry[1])
+  const cap = exactShare(owner.getBaseAttack(), entry[2])
   owner.addRecordAttack = Math.min(bonus, cap)
   if (bonus > cap && !owner.specailStateList.includes(entry[3])) owner.specailStateList.push(entry[3])
 }

@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { SECOND_MS } from '#core/time/durations'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { shareOf, WHOLE } from '../shares'
 import { doAngerAction } from './anger'
-import { lasting, shareOf, WHOLE } from './entries'
+import { lasting } from './entries'
 import { type Chain, NO_CHAIN, takeHurt } from './hpChange'
 
 // Every rule here takes a damage (below 0) that has passed the shields, and answers what the target still takes.

@@ -1,4 +1,5 @@
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 
 const LEAVES_WITH_CALLER = 1
 
@@ -31,8 +32,8 @@ const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo,
     summon.angerBarVisible = isShown !== 0
   },
   9(summon, _caller, [, x = 0, z = 0]) {
-    summon.posSffsetX = x / 100
-    summon.posSffsetZ = z / 100
+    summon.posSffsetX = x / UNIT
+    summon.posSffsetZ = z / UNIT
   },
   [CallEffect.rides](summon, caller) {
     caller.followCallerMonster = summon

@@ -1,5 +1,5 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { hasBuff, isBoss } from '../damage/entries'
+import { hasBuff, hpRate, isBoss } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 
@@ -214,8 +214,7 @@ export class FighterPicks extends EventDispatcherBase {
     buffGroup: number,
     boss: boolean,
   ): RoleInfo[] {
-    const isWeak = (one: RoleInfo) =>
-      (one.getCurrentHp() * 10000) / one.getTotalHp() <= base + one.buffInfo.getTotalStateLv(state) * perLevel
+    const isWeak = (one: RoleInfo) => hpRate(one) <= base + one.buffInfo.getTotalStateLv(state) * perLevel
     const victim = nearestOf(
       list,
       chooser,

@@ -6,6 +6,7 @@ import { configHub } from '#hubs'
 import { changeHp } from '../damage/hpChange'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
+import { UNIT } from '../shares'
 import { AoeInfo } from './aoeInfo'
 import { groundOf } from './fighterAreas'
 import { LifeSweep } from './lifeSweep'
@@ -20,17 +21,17 @@ const BIRTH_PLACES: Readonly<
   Record<number, (caller: RoleInfo, born: readonly number[], followTarget: RoleInfo | null) => Point2 | null>
 > = {
   1: groundOf,
-  3: (_caller, [, x, z]) => ({ x: x / 100, y: z / 100 }),
+  3: (_caller, [, x, z]) => ({ x: x / UNIT, y: z / UNIT }),
   4: groundOf,
   [FOLLOWING]: (_caller, _born, followTarget) => followTarget && groundOf(followTarget),
   7(caller, [, radius]) {
     const list = caller.sceneInfo.sceneObjList
-    return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller), radius / 100) ?? groundOf(caller)
+    return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller), radius / UNIT) ?? groundOf(caller)
   },
   8(caller, [, ...pairs]) {
     if (pairs.length < 2) return null
     const at = caller.sceneInfo.randomIndex(pairs.length >> 1) * 2
-    return { x: pairs[at] / 100, y: pairs[at + 1] / 100 }
+    return { x: pairs[at] / UNIT, y: pairs[at + 1] / UNIT }
   },
 }
 

@@ -8,6 +8,7 @@ import type { Point2 } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import type { EffectEntry } from '../fighter/propertyData'
 import { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 import { applyCallEffects } from './callEffects'
 import { FighterLists } from './fighterLists'
 import type { Fighters } from './fighterPicks'
@@ -19,7 +20,7 @@ import { ObjectPool } from './objectPool'
 type Rows = readonly (readonly number[])[]
 
 const slotsOf = (key: number): Point2[] =>
-  configHub.conditionTemplateList.getValueList2(key).map(([x, z]) => ({ x: x / 100, y: z / 100 }))
+  configHub.conditionTemplateList.getValueList2(key).map(([x, z]) => ({ x: x / UNIT, y: z / UNIT }))
 
 /** What a new fighter is made from. Where nothing is said it is 0 or empty. */
 interface FighterSetup {
@@ -154,7 +155,7 @@ export class SceneObjList extends FighterLists {
       const monster = this.createFighter({ id: this.objId, templateId, stage, star, place: index, isEnemy: true, properties })
       monster.setDialog(row.dialogId)
       monster.delayWalkTime = walkDelay
-      monster.setPosition(x / 100 + S.CREATE_OFFSET_X, z / 100)
+      monster.setPosition(x / UNIT + S.CREATE_OFFSET_X, z / UNIT)
       monster.angerBarVisible = false
       this.addObj(monster)
       monster.setCreateTime()

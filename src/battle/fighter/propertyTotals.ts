@@ -1,6 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
-import { WHOLE } from '../damage/entries'
+import { WHOLE } from '../shares'
 
 /** Ids from here on do not act in a battle. */
 export const PROPERTY_COUNT = PropertyId.hpRate + 1

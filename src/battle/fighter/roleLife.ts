@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
-import { exactShare } from '../damage/entries'
+import { exactShare } from '../shares'
 import type { PropertyData } from './propertyData'
 import { RoleMarks } from './roleMarks'
 import { StateInfo } from './stateInfo'

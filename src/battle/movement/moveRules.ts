@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { Vector3MoveTowards } from '#core/math/geometry'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 
 /** Id, delay, then the parameters. Distances are hundredths of a scene unit, times milliseconds. */
 export type MoveGroup = readonly number[]
@@ -27,10 +28,10 @@ export const BEHIT_SPECIALS: Readonly<Record<number, (attacker: RoleInfo, target
   },
   [BehitSpecial.knockBack](attacker, target, [, , duration, distance]) {
     const { x, z } = target.position
-    push(target, x - (signOf(attacker.position.x > x) * distance) / 100, z, duration)
+    push(target, x - (signOf(attacker.position.x > x) * distance) / UNIT, z, duration)
   },
   [BehitSpecial.pull](attacker, target, [, , duration, distance]) {
-    const { x, z } = Vector3MoveTowards(target.position, attacker.position, distance / 100)
+    const { x, z } = Vector3MoveTowards(target.position, attacker.position, distance / UNIT)
     push(target, x, z, duration)
   },
 }
@@ -48,7 +49,7 @@ const SKILL_MOVES: Readonly<Record<number, MoveRule>> = {
   // Through the target and past it
   1: (mover, target, [, , distance, time, scatters, turns]) =>
     target && {
-      x: target.position.x + (signOf(target.position.x > mover.position.x) * distance) / 100,
+      x: target.position.x + (signOf(target.position.x > mover.position.x) * distance) / UNIT,
       z: target.position.z + (scatters === 0 ? 0 : mover.sceneInfo.jitter()),
       time,
       facing: turns === 1 ? -mover.scale.x : 0,
@@ -56,28 +57,28 @@ const SKILL_MOVES: Readonly<Record<number, MoveRule>> = {
   // Behind the target's back
   2: (mover, target, [, , distance, time, turns]) =>
     target && {
-      x: target.position.x + (signOf(target.scale.x < 0) * distance) / 100,
+      x: target.position.x + (signOf(target.scale.x < 0) * distance) / UNIT,
       z: target.position.z + mover.sceneInfo.jitter(),
       time,
       facing: turns === 1 ? target.scale.x : 0,
     },
   // Straight ahead
   3: ({ position, scale }, _target, [, , time, distance]) => ({
-    x: position.x + (signOf(scale.x > 0) * distance) / 100,
+    x: position.x + (signOf(scale.x > 0) * distance) / UNIT,
     z: position.z,
     time,
   }),
   [MOVE_WITH_BULLET]: (mover, target, [, , , distance]) =>
     target && {
-      x: target.position.x + (signOf(target.position.x >= mover.position.x) * distance) / 100,
+      x: target.position.x + (signOf(target.position.x >= mover.position.x) * distance) / UNIT,
       z: target.position.z + mover.sceneInfo.jitter(),
       time: 0,
     },
   // Past the target, at a fixed depth from it
   5: (mover, target, [, , distance, depth, time]) =>
     target && {
-      x: target.position.x - (signOf(mover.position.x >= target.position.x) * distance) / 100,
-      z: Math.min(Math.max(target.position.z + depth / 100, S.SCENE_MAX_Z), S.SCENE_MIN_Z),
+      x: target.position.x - (signOf(mover.position.x >= target.position.x) * distance) / UNIT,
+      z: Math.min(Math.max(target.position.z + depth / UNIT, S.SCENE_MAX_Z), S.SCENE_MIN_Z),
       time,
     },
 }

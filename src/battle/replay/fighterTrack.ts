@@ -5,6 +5,7 @@ import type { BuffItemInfo } from '../buff/buffItemInfo'
 import { changesHp } from '../damage/records'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { LifeState } from '../fighter/stateInfo'
+import { UNIT, WHOLE } from '../shares'
 import { VideoConst as V } from './videoConst.table'
 import type { VideoFrameData } from './videoFrameData'
 
@@ -14,7 +15,7 @@ export type WriteFrame = (type: number, ...params: number[]) => VideoFrameData
 const INT16_MAX = 32767
 const short = (value: number): number => clamp(Math.round(value), -INT16_MAX, INT16_MAX)
 
-export const hundredths = (value: number): number => short(value * 100)
+export const hundredths = (value: number): number => short(value * UNIT)
 
 /** HP as a replay carries it: rounded up, so that no living fighter has 0. */
 export const wholeHp = Math.ceil
@@ -23,8 +24,8 @@ export const wholeHp = Math.ceil
 const SPEEDS: readonly (readonly [type: number, read: (fighter: RoleInfo) => number])[] = [
   [V.Update_Speed, fighter => hundredths(fighter.speed)],
   [V.Update_Rapid, fighter => short(fighter.getPropertys().rapid)],
-  [V.Update_Attack_Speed, fighter => short(fighter.getPropertys().attackSpeed * 10000)],
-  [V.Update_Magic_Speed, fighter => short(fighter.getPropertys().magicSpeed * 10000)],
+  [V.Update_Attack_Speed, fighter => short(fighter.getPropertys().attackSpeed * WHOLE)],
+  [V.Update_Magic_Speed, fighter => short(fighter.getPropertys().magicSpeed * WHOLE)],
 ]
 
 /** What playback knows of one fighter. Writes a frame whenever the fight differs from that, so errors do not add up. */

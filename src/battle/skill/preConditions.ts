@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { sideOf, WHOLE } from '../damage/entries'
+import { sideOf } from '../damage/entries'
 import { canSelect } from '../field/fighterLists'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT, WHOLE } from '../shares'
 import type { SkillInfo } from './skillInfo'
 import type { SkillItem } from './skillItem'
 
@@ -36,7 +37,7 @@ const nearTeammates =
     let ids: number[] | null = null
     for (const mate of listOf(role).getSide(role.isEnemy)) {
       if (mate === role || mate.isCallMonster || !isOnField(mate) || !canSelect(role, mate)) continue
-      if (role.distanceTo(mate) > args[1] / 100 || !test(mate, args)) continue
+      if (role.distanceTo(mate) > args[1] / UNIT || !test(mate, args)) continue
       ids ??= []
       ids.push(mate.objId)
     }
@@ -64,7 +65,7 @@ export const PRE_CONDITIONS: Readonly<Record<number, PreCondition | undefined>> 
     const { follower } = roleInfo
     if (!follower || follower.getIsLowCombat() || !follower.buffInfo.getCanBeSelectedByTeamate(roleInfo)) return false
     if (args[2] > 0 && follower.getAnger() >= S.ANGER_LIMIT) return false
-    return args[1] > 0 ? hasEnemyWithin(roleInfo, follower, args[1] / 100) : true
+    return args[1] > 0 ? hasEnemyWithin(roleInfo, follower, args[1] / UNIT) : true
   },
 
   [S.skill_before_circle_hp_low_no_buff]: nearTeammates(

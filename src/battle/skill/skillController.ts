@@ -10,6 +10,7 @@ import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { getBulletHitTargetTime, rapidRateOf } from '../movement/skillMoves'
 import type { SceneInfo } from '../sceneInfo'
+import { UNIT } from '../shares'
 import { applyPhase } from './applyPhase'
 import { type DelayedAction, DelayedActions } from './delayedActions'
 import type { SkillItem } from './skillItem'
@@ -184,7 +185,7 @@ export class SkillController {
     const flags: number[] = []
     const bullets: number[] = []
     for (let i = 2; i + 2 < entry.length; i += 3) {
-      if (this.scene.random() * 10000 > entry[i + 1]) continue
+      if (!this.scene.succeeds(entry[i + 1])) continue
       flags.push(entry[i])
       bullets.push(entry[i + 2])
     }
@@ -251,7 +252,7 @@ export class SkillController {
     const { scene } = this
     if (!configHub.buffTemplateList.getInfo(buffId)) return
     for (const role of roles) {
-      if (scene.random() * 10000 <= chance) scene.buffController.addBuffToRole(releaser, role.objId, buffId, role, level)
+      if (scene.succeeds(chance)) scene.buffController.addBuffToRole(releaser, role.objId, buffId, role, level)
     }
   }
 
@@ -286,7 +287,7 @@ export class SkillController {
     const list = this.scene.sceneObjList
     for (const target of targets) {
       for (let i = 0; i < count; i++) {
-        const place = placeSummon(summoner, target, placement, offset / 100, depth / 100)
+        const place = placeSummon(summoner, target, placement, offset / UNIT, depth / UNIT)
         list.createMonster(summoner, list.objId, roleId, life, this.getMonsterPropertys(summoner, roleId), target.objId, place)
       }
     }

@@ -3,6 +3,7 @@ import type { SkillLevelInfo } from '#config/battle/skillLevelInfo'
 import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
 import { configHub } from '#hubs'
 import type { SceneInfo } from '../sceneInfo'
+import { UNIT, WHOLE } from '../shares'
 
 export const SkillType = { normal: 0, skill: 1, ultimate: 2 } as const
 
@@ -158,7 +159,7 @@ export class SkillItem {
 
   /** Scene units a second; 0 for a phase without a bullet. */
   getBulletSpeed(phase: number): number {
-    return (this.levelData.bulletDelay[phase] ?? 0) / 100
+    return (this.levelData.bulletDelay[phase] ?? 0) / UNIT
   }
 
   getAttackTimes(): number {
@@ -195,10 +196,10 @@ export class SkillItem {
     return this.levelData.specBeforeUse[0] === S.skill_before_change
   }
 
-  /** Chooses by chance the skill that replaces this one. Where the weights add up to less than 10000, it may be this skill. */
+  /** Chooses by chance the skill that replaces this one. Where the weights add up to less than `WHOLE`, it may be this skill. */
   getChangeSkillId(): number {
     const args = this.levelData.specBeforeUse
-    const draw = Math.floor(this.sceneInfo.random() * 10000)
+    const draw = Math.floor(this.sceneInfo.random() * WHOLE)
     let bound = 0
     for (let i = 1; i < CHANGE_ARGS_END && i + 1 < args.length; i += 2) {
       bound += args[i + 1]

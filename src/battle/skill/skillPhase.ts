@@ -1,9 +1,9 @@
 import { doAngerAction } from '../damage/anger'
-import { WHOLE } from '../damage/entries'
 import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
+import { WHOLE } from '../shares'
 import type { SkillController } from './skillController'
 import type { SkillItem } from './skillItem'
 

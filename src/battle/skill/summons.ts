@@ -2,8 +2,8 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { clamp } from '#core/math/geometry'
-import { exactShare, WHOLE } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { exactShare, WHOLE } from '../shares'
 
 export const Placement = { fixedPoint: 1, onTarget: 2, behind: 3, inFront: 4 } as const
 export type Placement = (typeof Placement)[keyof typeof Placement]

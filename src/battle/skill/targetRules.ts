@@ -1,38 +1,39 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { UNIT } from '../shares'
 import type { Selection } from './targetTypes'
 
 /** Picks from the candidates. `args` starts with the rule's code; lengths are in hundredths. */
 type TargetRule = (from: RoleInfo[], args: readonly number[], selection: Selection) => readonly RoleInfo[] | null
 
 const AROUND_USER: Record<number, TargetRule> = {
-  [S.target_args_self_radiu]: (from, [, radius], { list, user }) => list.getInCircleObjList(from, user, radius / 100),
+  [S.target_args_self_radiu]: (from, [, radius], { list, user }) => list.getInCircleObjList(from, user, radius / UNIT),
   [S.target_args_self_sector_horizontal]: (from, [, radius, angle], { list, user }) =>
-    list.getInSectorHorizontalObjList(from, user, radius / 100, angle),
+    list.getInSectorHorizontalObjList(from, user, radius / UNIT, angle),
   [S.target_args_behind_sector]: (from, [, angle, radius], { list, user }) =>
-    list.getInSectorBehindHorizontalObjList(from, user, angle, radius / 100),
+    list.getInSectorBehindHorizontalObjList(from, user, angle, radius / UNIT),
   [S.target_args_self_half_rect]: (from, [, width, depth], { list, user }) =>
-    list.getTargetRectObjList(from, user, width / 100, depth / 100),
+    list.getTargetRectObjList(from, user, width / UNIT, depth / UNIT),
   [S.target_args_self_dir_rect_filter_selected]: (from, [, length, width], { list, user }) =>
-    list.getInHorizalRectByDirObjList(from, user, length / 100, width / 100),
+    list.getInHorizalRectByDirObjList(from, user, length / UNIT, width / UNIT),
   [S.target_args_enemy_square]: (from, _, { list, user }) => list.getEnemySquareTargetList(from, user),
 }
 
 /** These select nobody once the main target has left. */
 const AT_MAIN_TARGET: Record<number, TargetRule> = {
   [S.target_args_self_sector]: (from, [, radius, angle], { list, user, main }) =>
-    main && list.getInSectorObjList(from, user, main, radius / 100, angle),
-  [S.target_args_target_radiu]: (from, [, radius], { list, main }) => main && list.getInCircleObjList(from, main, radius / 100),
+    main && list.getInSectorObjList(from, user, main, radius / UNIT, angle),
+  [S.target_args_target_radiu]: (from, [, radius], { list, main }) => main && list.getInCircleObjList(from, main, radius / UNIT),
   [S.target_args_self_rect]: (from, [, length, width], { list, user, main }) =>
-    main && list.getInRectObjList(from, user, main, length / 100, width / 100),
+    main && list.getInRectObjList(from, user, main, length / UNIT, width / UNIT),
   [S.target_args_mainTarget_rect]: (from, [, width, depth], { list, main }) =>
-    main && list.getTargetRectObjList(from, main, width / 100, depth / 100),
+    main && list.getTargetRectObjList(from, main, width / UNIT, depth / UNIT),
   [S.target_args_self_target_dis_rect]: (from, [, width], { list, user, main }) =>
-    main && list.getInRectObjList(from, user, main, user.distanceTo(main) + 1, width / 100),
+    main && list.getInRectObjList(from, user, main, user.distanceTo(main) + 1, width / UNIT),
   [S.target_args_horizal_dir_rect]: (from, [, length, width], { list, user, main }) =>
-    main && list.getInRectObjListByDir(from, user, main, length / 100, width / 100),
+    main && list.getInRectObjListByDir(from, user, main, length / UNIT, width / UNIT),
   [S.target_args_rect_inside_by_main]: (from, [, angle, length, width], { list, main }) =>
-    main && list.getListByInsideRectByMain(from, main, angle, length / 200, width / 100),
+    main && list.getListByInsideRectByMain(from, main, angle, length / 2 / UNIT, width / UNIT),
 }
 
 const RANKED: Record<number, TargetRule> = {

@@ -1,6 +1,7 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import type { Point2 } from '#core/math/geometry'
 import { configHub } from '#hubs'
+import { UNIT } from '../shares'
 
 /** What the define table says about the leader in the gate scene. */
 export interface LeaderData {
@@ -20,6 +21,6 @@ export function readLeaderData(): LeaderData {
     roleIds: [male, female],
     guidedGates,
     tapSkillId,
-    placeAt: gate => (gate < earlyGates ? { x: earlyX / 100, y: earlyZ / 100 } : { x: x / 100, y: z / 100 }),
+    placeAt: gate => (gate < earlyGates ? { x: earlyX / UNIT, y: earlyZ / UNIT } : { x: x / UNIT, y: z / UNIT }),
   }
 }

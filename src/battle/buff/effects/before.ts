@@ -1,9 +1,10 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { exactShare, isBoss, shareOf, WHOLE } from '../../damage/entries'
+import { isBoss } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
+import { exactShare, shareOf, WHOLE } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { type BuffEffect, setDynamicList, sourceOf, useOwnSkill } from './common'
 

@@ -1,9 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { doAngerAction } from '../../damage/anger'
-import { shareOf, WHOLE } from '../../damage/entries'
 import { changeHp, type HurtOptions } from '../../damage/hpChange'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
+import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { type BuffEffect, sourceOf } from './common'
 
@@ -60,7 +60,7 @@ export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_recover_anger_by_value]: ([, amount], holder) => doAngerAction(holder, amount),
   [S.buff_effect_recover_anger_by_percent]: ([, rate], holder) => doAngerAction(holder, shareOf(holder.getAnger(), rate)),
   [S.buff_effect_rate_add_buff]: ([, chance, buffId], holder, buff, scene) => {
-    if (scene.random() * WHOLE <= chance) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
+    if (scene.succeeds(chance)) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
   },
   [S.buff_effect_befire_total_time]: (_entry, holder, buff, scene) => {
     if (!holder.beFireSkillData) return

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { exactShare, matesOf, shareOf } from '../../damage/entries'
+import { matesOf } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
+import { exactShare, shareOf, UNIT } from '../../shares'
 import type { BuffEffect } from './common'
 
 const wholeSeconds = (ms: number): number => Math.floor(ms / 1000)
@@ -28,7 +29,7 @@ export const timeSpanProperties: Readonly<Record<number, BuffEffect<EffectEntry[
   [S.buff_effect_range_team_add_property]: ([, rate, maxCount, radius], holder) => {
     let count = 0
     for (const mate of matesOf(holder)) {
-      if (Math.hypot(mate.position.x - holder.position.x, mate.position.z - holder.position.z) <= radius / 100) count++
+      if (Math.hypot(mate.position.x - holder.position.x, mate.position.z - holder.position.z) <= radius / UNIT) count++
     }
     return [[PropertyId.attack, exactShare(holder.getAttack(), rate) * Math.min(count, maxCount)]]
   },

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { getVector3Distance } from '#core/math/geometry'
 import { doAngerAction } from '../../damage/anger'
+import { UNIT } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { applyEntries, type BuffEffect, summonsOf } from './common'
 
@@ -26,7 +27,7 @@ export const timeSpanRemovals: Readonly<Record<number, BuffEffect>> = {
   }),
   [S.buff_effect_dispose_by_distance]: removeWhen(([, distance], holder, buff) => {
     const releaser = livingReleaser(buff)
-    return !releaser || getVector3Distance(releaser.position, holder.position) > distance / 100
+    return !releaser || getVector3Distance(releaser.position, holder.position) > distance / UNIT
   }),
   [S.buff_effect_remove_buff_by_condition]: removeWhen(([, skillId], holder) => {
     const skill = holder.skillInfo?.getSkill(skillId)

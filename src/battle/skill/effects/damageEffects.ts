@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { getVector3Distance } from '#core/math/geometry'
-import { WHOLE } from '../../damage/entries'
 import { toDoKill } from '../../damage/hpChange'
+import { UNIT, WHOLE } from '../../shares'
 import { SkillType } from '../skillItem'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
@@ -17,7 +17,7 @@ export const DAMAGE_EFFECTS: SkillEffects = {
     phase.hitCount = 1
     const main = phase.getMainTarget()
     if (!main) return
-    const steps = Math.round(getVector3Distance(phase.user.position, main.position) / (step / 100))
+    const steps = Math.round(getVector3Distance(phase.user.position, main.position) / (step / UNIT))
     phase.coefficient += Math.min(cap, steps * perStep) / WHOLE
   },
 

@@ -1,11 +1,11 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { WHOLE } from '../../damage/entries'
 import { doCheckUseSkillByFearValue } from '../../damage/hpLoss'
+import { WHOLE } from '../../shares'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
 /** Runs after the hits, so that they meet the fear from before the phase. */
 export const changeFear = eachTarget((target, [, chance, change], { user, scene }) => {
-  if (scene.random() * 10000 > chance) return
+  if (!scene.succeeds(chance)) return
   const rate = user.addFearValueRate
   target.setFear(target.getFear() + (change > 0 && rate > 0 ? Math.floor(change * (1 + rate)) : change))
   doCheckUseSkillByFearValue(user, target)

@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { exactShare, shareOf } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
+import { exactShare, shareOf } from '../../shares'
 import { eachTarget, type SkillEffects } from '../skillPhase'
 
 const healBy = (measure: (target: RoleInfo, user: RoleInfo) => number) =>

@@ -1,4 +1,4 @@
-import { WHOLE } from '#battle/damage/entries'
+import { WHOLE } from '#battle/shares'
 import { configHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 

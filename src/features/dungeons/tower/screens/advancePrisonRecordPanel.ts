@@ -1,4 +1,4 @@
-import { WHOLE } from '#battle/damage/entries'
+import { WHOLE } from '#battle/shares'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
