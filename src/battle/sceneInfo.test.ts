@@ -12,7 +12,7 @@ test('the clock runs at the battle speed and goes on when the field is cleared',
 test('ids name fighters, the leader and area objects', () => {
   const { scene, list, add } = testBattle({ aoes: [{ id: 1, bornParam: '1' }] })
   const hero = add()
-  const leader = list.createOneObj(9999, 1, 0, 0, -1, false, 0, [])
+  const leader = list.createOneObj({ id: 9999, templateId: 1, isEnemy: false })
   list.addObj(leader)
   const aoe = scene.sceneAoeList.callAoeByOutside(hero, null, 1)
   expect([1, 9999, 20000, 2, 0].map(id => scene.getAttackableInfo(id)?.objId)).toEqual([1, 9999, 20000, undefined, undefined])

@@ -1,3 +1,4 @@
+import { Side } from '#battle/field/sides'
 import { SceneConst } from '#config/battle/sceneConst.table'
 import { EventType } from '#config/eventType.table'
 import { stage } from '#engine'
@@ -34,14 +35,14 @@ export async function startCrowdedFight(client: SteppedClient): Promise<() => vo
   const standing = (isEnemy: boolean) => list.formatTableToArray(list.getSide(isEnemy)).length
   const { heroes } = playerTeam()
   // Without the leader, who is the eleventh fighter.
-  for (let i = 0; standing(false) < OWN - 1; i++) {
-    const hero = list.createHero(heroes[i % heroes.length], false)
+  for (let i = 0; standing(Side.own) < OWN - 1; i++) {
+    const hero = list.createHero(heroes[i % heroes.length], Side.own)
     hero.setPosition(-3, i + 0.5)
     list.addObj(hero)
     hero.startFight()
   }
   const [monster] = dataHub.selfPlayerInfo.nextGateTempList![0].monsterList
-  for (let i = 0; standing(true) < ENEMIES; i++) list.createGateEnemyList([[monster[0], 0, -150, i * 100]], HARD_GATE)
+  for (let i = 0; standing(Side.enemy) < ENEMIES; i++) list.createGateEnemyList([[monster[0], 0, -150, i * 100]], HARD_GATE)
   for (const fighter of list.getAllList()) {
     fighter.getPropertys().processBuffOrSkillData([[SceneConst.buff_effect_donot_to_die]])
     gateScene().objController.getObj(fighter.objId)?.show()
@@ -55,7 +56,7 @@ export async function startCrowdedFight(client: SteppedClient): Promise<() => vo
     keepGoing()
     await client.run(1000)
   }
-  if (standing(false) < OWN - 1 || standing(true) < ENEMIES) throw new Error('the fight has lost fighters')
+  if (standing(Side.own) < OWN - 1 || standing(Side.enemy) < ENEMIES) throw new Error('the fight has lost fighters')
   return keepGoing
 }
 

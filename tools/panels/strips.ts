@@ -1,4 +1,5 @@
 import { isArea } from '#battle/damage/entries'
+import { Side } from '#battle/field/sides'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import type { SkillItem } from '#battle/skill/skillItem'
 import type { Account } from '#boot/dev/sample'
@@ -79,7 +80,7 @@ export async function film(client: SteppedClient, strip: Strip, picture: () => P
   else gateController.startInitByChapter()
   if (strip.replay) await client.command('replay', { type: strip.replay })
   await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
-  for (const hero of sceneObjList.getSide(false)) strip.prepare?.(hero)
+  for (const hero of sceneObjList.getSide(Side.own)) strip.prepare?.(hero)
 
   let isUsed = false
   const show = observer.attackAction.bind(observer)

@@ -24,7 +24,7 @@ export function checkMaidFollowState(fighter: RoleInfo): Point2 | null {
   if (!follow) return null
   const scene = fighter.sceneInfo
   if (follow[2] !== KEEP_FOLLOWED) {
-    fighter.followerId = scene.sceneObjList.getBaseHighestAttack(scene.sceneObjList.getTeamList(fighter, true))?.objId ?? 0
+    fighter.followerId = scene.sceneObjList.getBaseHighestAttack(scene.sceneObjList.getTeamList(fighter))?.objId ?? 0
   }
   const followed = fighter.follower
   const distance = follow[1] / UNIT

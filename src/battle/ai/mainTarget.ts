@@ -1,37 +1,39 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { ownerOf } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
+import { type Including, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT } from '../shares'
-import { type SkillItem, SkillType } from '../skill/skillItem'
+import type { SkillItem } from '../skill/skillItem'
+import { opponentsOf } from '../skill/targetTypes'
 
-type Candidates = (field: SceneObjList, chooser: RoleInfo, isCharmed: boolean) => RoleInfo[]
+type Candidates = (field: SceneObjList, chooser: RoleInfo, skill: SkillItem) => RoleInfo[]
 type Rule = (field: SceneObjList, list: RoleInfo[], chooser: RoleInfo, args: readonly number[]) => RoleInfo | null | undefined
 
 /** Main-target types that stand for one particular target. */
 const GIVEN_IDS: Readonly<Record<number, (chooser: RoleInfo) => number>> = {
-  [S.target_select_type_self]: chooser => (chooser.objType === S.AOE_TYPE ? chooser.callerId : chooser.objId),
+  [S.target_select_type_self]: chooser => ownerOf(chooser)?.objId ?? 0,
   [S.target_select_type_aoe_select_main]: chooser => chooser.mainTargetId,
   [S.target_select_type_caller]: chooser => chooser.callerId,
 }
 
-const teamMates: Candidates = (field, chooser) => field.getTeamList(chooser, true)
+const teamMates: Candidates = (field, chooser) => field.getTeamList(chooser)
 
-/** A charmed fighter uses its normal attack against its own team mates. */
 const enemies =
-  (noFilter: boolean, skipSummons: boolean): Candidates =>
-  (field, chooser, isCharmed) =>
-    isCharmed ? field.getTeamList(chooser, true, noFilter) : field.getEnemyList(chooser, noFilter, skipSummons)
+  (including?: Including): Candidates =>
+  (_, chooser, skill) =>
+    opponentsOf(chooser, skill, including)
 
 /** Main-target types that give a list of candidates, from which a rule chooses. */
 const CANDIDATES: Readonly<Record<number, Candidates>> = {
   [S.target_select_type_team]: teamMates,
   [S.target_select_type_team_no_caller]: teamMates,
-  [S.target_select_type_all]: (field, chooser) => field.getAllArrayList(chooser),
-  [S.target_select_type_team_and_self]: (field, chooser) => field.getTeamList(chooser),
-  [S.target_select_type_self_ignore_notsel]: (field, chooser) => field.getTeamList(chooser, false, true),
-  [S.target_select_type_enemy]: enemies(false, false),
-  [S.target_select_type_enemy_no_caller]: enemies(false, true),
-  [S.target_select_type_enemy_ignore_notsel]: enemies(true, false),
+  [S.target_select_type_all]: (field, chooser) => field.getAllArrayList(chooser, { self: true, summons: true }),
+  [S.target_select_type_team_and_self]: (field, chooser) => field.getTeamList(chooser, { self: true }),
+  [S.target_select_type_self_ignore_notsel]: (_, chooser) => sideOf(chooser),
+  [S.target_select_type_enemy]: enemies({ summons: true }),
+  [S.target_select_type_enemy_no_caller]: enemies(),
+  [S.target_select_type_enemy_ignore_notsel]: enemies({ summons: true, unselectable: true }),
 }
 
 /** A summon that has lost its summoner leaves the field. */
@@ -82,7 +84,7 @@ export function doSelectMainTarget(chooser: RoleInfo, skill: SkillItem): number 
   if (args[0] === S.main_args_select_before_random) return drawFiltered(chooser, skill)
 
   const field = chooser.sceneInfo.sceneObjList
-  const list = CANDIDATES[type](field, chooser, skill.skillType === SkillType.normal && buffInfo.getIsMeihuo())
+  const list = CANDIDATES[type](field, chooser, skill)
   const target = RULES[args[0]]?.(field, list, chooser, args)
   if (!target) return 0
   if (chooser.objType === S.OBJ_TYPE) face(chooser, target)

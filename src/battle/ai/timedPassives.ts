@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, hasBuff, matesOf, sideOf, type TriggerTest } from '../damage/entries'
+import { firePassives, hasBuff, type TriggerTest } from '../damage/entries'
+import { matesOf, sideOf } from '../field/sides'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
@@ -31,8 +32,9 @@ const reactToTeamHp: TriggerTest = ([, rate, includesSelf, pause], fighter, skil
 
 const hasBuffOrTeam: TriggerTest = ([, group, mostMates, exceptRole, standingOnly, mateRole], fighter) => {
   const field = fighter.sceneInfo.sceneObjList
-  if (hasBuff(fighter, group) || field.getTeamALiveCount(fighter, false, !standingOnly, exceptRole) <= mostMates) return true
-  return !!mateRole && field.getTeamList(fighter, false, false, false).some(mate => mate.templateId === mateRole)
+  const hasFewLeft = () => field.getTeamALiveCount(fighter, { self: true, fallen: !standingOnly, exceptRole }) <= mostMates
+  if (hasBuff(fighter, group) || hasFewLeft()) return true
+  return !!mateRole && field.getTeamList(fighter, { self: true, summons: true }).some(mate => mate.templateId === mateRole)
 }
 
 /** In the order in which they are tried. */

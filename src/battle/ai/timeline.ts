@@ -1,5 +1,6 @@
-import { giveBuff, matesAndSummonsOf, matesOf } from '../damage/entries'
+import { giveBuff } from '../damage/entries'
 import { changeHp } from '../damage/hpChange'
+import { matesAndSummonsOf, matesOf } from '../field/sides'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 

@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, isBoss, showEffectOn, sideOf } from '../damage/entries'
+import { firePassives, isBoss, showEffectOn } from '../damage/entries'
+import { sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'

@@ -1,6 +1,7 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { EVEN_IF_UNUSABLE, firePassives, foesOf, hasBuff, matesOf, sideOf, type TriggerTest } from '../damage/entries'
+import { EVEN_IF_UNUSABLE, firePassives, hasBuff, type TriggerTest } from '../damage/entries'
+import { foesOf, matesOf, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
 import type { BuffItemInfo } from './buffItemInfo'

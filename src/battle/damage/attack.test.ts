@@ -148,7 +148,13 @@ describe('the hit test', () => {
       {},
       { kit: ['3'], entries: [[254], [172, 10], [1024, 5000]], buffs: [{ states: '22', shield: '922,100' }] },
     )
-    const leader = list.createOneObj(LeaderObjId, roleOf(0), 0, 0, -1, false, 1, own.getPropertys().getBaseTotalList())
+    const leader = list.createOneObj({
+      id: LeaderObjId,
+      templateId: roleOf(0),
+      isEnemy: false,
+      fight: 1,
+      properties: own.getPropertys().getBaseTotalList(),
+    })
     expect(spell(rules.calculateHurt(leader, other, null, 1, 1))).toEqual(['shield -100', 'common -400'])
   })
 })

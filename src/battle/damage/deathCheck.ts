@@ -1,20 +1,10 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { BloodValue } from '../bloodValue'
+import { foesAndSummonsOf, matesAndSummonsOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
 import { doAngerAction } from './anger'
-import {
-  carried,
-  EVEN_IF_UNUSABLE,
-  firePassives,
-  foesAndSummonsOf,
-  giveBuff,
-  hasBuff,
-  hpRate,
-  lasting,
-  matesAndSummonsOf,
-  type TriggerTest,
-} from './entries'
+import { carried, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, hpRate, lasting, type TriggerTest } from './entries'
 import { changesHp, IMMUNE } from './records'
 
 /** What happens to a fighter whose HP a change would bring to 0. */
@@ -34,7 +24,8 @@ const cannotDie: Save = target => lasting(target, S.buff_effect_donot_to_die).le
 
 const livesWithTeam: Save = target => {
   const entry = lasting(target, S.skill_effect_nodie_by_team_count)[0]
-  return !!entry && target.sceneInfo.sceneObjList.getTeamALiveCount(target, true, true, entry[2]) >= entry[1]
+  if (!entry) return false
+  return target.sceneInfo.sceneObjList.getTeamALiveCount(target, { fallen: true, exceptRole: entry[2] }) >= entry[1]
 }
 
 const isLucky: Save = target =>

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { foesAndSummonsOf, othersAndSummonsOf } from '../field/sides'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { dropBuff, EVEN_IF_UNUSABLE, firePassives, foesAndSummonsOf, giveBuff, hasBuff, isBoss, lasting } from './entries'
+import { dropBuff, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, isBoss, lasting } from './entries'
 
 /** First argument of the enemy-death trigger; with any other value every death counts. */
 const NO_SUMMONS = 0
@@ -46,17 +47,16 @@ const DEATH_TRIGGERS: readonly DeathTrigger[] = [
   },
 ]
 
-const othersOf = (victim: RoleInfo) => victim.sceneInfo.sceneObjList.getAllArrayList(victim, true, true, false)
-
 /** The victim gives a buff to all who hold a buff of `group`. That is the whole effect: the passive skill is never used. */
 function bequeath([, group, buffId, bossBuffId]: EffectEntry, victim: RoleInfo): boolean {
-  for (const heir of othersOf(victim)) if (hasBuff(heir, group)) giveBuff(victim, heir, isBoss(heir) ? bossBuffId : buffId)
+  for (const heir of othersAndSummonsOf(victim))
+    if (hasBuff(heir, group)) giveBuff(victim, heir, isBoss(heir) ? bossBuffId : buffId)
   return false
 }
 
 /** The passive skills that a death sets off. */
 export function checkDieTriggerSkill(victim: RoleInfo): void {
-  for (const witness of othersOf(victim)) {
+  for (const witness of othersAndSummonsOf(victim)) {
     for (const { code, isOnSelf, test } of DEATH_TRIGGERS) {
       if (!witness.getIsDead()) firePassives(witness, code, isOnSelf ? witness : victim, args => test(args, witness, victim))
     }

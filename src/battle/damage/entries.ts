@@ -39,15 +39,6 @@ export function getFinalOwner(object: RoleInfo): RoleInfo {
   return owner
 }
 
-/** Who lives on a fighter's side, whether it can be selected or not. Summons only where the name says so. */
-export const sideOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getTeamList(fighter, false, true)
-export const matesOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true)
-export const matesAndSummonsOf = (fighter: RoleInfo): RoleInfo[] =>
-  fighter.sceneInfo.sceneObjList.getTeamList(fighter, true, true, false)
-/** The same of the other side. */
-export const foesOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getEnemyList(fighter, true, true)
-export const foesAndSummonsOf = (fighter: RoleInfo): RoleInfo[] => fighter.sceneInfo.sceneObjList.getEnemyList(fighter, true)
-
 export function giveBuff(releaser: RoleInfo, target: RoleInfo, buffId: number): void {
   target.sceneInfo.buffController.addBuffToRole(releaser, target.objId, buffId, target)
 }

@@ -15,7 +15,7 @@ const lostRate = (role: RoleInfo) => WHOLE - hpRate(role)
 
 function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
   const list = fighter.sceneInfo.sceneObjList
-  return list.getInCircleObjList(list.getEnemyList(fighter), fighter, radius).length > 0
+  return list.getInCircleObjList(list.getEnemyList(fighter, { summons: true }), fighter, radius).length > 0
 }
 
 /** Properties that a fighter has for one hit because of its own state. */

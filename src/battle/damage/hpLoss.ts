@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { matesOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
 import { doAngerAction } from './anger'
-import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, matesOf, type TriggerTest } from './entries'
+import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, type TriggerTest } from './entries'
 import { changeHp } from './hpChange'
 
 /** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */

@@ -1,6 +1,7 @@
 import type { RoleInfo } from '../fighter/roleInfo'
 import { FighterAreas } from './fighterAreas'
 import { type Fighters, isSelectableBy } from './fighterPicks'
+import type { Including } from './sides'
 
 export const canSelect = (chooser: RoleInfo, fighter: RoleInfo) =>
   isSelectableBy(fighter, chooser) && chooser.buffInfo.checkIsCanSelectByState(fighter)
@@ -14,14 +15,29 @@ function candidates(list: Fighters, excludedId: number, skipSummons: boolean, ch
   return result
 }
 
-function countAlive(list: Fighters, excluded: RoleInfo | null, countPhoenixDead: boolean, templateId: number): number {
+const candidatesFor = (chooser: RoleInfo | null, list: Fighters, { self, summons, unselectable }: Including): RoleInfo[] =>
+  candidates(list, self || !chooser ? 0 : chooser.objId, !summons, unselectable ? null : chooser)
+
+/** Who counts as alive, beside the other fighters that stand. Summons and elves never do. */
+interface Counting {
+  readonly self?: boolean
+  /** Those who lie dead and will relive. */
+  readonly fallen?: boolean
+  /** Fighters of this role do not count; 0 for none. */
+  readonly exceptRole?: number
+}
+
+function countAlive(list: Fighters, excluded: RoleInfo | null, { fallen, exceptRole }: Counting): number {
   let count = 0
   for (const fighter of list) {
-    if (fighter === excluded || fighter.isCallMonster || fighter.isElf || (templateId && fighter.isSelfTemp(templateId))) continue
-    if (!(countPhoenixDead ? fighter.getIsDead() : fighter.getIsLowCombat())) count++
+    if (fighter === excluded || fighter.isCallMonster || fighter.isElf || (exceptRole && fighter.isSelfTemp(exceptRole))) continue
+    if (!(fallen ? fighter.getIsDead() : fighter.getIsLowCombat())) count++
   }
   return count
 }
+
+const NOTHING = {}
+const FALLEN: Counting = { fallen: true }
 
 /**
  * Who is on the field, in order of entry, and the candidate lists from which every choice of targets starts. A candidate list
@@ -59,30 +75,30 @@ export class FighterLists extends FighterAreas {
     return list.filter(fighter => canSelect(chooser, fighter))
   }
 
-  /** Unlike the other lists, this one leaves summons out unless told otherwise. */
-  getTeamList(fighter: RoleInfo, excludeSelf = false, noFilter = false, skipSummons = true): RoleInfo[] {
-    return candidates(this.getSide(fighter.isEnemy), excludeSelf ? fighter.objId : 0, skipSummons, noFilter ? null : fighter)
+  /** The chooser's side. Like the other lists it holds neither the chooser nor summons unless told otherwise. */
+  getTeamList(chooser: RoleInfo, including: Including = NOTHING): RoleInfo[] {
+    return candidatesFor(chooser, this.getSide(chooser.isEnemy), including)
   }
 
-  getEnemyList(fighter: RoleInfo, noFilter = false, skipSummons = false): RoleInfo[] {
-    return candidates(this.getSide(!fighter.isEnemy), 0, skipSummons, noFilter ? null : fighter)
+  getEnemyList(chooser: RoleInfo, including: Including = NOTHING): RoleInfo[] {
+    return candidatesFor(chooser, this.getSide(!chooser.isEnemy), including)
   }
 
-  getAllArrayList(fighter: RoleInfo | null, excludeSelf = false, noFilter = false, skipSummons = false): RoleInfo[] {
-    return candidates(this.all, excludeSelf && fighter ? fighter.objId : 0, skipSummons, noFilter ? null : fighter)
+  /** Both sides. Without a chooser nobody is left out as unselectable. */
+  getAllArrayList(chooser: RoleInfo | null, including: Including = NOTHING): RoleInfo[] {
+    return candidatesFor(chooser, this.all, including)
   }
 
-  /** Summons, elves and fighters of the given template do not count. */
-  getTeamALiveCount(fighter: RoleInfo, excludeSelf = false, countPhoenixDead = false, templateId = 0): number {
-    return countAlive(this.getSide(fighter.isEnemy), excludeSelf ? fighter : null, countPhoenixDead, templateId)
+  getTeamALiveCount(fighter: RoleInfo, counting: Counting = NOTHING): number {
+    return countAlive(this.getSide(fighter.isEnemy), counting.self ? null : fighter, counting)
   }
 
-  getEnemyALiveCount(fighter: RoleInfo, countPhoenixDead = false, templateId = 0): number {
-    return countAlive(this.getSide(!fighter.isEnemy), null, countPhoenixDead, templateId)
+  getEnemyALiveCount(fighter: RoleInfo, counting: Counting = NOTHING): number {
+    return countAlive(this.getSide(!fighter.isEnemy), null, counting)
   }
 
-  /** Whether a side still has a fighter that stands or will relive. Summons and elves do not count. */
+  /** Whether a side still has a fighter that stands or will relive. */
   hasSurvivor(isEnemy: boolean): boolean {
-    return countAlive(this.getSide(isEnemy), null, true, 0) > 0
+    return countAlive(this.getSide(isEnemy), null, FALLEN) > 0
   }
 }

@@ -26,7 +26,7 @@ const BIRTH_PLACES: Readonly<
   [FOLLOWING]: (_caller, _born, followTarget) => followTarget && groundOf(followTarget),
   7(caller, [, radius]) {
     const list = caller.sceneInfo.sceneObjList
-    return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller), radius / UNIT) ?? groundOf(caller)
+    return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller, { summons: true }), radius / UNIT) ?? groundOf(caller)
   },
   8(caller, [, ...pairs]) {
     if (pairs.length < 2) return null

@@ -132,19 +132,19 @@ test('candidate lists and counts', () => {
   scene.buffController.addBuffToRole(hidden, hidden.objId, 101)
 
   const lists: [RoleInfo[], number[]][] = [
-    [list.getTeamList(self, true), [3]],
-    [list.getTeamList(self, true, true, false), [3, 4]],
-    [list.getEnemyList(self), [5, 7]],
-    [list.getEnemyList(self, true, true), [5, 6]],
-    [list.getAllArrayList(self, true), [3, 4, 5, 7]],
-    [list.getAllArrayList(null, false, true), [1, 3, 4, 5, 6, 7]],
+    [list.getTeamList(self), [3]],
+    [list.getTeamList(self, { summons: true }), [3, 4]],
+    [list.getEnemyList(self, { summons: true }), [5, 7]],
+    [list.getEnemyList(self, { unselectable: true }), [5, 6]],
+    [list.getAllArrayList(self, { summons: true }), [3, 4, 5, 7]],
+    [list.getAllArrayList(null, { summons: true }), [1, 3, 4, 5, 6, 7]],
   ]
   expect(lists.map(([found]) => idsOf(found))).toEqual(lists.map(([, ids]) => ids))
   expect([
-    list.getTeamALiveCount(self, false, true),
-    list.getTeamALiveCount(self, false, false),
-    list.getTeamALiveCount(self, true, true),
-    list.getTeamALiveCount(self, false, true, PLAIN_ROLE),
+    list.getTeamALiveCount(self, { self: true, fallen: true }),
+    list.getTeamALiveCount(self, { self: true }),
+    list.getTeamALiveCount(self, { fallen: true }),
+    list.getTeamALiveCount(self, { self: true, fallen: true, exceptRole: PLAIN_ROLE }),
     list.getEnemyALiveCount(self),
   ]).toEqual([2, 1, 1, 0, 2])
 })

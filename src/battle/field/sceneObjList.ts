@@ -16,6 +16,7 @@ import { FIELD_PLACES, type FighterRecord } from './fighterRecord'
 import { LifeSweep } from './lifeSweep'
 import { ELF_ENEMY_ID, ELF_MY_ID, LeaderObjId } from './objectIds'
 import { ObjectPool } from './objectPool'
+import { Side } from './sides'
 
 type Rows = readonly (readonly number[])[]
 
@@ -56,7 +57,7 @@ export class SceneObjList extends FighterLists {
   // Creation
 
   /** Sets a fighter up at full HP. Its position, its entry into a list and its start are left to the caller. */
-  createFighter(setup: FighterSetup): RoleInfo {
+  createOneObj(setup: FighterSetup): RoleInfo {
     const {
       id,
       templateId,
@@ -84,25 +85,10 @@ export class SceneObjList extends FighterLists {
     return fighter
   }
 
-  createOneObj(
-    id: number,
-    templateId: number,
-    stage: number,
-    star: number,
-    place: number,
-    isEnemy: boolean,
-    fight: number,
-    properties: readonly PropertyItem[],
-    skills?: readonly number[],
-    shapeId?: number,
-  ): RoleInfo {
-    return this.createFighter({ id, templateId, stage, star, place, isEnemy, fight, properties, skills, shapeId })
-  }
-
   /** A fighter from a record, under the next id. */
   createHero({ skinId, ...record }: FighterRecord, isEnemy: boolean): RoleInfo {
     const properties = PropertyType.changeNumArrayToPropertyList(record.properties)
-    const hero = this.createFighter({ ...record, id: this.objId, isEnemy, properties, shapeId: skinId })
+    const hero = this.createOneObj({ ...record, id: this.objId, isEnemy, properties, shapeId: skinId })
     hero.startPlace = record.place
     return hero
   }
@@ -112,7 +98,7 @@ export class SceneObjList extends FighterLists {
     this.clearVideoYubeiList()
     let total = 0
     for (const record of [...lineup].sort((a, b) => a.place - b.place)) {
-      const hero = this.createHero(record, false)
+      const hero = this.createHero(record, Side.own)
       hero.getPropertys().processBuffOrSkillData(extraProperties)
       total += record.fight
       if (record.place > FIELD_PLACES) {
@@ -128,7 +114,7 @@ export class SceneObjList extends FighterLists {
 
   /** The showcase hero of the guide. The first row is role, stage, star and anger; the others are its properties. */
   createRechargeHero([[templateId, stage, star, anger], ...properties]: Rows): void {
-    const hero = this.createHero({ templateId, stage, star, place: 1, fight: 0, properties }, false)
+    const hero = this.createHero({ templateId, stage, star, place: 1, fight: 0, properties }, Side.own)
     this.placeBeforeSlot(hero)
     hero.setAngerUpdate(anger)
     this.addObj(hero)
@@ -137,7 +123,7 @@ export class SceneObjList extends FighterLists {
   /** The unseen fighter that uses the skills of a side's elves. */
   createElfList(elfIds: readonly number[] | null, isEnemy = false): RoleInfo | null {
     if (!elfIds?.length) return null
-    const carrier = this.createFighter({ id: isEnemy ? ELF_ENEMY_ID : ELF_MY_ID, templateId: RoleType.Elf_Scene_RoleId, isEnemy })
+    const carrier = this.createOneObj({ id: isEnemy ? ELF_ENEMY_ID : ELF_MY_ID, templateId: RoleType.Elf_Scene_RoleId, isEnemy })
     carrier.parseElfSkillId(elfIds)
     carrier.setBloodBarVisible(false)
     this.addObj(carrier)
@@ -152,7 +138,7 @@ export class SceneObjList extends FighterLists {
       if (!row) return
       const { roleId: templateId, stage, star } = row
       const properties = row.getPropertys(level)
-      const monster = this.createFighter({ id: this.objId, templateId, stage, star, place: index, isEnemy: true, properties })
+      const monster = this.createOneObj({ id: this.objId, templateId, stage, star, place: index, isEnemy: true, properties })
       monster.setDialog(row.dialogId)
       monster.delayWalkTime = walkDelay
       monster.setPosition(x / UNIT + S.CREATE_OFFSET_X, z / UNIT)
@@ -173,7 +159,7 @@ export class SceneObjList extends FighterLists {
     position: Point2,
   ): RoleInfo | null {
     const { stage, star, place, isEnemy } = caller
-    const summon = this.createFighter({ id, templateId, stage, star, place, isEnemy, properties })
+    const summon = this.createOneObj({ id, templateId, stage, star, place, isEnemy, properties })
     summon.callerByTargetId = targetId
     summon.setPosition(position.x, position.y)
     if (summon.isBlank || !applyCallEffects(summon, caller)) {

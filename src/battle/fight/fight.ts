@@ -3,6 +3,7 @@ import { EventType as E } from '#config/eventType.table'
 import { configHub } from '#hubs'
 import { SERVER_BATTLE } from '../battleSettings'
 import { FIELD_PLACES } from '../field/fighterRecord'
+import { Side } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { SceneInfo } from '../sceneInfo'
 import type { FightResult, FightSetup, MemberResult, Team, TeamMember } from './fightSetup'
@@ -29,10 +30,10 @@ export class Fight {
     this.timeLimit = setup.timeLimit ?? S.WAVE_TIME2
     const list = this.scene.sceneObjList
     list.on(E.Battle_Obj_Add, this, this.onFighterAdded)
-    this.own = this.createTeam(setup.own, false)
-    this.enemy = this.createTeam(setup.enemy, true)
-    list.createElfList(setup.own.elves ?? null, false)
-    list.createElfList(setup.enemy.elves ?? null, true)
+    this.own = this.createTeam(setup.own, Side.own)
+    this.enemy = this.createTeam(setup.enemy, Side.enemy)
+    list.createElfList(setup.own.elves ?? null, Side.own)
+    list.createElfList(setup.enemy.elves ?? null, Side.enemy)
     this.scene.observer = statistics
   }
 
@@ -66,7 +67,7 @@ export class Fight {
       result.anger = result.isAlive && fighter ? fighter.getAnger() : 0
     }
     return {
-      isWin: list.hasSurvivor(false) && !list.hasSurvivor(true),
+      isWin: list.hasSurvivor(Side.own) && !list.hasSurvivor(Side.enemy),
       isTimeUp: this.isOver() && !this.isDecided(),
       time: Math.min(this.scene.battleTimeSec, this.timeLimit),
       own,
@@ -76,7 +77,7 @@ export class Fight {
 
   private isDecided(): boolean {
     const list = this.scene.sceneObjList
-    return !list.hasSurvivor(false) || !list.hasSurvivor(true)
+    return !list.hasSurvivor(Side.own) || !list.hasSurvivor(Side.enemy)
   }
 
   private start(): void {

@@ -85,7 +85,7 @@ describe('skills', () => {
       skills: [skillRow(5, {})],
       tables: { fashionTemplateList: rows(FashionTemplateInfo, { id: 2, roleId: PLAIN_ROLE }) },
     })
-    const hero = list.createOneObj(1, PLAIN_ROLE, 0, 0, 1, false, 1, [], [], 2)
+    const hero = list.createOneObj({ id: 1, templateId: PLAIN_ROLE, isEnemy: false, shapeId: 2 })
     expect([hero.template?.id, hero.skillInfo!.getSkill(5)?.id, hero.isSelfTemp(PLAIN_ROLE)]).toEqual([2, 5, true])
   })
 

@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { sideOf } from '../damage/entries'
 import { canSelect } from '../field/fighterLists'
+import { sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT, WHOLE } from '../shares'
 import type { SkillInfo } from './skillInfo'

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { ownerOf } from '../damage/entries'
+import { getFinalOwner, ownerOf } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
+import { foesOf, type Including, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { type SkillItem, SkillType } from './skillItem'
 import { TARGET_RULES } from './targetRules'
@@ -17,33 +18,30 @@ export interface Selection {
 
 type TargetType = (selection: Selection) => RoleInfo[] | null
 
-const NO_FILTER = true
-const FILTERED = false
-const NO_SUMMONS = true
-const WITH_SUMMONS = false
-const OTHERS = true
-const WITH_SELF = false
-
 /** A charmed fighter turns its normal attacks on its own side. */
-const isTurned = ({ user, skill }: Selection) => skill.skillType === SkillType.normal && user.buffInfo.getIsMeihuo()
+const isTurned = (user: RoleInfo, skill: SkillItem) => skill.skillType === SkillType.normal && user.buffInfo.getIsMeihuo()
+
+/** Whom a skill treats as enemies. One that is turned on the own side spares the user and the summons. */
+export function opponentsOf(user: RoleInfo, skill: SkillItem, including?: Including): RoleInfo[] {
+  const list = user.sceneInfo.sceneObjList
+  return isTurned(user, skill)
+    ? list.getTeamList(user, { unselectable: including?.unselectable })
+    : list.getEnemyList(user, including)
+}
 
 const team =
-  (excludeSelf: boolean, noFilter: boolean, skipSummons: boolean): TargetType =>
+  (including?: Including): TargetType =>
   ({ list, user }) =>
-    list.getTeamList(user, excludeSelf, noFilter, skipSummons)
+    list.getTeamList(user, including)
 
 const enemies =
-  (noFilter: boolean, skipSummons: boolean): TargetType =>
-  selection => {
-    const { list, user } = selection
-    return isTurned(selection)
-      ? list.getTeamList(user, OTHERS, noFilter, NO_SUMMONS)
-      : list.getEnemyList(user, noFilter, skipSummons)
-  }
+  (including?: Including): TargetType =>
+  ({ user, skill }) =>
+    opponentsOf(user, skill, including)
 
 /** Any one of the three permissions is enough. */
 function mayKeepMain({ user }: Selection, main: RoleInfo): boolean {
-  const actor = ownerOf(user) ?? user
+  const actor = getFinalOwner(user)
   const buffs = main.buffInfo
   const bySide = main.isEnemy === user.isEnemy ? buffs.getCanBeSelectedByTeamate(actor) : buffs.getCanBeSelectedByEnemy()
   return bySide || buffs.checkIsCanSelectByState(actor)
@@ -62,23 +60,20 @@ const SINGLE_TARGETS: Readonly<Record<number, ((selection: Selection) => RoleInf
 
 /** Target types that give the candidates for the phase's target rule. */
 const CANDIDATES: Readonly<Record<number, TargetType | undefined>> = {
-  [S.target_select_type_team]: team(OTHERS, FILTERED, WITH_SUMMONS),
-  [S.target_select_type_team_and_self]: team(WITH_SELF, FILTERED, WITH_SUMMONS),
-  [S.target_select_type_team_no_caller]: team(OTHERS, FILTERED, NO_SUMMONS),
-  [S.target_select_type_self_ignore_notsel]: team(WITH_SELF, NO_FILTER, WITH_SUMMONS),
-  [S.target_select_type_sel_team_noSCM]: team(OTHERS, NO_FILTER, NO_SUMMONS),
-  [S.target_select_type_enemy]: enemies(FILTERED, WITH_SUMMONS),
-  [S.target_select_type_enemy_no_caller]: enemies(FILTERED, NO_SUMMONS),
-  [S.target_select_type_enemy_ignore_notsel]: enemies(NO_FILTER, WITH_SUMMONS),
-  [S.target_select_type_enemy_no_main]: selection => {
-    const { list, user, main } = selection
-    const side = isTurned(selection)
-      ? list.getTeamList(user, WITH_SELF, NO_FILTER, NO_SUMMONS)
-      : list.getEnemyList(user, NO_FILTER, NO_SUMMONS)
+  [S.target_select_type_team]: team({ summons: true }),
+  [S.target_select_type_team_and_self]: team({ self: true, summons: true }),
+  [S.target_select_type_team_no_caller]: team(),
+  [S.target_select_type_self_ignore_notsel]: team({ self: true, summons: true, unselectable: true }),
+  [S.target_select_type_sel_team_noSCM]: team({ unselectable: true }),
+  [S.target_select_type_enemy]: enemies({ summons: true }),
+  [S.target_select_type_enemy_no_caller]: enemies(),
+  [S.target_select_type_enemy_ignore_notsel]: enemies({ summons: true, unselectable: true }),
+  [S.target_select_type_enemy_no_main]: ({ list, user, main, skill }) => {
+    const side = isTurned(user, skill) ? sideOf(user) : foesOf(user)
     return main ? list.filterListByObjId(side, main.objId) : side
   },
-  [S.target_select_type_all]: ({ list, user }) => list.getAllArrayList(user, WITH_SELF, FILTERED, WITH_SUMMONS),
-  [S.target_select_type_all_no_self]: ({ list, user }) => list.getAllArrayList(user, OTHERS, FILTERED, WITH_SUMMONS),
+  [S.target_select_type_all]: ({ list, user }) => list.getAllArrayList(user, { self: true, summons: true }),
+  [S.target_select_type_all_no_self]: ({ list, user }) => list.getAllArrayList(user, { summons: true }),
   [S.target_select_type_mains]: ({ main }) => main && [main],
   [S.target_select_type_select_before]: ({ user, skill }) =>
     user.skillInfo?.beforeFilterList.get(skill.id)?.flatMap(id => user.sceneInfo.getAttackableInfo(id) ?? []) ?? null,

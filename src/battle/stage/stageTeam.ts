@@ -2,6 +2,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import type { FighterRecord } from '../field/fighterRecord'
 import { LeaderObjId } from '../field/objectIds'
+import { Side } from '../field/sides'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { SceneInfo } from '../sceneInfo'
 import type { LeaderData } from './leaderData'
@@ -44,13 +45,13 @@ export function createSelfTeamList(scene: SceneInfo, team: StageTeam, data: Lead
   const star = team.food || scene.isTesting ? NO_SKILLS : 0
   scene.userSex = sex
 
-  const leader = list.createFighter({
+  const leader = list.createOneObj({
     id: LeaderObjId,
     templateId: data.roleIds[sex - 1],
     stage,
     star,
     place: LEADER_PLACE,
-    isEnemy: false,
+    isEnemy: Side.own,
     fight,
     properties,
     shapeId,

@@ -54,7 +54,7 @@ function addObj(frame: VideoFrameData, { scene, elfIds }: Playback): void {
   const { param1: side, param2: templateId, param3: star, param4: stage, param6: objId } = frame
   if (!configHub.roleTemplateList.getInfo(templateId)) return
   const list = scene.sceneInfo.sceneObjList
-  const fighter = list.createFighter({ id: objId, templateId, stage, star, isEnemy: side === 1, fight: 1 })
+  const fighter = list.createOneObj({ id: objId, templateId, stage, star, isEnemy: side === 1, fight: 1 })
   applyShownCallEffects(fighter, fighter, LOOKS)
   place(fighter, frame.param12, frame.param13)
   fighter.setHp(frame.param7, frame.param8)

@@ -1,4 +1,5 @@
 import { FIELD_PLACES } from '#battle/field/fighterRecord'
+import { Side } from '#battle/field/sides'
 import type { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
 import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
@@ -126,15 +127,15 @@ export class VideoController {
     if (!this.current) return
     this.scene.sceneInfo.isBattleFighting = false
     this.awaitedModels = this.waitedTicks = 0
-    for (const member of this.current.fightList1) this.createMember(member, false)
-    for (const member of this.current.fightList2) this.createMember(member, true)
+    for (const member of this.current.fightList1) this.createMember(member, Side.own)
+    for (const member of this.current.fightList2) this.createMember(member, Side.enemy)
     this.enter('models', this.limitTimeTick)
   }
 
   private createMember(member: TeamHeroInfo, isEnemy: boolean): void {
     if (!member.getTemplate()) return
     const list = this.scene.sceneInfo.sceneObjList
-    const fighter = list.createFighter({
+    const fighter = list.createOneObj({
       id: member.objId,
       templateId: member.templateId,
       stage: member.stage,

@@ -1,4 +1,4 @@
-import { matesAndSummonsOf } from '../../damage/entries'
+import { matesAndSummonsOf } from '../../field/sides'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'

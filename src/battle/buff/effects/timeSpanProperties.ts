@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { matesOf } from '../../damage/entries'
+import { matesOf } from '../../field/sides'
 import type { EffectEntry } from '../../fighter/propertyData'
 import { exactShare, shareOf, UNIT } from '../../shares'
 import type { BuffEffect } from './common'
