@@ -13,15 +13,17 @@ import type { SkillItem } from './skill/skillItem'
 export class BattleObserver {
   // Skills
 
-  /** A phase (from 0) is shown. With `actionsOnly` a riding summon copies the motion of its summoner. */
+  /** A phase (from 0) is shown; with `effectIds` only these bullets. */
   attackAction(
     attacker: RoleInfo,
     target: RoleInfo | null,
     skill: SkillItem,
     phase: number,
     effectIds: readonly number[] | null,
-    actionsOnly: boolean,
   ): void {}
+
+  /** A riding summon copies the motion of its summoner's phase. */
+  attackCopied(...args: Parameters<BattleObserver['attackAction']>): void {}
 
   /** A phase reaches a target. The records are applied afterwards, and told again through `bloodAction`. */
   behitAction(attacker: RoleInfo, target: RoleInfo, skill: SkillItem, records: readonly BloodValue[], phase: number): void {}

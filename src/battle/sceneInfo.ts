@@ -72,7 +72,7 @@ export class SceneInfo extends EventDispatcherBase {
     this.sceneObjList = new SceneObjList(this)
     this.sceneAoeList = new SceneAoeList(this)
     this.skillMoves = new SkillMoves(this)
-    this.battleFormulaUtil = new BattleFormulaUtil(this)
+    this.battleFormulaUtil = new BattleFormulaUtil()
     this.buffController = new BuffController(this)
   }
 

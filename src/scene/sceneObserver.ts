@@ -7,6 +7,9 @@ import { isWatched } from './sceneContext'
 import type { SceneController } from './sceneController'
 import { viewOf } from './views/sceneObj'
 
+/** For a timeline without effects, bullets and sounds. */
+const ACTIONS_ONLY = true
+
 const isLoss = (record: BloodValue): boolean => record.dhp < 0
 
 /** Passes what happens in a battle to the parts of its scene that show it. */
@@ -15,18 +18,17 @@ export class SceneObserver extends BattleObserver {
     super()
   }
 
-  override attackAction(
-    attacker: RoleInfo,
-    target: RoleInfo | null,
-    skill: SkillItem,
-    phase: number,
-    effectIds: readonly number[] | null,
-    actionsOnly: boolean,
-  ): void {
+  override attackAction(...args: Parameters<BattleObserver['attackAction']>): void {
     const { skillEffectManager } = this.scene
-    const timeline = skillEffectManager.createAttackEffectInfo(attacker, target, skill, phase, effectIds, actionsOnly)
-    if (phase > 0 && !actionsOnly) skillEffectManager.changeToBulletActionInfo(timeline)
+    const [, , , phase] = args
+    const timeline = skillEffectManager.createAttackEffectInfo(...args)
+    if (phase > 0) skillEffectManager.changeToBulletActionInfo(timeline)
     skillEffectManager.addInfo(timeline)
+  }
+
+  override attackCopied(...args: Parameters<BattleObserver['attackAction']>): void {
+    const { skillEffectManager } = this.scene
+    skillEffectManager.addInfo(skillEffectManager.createAttackEffectInfo(...args, ACTIONS_ONLY))
   }
 
   override behitAction(

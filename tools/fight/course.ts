@@ -23,8 +23,8 @@ export class Course extends FightStatistics {
     this.lines.push(`${((this.scene?.battleTimeSec ?? 0) / 1000).toFixed(1).padStart(6)} s  ${what}`)
   }
 
-  override attackAction(...[attacker, , skill, phase, , actionsOnly]: Parameters<FightStatistics['attackAction']>): void {
-    if (phase === 0 && !actionsOnly && skill.skillType !== SkillType.normal) this.note(`${nameOf(attacker)} ${deed(skill)}`)
+  override attackAction(...[attacker, , skill, phase]: Parameters<FightStatistics['attackAction']>): void {
+    if (phase === 0 && skill.skillType !== SkillType.normal) this.note(`${nameOf(attacker)} ${deed(skill)}`)
   }
 
   override bloodAction(...args: Parameters<FightStatistics['bloodAction']>): void {

@@ -1,5 +1,7 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { configHub } from '#hubs'
+import { getFinalOwner } from '../damage/entries'
+import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { WHOLE } from '../shares'
@@ -69,7 +71,6 @@ export class BuffController {
     overflow: number | null = null,
   ): boolean {
     if (!buffId || !giver) return false
-    const { getFinalOwner } = this.sceneInfo.battleFormulaUtil
     const releaser = getFinalOwner(giver)
     const aimedAt = this.sceneInfo.getAttackableInfo(targetId) ?? target
     const holder = aimedAt && getFinalOwner(aimedAt)
@@ -120,7 +121,7 @@ export class BuffController {
     holder.buffInfo.addBuff(buff)
     this.doBeforeEffect(holder, buff)
     this.checkAddShield(holder, buff, overflow, carried)
-    this.doLifeTimeEffect(holder, buff, false)
+    this.doLifeTimeEffect(holder, buff)
     reactToLanding(holder, buff, wasFleeing)
   }
 
@@ -131,13 +132,13 @@ export class BuffController {
     const aoeId = buff.relateAoeId
     if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
     if (!holder.buffInfo.takeOut(buff)) return
-    this.doLifeTimeEffect(holder, buff, true)
+    this.doLifeTimeEffect(holder, buff, TAKE_BACK)
     if (reason !== RemovalReason.merged) this.doEndEffect(holder, buff, reason)
     buff.dispose()
   }
 
   /** Applies the buff's active entries, or takes them back together with its computed ones. */
-  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo, isRemoving: boolean): void {
+  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo, isRemoving = false): void {
     if (!buff.buffTemplate) return
     // A buff that its own landing removed has applied none of them.
     const active = isRemoving && !buff.isApplied ? [] : buff.buffTemplate.getActiveEffectList()

@@ -9,6 +9,9 @@ import { BuffState } from './buffState'
 
 export type ShieldEntry = [buffId: number, releaserId: number, current: number, total: number]
 
+/** For `getBuffListBySpecialState`, which otherwise answers the buff that landed first. */
+export const ALL = true
+
 /** Type of the state rows that name an effect for the view. */
 const WITH_EFFECT = 1
 
@@ -140,7 +143,6 @@ export class BuffInfo extends EventDispatcherBase {
     return false
   }
 
-  /** The buffs that give the state: only the earliest landed one unless `all` is set. */
   getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
     const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
     return all ? found : found.slice(0, 1)

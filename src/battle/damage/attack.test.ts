@@ -170,8 +170,6 @@ it('lets a riding summon copy an attack at half the rapid', () => {
   const { rules, own, other, add, seen } = duel({ rapid: 100, kit: [{}] }, {})
   own.followCallerMonster = add()
   rules.processAttackAction(own, other, own.skillInfo!.getSkill(1)!, 0)
-  expect(seen('attackAction').map(call => [call[0].getPropertys().rapid, call[5]])).toEqual([
-    [100, false],
-    [50, true],
-  ])
+  const rapidOf = (event: 'attackAction' | 'attackCopied') => seen(event).map(([fighter]) => fighter.getPropertys().rapid)
+  expect([rapidOf('attackAction'), rapidOf('attackCopied')]).toEqual([[100], [50]])
 })

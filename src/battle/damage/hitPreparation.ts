@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { EffectEntry } from '../fighter/propertyData'
+import { PER_HIT } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, UNIT, WHOLE } from '../shares'
 import { carried, hpRate } from './entries'
@@ -47,19 +48,19 @@ const HURT_ADDS: readonly Rule<[fighter: RoleInfo, target: RoleInfo], number>[] 
 export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null): void {
   const properties = fighter.getPropertys()
   properties.clearRealNormalList()
-  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, true)
+  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, PER_HIT)
   for (const { code, rule } of OWN_PROPERTIES) {
     const entries = carried(fighter, code)
     for (let i = 0; i < entries.length; i++) {
       const property = rule(entries[i], fighter)
-      if (property) properties.setRealTimeProperty(property, true)
+      if (property) properties.setRealTimeProperty(property, PER_HIT)
     }
   }
   if (target) {
     for (const { code, rule } of HURT_ADDS) {
       const entries = carried(fighter, code)
       for (let i = 0; i < entries.length; i++)
-        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), true)
+        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), PER_HIT)
     }
   }
   properties.updateRealTimeList()

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { type Combatant, testCombat } from '#testing/testCombat'
 import { REPLAY_BATTLE } from '../battleSettings'
+import { changeHp, stealLife } from './hpChange'
 
 /** The target, its attacker and a team mate of the target, each with 10000 HP. */
 function trio(target: Combatant, attacker: Combatant = {}, mate: Combatant = {}) {
@@ -97,10 +98,10 @@ describe('the defences against a damage of 1000', () => {
   })
 
   it('does not stop own damage, which kills only when asked to', () => {
-    const { own, change, rules, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
+    const { own, change, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
     change(-50, own, own)
     expect([own.getCurrentHp(), own.recordTotalHurt, seen('bloodAction').at(-1)?.[4]]).toEqual([1, 0, -9])
-    rules.parseHpStateToUpdateBlood(-50, own, own, true, false, false, true)
+    changeHp(-50, own, own, { isSelfKill: true })
     expect(own.getIsDead()).toBe(true)
   })
 })
@@ -137,7 +138,7 @@ describe('a heal of 1000', () => {
 
   it('is a tenth as life steal of 0.1, and nothing for the dead', () => {
     const { own, enemy, rules } = trio({ hpNow: 1000, suckBloodLv: 1000 })
-    const steal = () => rules.parseHpStateToUpdateBlood(-1000, own, own, true, true)
+    const steal = () => stealLife(-1000, own)
     expect([steal(), own.getCurrentHp()]).toEqual([100, 1100])
     rules.toDoKill(own, enemy)
     expect([steal(), own.getCurrentHp()]).toEqual([0, 0])

@@ -27,7 +27,13 @@ export interface HurtOptions {
   readonly chain?: Chain
 }
 
-/** The whole heal after the factors of healer and target. With `isLifeSteal` the amount is the damage that the target dealt. */
+interface HealOptions {
+  /** The amount is a damage that the target has dealt. */
+  readonly isLifeSteal?: boolean
+  readonly chain?: Chain
+}
+
+/** The whole heal after the factors of healer and target. */
 function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | null, isLifeSteal = false): number {
   const healer = source && ownerOf(source)
   let bonus = 0
@@ -53,10 +59,11 @@ function doCheckIsCureToActive(rawHeal: number, target: RoleInfo, chain = NO_CHA
   const releaser = target.sceneInfo.getAttackableInfo(releaserId)
   if (!releaser || releaser.getIsLowCombat() || chain.includes(releaser)) return
   const share = shareOf(rawHeal, rate)
-  if (share > 0) takeHeal(share, releaser, releaser, false, [...chain, target])
+  if (share > 0) takeHeal(share, releaser, releaser, { chain: [...chain, target] })
 }
 
-function takeHeal(amount: number, target: RoleInfo, healer: RoleInfo | null, isLifeSteal: boolean, chain: Chain): number {
+function takeHeal(amount: number, target: RoleInfo, healer: RoleInfo | null, options: HealOptions = {}): number {
+  const { isLifeSteal, chain } = options
   if (target.buffInfo.getCannotAddHP()) return amount
   const heal = getFinalRecoverHp(target, amount, healer, isLifeSteal)
   if (!isLifeSteal) doCheckIsCureToActive(amount, target, chain)
@@ -85,12 +92,12 @@ function canChange(amount: number, target: RoleInfo): boolean {
 /** Heals (above 0) or hurts the target, and answers the amount after factors and defences. The options are for damage only. */
 export function changeHp(amount: number, target: RoleInfo, source: RoleInfo | null, options: HurtOptions = {}): number {
   if (!canChange(amount, target)) return 0
-  return amount > 0 ? takeHeal(amount, target, source, false, NO_CHAIN) : takeHurt(amount, target, source, options)
+  return amount > 0 ? takeHeal(amount, target, source) : takeHurt(amount, target, source, options)
 }
 
 /** Heals a fighter for the damage that it has dealt. */
 export const stealLife = (dealt: number, fighter: RoleInfo): number =>
-  canChange(dealt, fighter) ? takeHeal(dealt, fighter, fighter, true, NO_CHAIN) : 0
+  canChange(dealt, fighter) ? takeHeal(dealt, fighter, fighter, { isLifeSteal: true }) : 0
 
 /** Heals a share of the target's total HP, given in ten-thousandths. */
 export function healByRate(target: RoleInfo, rate: number, healer: RoleInfo): void {

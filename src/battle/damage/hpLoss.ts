@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { matesOf } from '../field/sides'
+import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
 import { doAngerAction } from './anger'
@@ -59,7 +60,7 @@ export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, c
 /** Gives the fighter the properties of every HP threshold that it has fallen to, and takes back all others. */
 export function checkHpChangeHandler(fighter: RoleInfo): void {
   const properties = fighter.getPropertys()
-  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, true)
+  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, TAKE_BACK)
   fighter.addPropertysWithHpUpdate = null
   const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
   if (thresholds.length === 0) return

@@ -52,7 +52,7 @@ const FINAL_ADD: readonly Term[] = [
   term(S.skill_effect_low_hp_add_hurt, (entry, { target }) => (hpRate(target) <= entry[1] ? entry[2] : 0)),
   term(S.skill_effect_same_skill_hurt_add, entry => entry[1]),
   term(S.skill_effect_add_hurt_by_buff, (entry, { target }) => {
-    const [buff] = target.buffInfo.getBuffListBySpecialState(entry[1], false)
+    const [buff] = target.buffInfo.getBuffListBySpecialState(entry[1])
     return buff ? buff.buffLevel * entry[2] : 0
   }),
   term(S.skill_effect_shield_add_hurt, (entry, { target }) => (target.getCurrentShield() > 0 ? entry[1] : 0)),

@@ -8,7 +8,7 @@ const AGAINST_OTHER_SIDE = 1
 function ignoresMarkedAttacker(target: RoleInfo, owner: RoleInfo): boolean {
   for (const [, specialState, scope] of carried(target, S.buff_effect_ignore_hurt_by_buff_special_state)) {
     const applies = scope === AGAINST_ALL || (scope === AGAINST_OTHER_SIDE && target.isEnemy !== owner.isEnemy)
-    if (applies && owner.buffInfo.getBuffListBySpecialState(specialState, false).length > 0) return true
+    if (applies && owner.buffInfo.getBuffListBySpecialState(specialState).length > 0) return true
   }
   return false
 }

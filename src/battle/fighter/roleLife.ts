@@ -5,6 +5,9 @@ import type { PropertyData } from './propertyData'
 import { RoleMarks } from './roleMarks'
 import { StateInfo } from './stateInfo'
 
+/** For `getRapidPercent`, as cool-downs count. */
+export const WITHOUT_MAGIC_SPEED = true
+
 /** The values of a fighter that a battle moves: HP, anger, shield, fear, and the attack and defence that follow from them. */
 export abstract class RoleLife extends RoleMarks {
   readonly stateInfo = new StateInfo()

@@ -133,10 +133,9 @@ class FightRecorder extends FightStatistics {
     skill: SkillItem,
     phase: number,
     effectIds: readonly number[] | null,
-    actionsOnly: boolean,
   ): void {
-    // Playback moves a riding summon by itself, and no frame can carry bullets that were chosen by chance.
-    if (actionsOnly || effectIds) return
+    // No frame can carry bullets that were chosen by chance.
+    if (effectIds) return
     const targetId = target?.objId ?? 0
     if (isArea(attacker)) this.write(V.Aoe_Use_Skill, attacker.objId, targetId, skill.id * 100 + skill.level, phase)
     else this.tracks.get(attacker)?.attack(targetId, skill.id, phase)

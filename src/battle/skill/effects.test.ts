@@ -1,7 +1,11 @@
-import { describe, expect, it, vi } from 'vitest'
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import * as attack from '#battle/damage/attack'
+import * as actions from '#battle/damage/attackActions'
 import { SceneConst } from '#config/battle/sceneConst.table'
 import { skillRow, type TestFighter, testBattle } from '#testing/testBattle'
 import { buffRow, buffsOf, cast, giveBuff, skillOf, stateBuff, stateRows } from '#testing/testSkills'
+
+afterEach(() => vi.restoreAllMocks())
 
 /**
  * Skill 1 has the given entries and takes the enemies `a` (the main target, 3 away) and `b`, who start at 4000 of 10000 HP.
@@ -23,7 +27,7 @@ function field(entries: string, level: object = {}, fighter: TestFighter = {}) {
   const user = battle.add({ hp: 2000, skills: [101, 201, 301, 401, 501], ...fighter })
   const [a, b] = [3, 4].map(x => battle.add({ isEnemy: true, x, hp: 10000, defence: 200, attack: 300, skills: [201, 301] }))
   for (const enemy of [a, b]) enemy.setCurHp(4000)
-  const hurt = vi.spyOn(battle.scene.battleFormulaUtil, 'calculateHurt')
+  const hurt = vi.spyOn(attack, 'calculateHurt')
   return {
     ...battle,
     user,
@@ -315,7 +319,7 @@ describe('the hits of a phase', () => {
 
   it('end when they take their own user from the field', () => {
     const f = field('101,10000|107,801,10000|256,2,1', { attackTimes: 2 })
-    vi.spyOn(f.scene.battleFormulaUtil, 'processBehitAction').mockImplementation(() => f.list.removeObj(1))
+    vi.spyOn(actions, 'processBehitAction').mockImplementationOnce(() => f.list.removeObj(1))
     f.user.stateController.doAttackByActive(skillOf(f.user, 1), null)
     expect([f.rolls(), buffsOf(f.user), f.user.nextAttackAddProp, f.user.critCumulativeTimes]).toEqual(['1x1', [], null, 0])
   })

@@ -2,8 +2,12 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
+import { calculateHurt } from '../damage/attack'
+import { processBehitAction } from '../damage/attackActions'
 import { carried, getFinalOwner, lasting, ownerOf } from '../damage/entries'
+import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
+import { addBloodList, checkBloodType, WITH_SHIELDS } from '../damage/records'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
 import type { SkillItem } from './skillItem'
@@ -12,12 +16,11 @@ import { CERTAIN, type SkillPhase } from './skillPhase'
 /** A phase without damage: the targets that it does not miss get its buffs. */
 export function touchTargets(phase: SkillPhase): void {
   const { user } = phase
-  const formula = phase.scene.battleFormulaUtil
   for (const target of phase.targets) {
     if (phase.isUserGone()) return
     if (target.isBlank) continue
-    if (phase.showBehit) formula.processBehitAction(user, target, phase.skill, [], phase.index)
-    if (!formula.checkIsHitTarget(user, target)) continue
+    if (phase.showBehit) processBehitAction(user, target, phase.skill, [], phase.index)
+    if (!checkIsHitTarget(user, target)) continue
     if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
     stealAnger(phase, target)
   }
@@ -36,22 +39,21 @@ function payHpForAttack({ user }: SkillPhase): void {
   for (const [, hpRatio, attackRatio] of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRatio)
     changeHp(-paid, user, user)
-    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio), false)
+    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio))
   }
 }
 
 function strike(phase: SkillPhase, target: RoleInfo): void {
   const { user, skill } = phase
-  const formula = phase.scene.battleFormulaUtil
   // What one target adds stays in the coefficient for the targets after it.
   phase.coefficient += exactShare(target.createElementBallFlags?.length ?? 0, phase.elementCoefficient)
   phase.coefficient += exactShare(target.getFear(), phase.fearCoefficient)
 
-  const values = formula.calculateHurt(user, target, skill, phase.hitCount, phase.coefficient)
-  formula.processBehitAction(user, target, skill, values, phase.index)
+  const values = calculateHurt(user, target, skill, phase.hitCount, phase.coefficient)
+  processBehitAction(user, target, skill, values, phase.index)
   if (phase.isUserGone()) return
-  const hpChange = formula.addBloodList(values)
-  if (!target.isBlank && !formula.checkBloodType(values, NumType.miss)) {
+  const hpChange = addBloodList(values)
+  if (!target.isBlank && !checkBloodType(values, NumType.miss)) {
     if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
     if (user.objType !== S.LEADER_TYPE) afterLandedHit(phase, target, values)
     if (phase.isUserGone()) return
@@ -62,14 +64,13 @@ function strike(phase: SkillPhase, target: RoleInfo): void {
 
 function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[]): void {
   const { user, skill, controller } = phase
-  const formula = phase.scene.battleFormulaUtil
   controller.doBehitAddAnger(target, skill)
   stealAnger(phase, target)
   for (const [, group, ratio] of carried(user, S.skill_effect_hit_buff_add_hp)) {
     if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, shareOf(user.getNowLoseHp(), ratio))
   }
-  if (formula.checkBloodType(values, NumType.crit)) afterCrit(phase, target)
-  if (formula.addBloodList(values, true) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
+  if (checkBloodType(values, NumType.crit)) afterCrit(phase, target)
+  if (addBloodList(values, WITH_SHIELDS) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
     skill.targetActiveOnce.push(target.objId)
     afterFirstHit(phase, target)
   }

@@ -3,6 +3,7 @@ import { EventType } from '#config/eventType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub } from '#hubs'
 import { doAngerAction } from '../damage/anger'
+import { processAttackAction } from '../damage/attackActions'
 import { ownerOf } from '../damage/entries'
 import { DelayActionInfo } from '../delayActionInfo'
 import type { AoeInfo } from '../field/aoeInfo'
@@ -18,7 +19,14 @@ import { SkillPhase } from './skillPhase'
 import { deriveProperties, placeSummon, type SummonOrder } from './summons'
 import { selectTargets } from './targetTypes'
 
-const Side = { other: 0, same: 1, both: 2 } as const
+const BuffSide = { other: 0, same: 1, both: 2 } as const
+
+/** For `doSkillEffect`, when one call applies the whole phase. */
+const DO_ONCE = true
+/** For `beBreakSkill`: also after the break window. */
+export const FORCED = true
+/** For a controller: it runs the passive skills. */
+export const PASSIVE = true
 
 /**
  * Runs the skill uses of one fighter on the battle clock. A fighter has two: one for what its AI chooses, one for its
@@ -60,9 +68,9 @@ export class SkillController {
     this._skillInfo = skill
     this._mainTargetId = mainTargetId
     this._currentIndex = 0
-    this.scene.battleFormulaUtil.processAttackAction(this.role, this.getMainTarget(), skill, 0)
+    processAttackAction(this.role, this.getMainTarget(), skill, 0)
     const targets = this.doSelectTarget()
-    if (skill.getBulletSpeed(0) > 0) for (const target of targets) this.shoot(skill, target, 1, false)
+    if (skill.getBulletSpeed(0) > 0) for (const target of targets) this.shoot(skill, target, 1)
     this.clear()
   }
 
@@ -86,7 +94,7 @@ export class SkillController {
     this.schedulePhase()
 
     const main = this.getMainTarget()
-    if (!(skill.isBehitBullet && skill.getBulletSpeed(0) > 0)) scene.battleFormulaUtil.processAttackAction(role, main, skill, 0)
+    if (!(skill.isBehitBullet && skill.getBulletSpeed(0) > 0)) processAttackAction(role, main, skill, 0)
     const { moveAction } = skill.levelData
     if (moveAction.length > 0) role.createSpecialEffectAction(S.skillData_move, null, role, main, skill, moveAction)
     this.doAttackAddAnger(ownerOf(role), skill)
@@ -171,13 +179,13 @@ export class SkillController {
     if (skill.getBulletSpeed(phase) > 0) {
       const [first] = skill.getSkillEffectList(phase)
       for (let i = 0; i < targets.length; i++) {
-        if (skill.isBehitBullet) this.scene.battleFormulaUtil.processAttackAction(this.role, targets[i], skill, phase)
+        if (skill.isBehitBullet) processAttackAction(this.role, targets[i], skill, phase)
         if (first?.[0] === S.skill_effect_creat_effect_by_random) this.drawElements(skill, targets[i], first)
         this.shoot(skill, targets[i], this._currentRapid, i === 0)
       }
     } else if (bloodDelay > 0) {
       for (let i = 0; i < targets.length; i++) this._delayActionList.addLast(this.delay(skill, targets[i], bloodDelay, i === 0))
-    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, true)
+    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, DO_ONCE)
   }
 
   /** From its third number on the entry holds triples of element flag, chance and bullet figure. */
@@ -190,10 +198,10 @@ export class SkillController {
       bullets.push(entry[i + 2])
     }
     target.createElementBallFlags = flags
-    this.scene.battleFormulaUtil.processAttackAction(this.role, target, skill, this._currentIndex, bullets)
+    processAttackAction(this.role, target, skill, this._currentIndex, bullets)
   }
 
-  private shoot(skill: SkillItem, target: RoleInfo, rapid: number, doOnce: boolean): void {
+  private shoot(skill: SkillItem, target: RoleInfo, rapid: number, doOnce = false): void {
     const flight = this.getBulletHitTargetTime(skill.getBulletSpeed(this._currentIndex), this.role.objId, target.objId)
     this._delayActionList.addFirst(this.delay(skill, target, flight * rapid, doOnce))
   }
@@ -238,9 +246,9 @@ export class SkillController {
   }
 
   /** Keeps the fighters of the other side (mode 0), of this one (1) or of both (2 or none). */
-  filterBuffTargetList(roles: readonly RoleInfo[], mode: number = Side.both): readonly RoleInfo[] {
-    if (mode === Side.both) return roles
-    return roles.filter(role => mode === (role.isEnemy === this.role.isEnemy ? Side.same : Side.other))
+  filterBuffTargetList(roles: readonly RoleInfo[], mode: number = BuffSide.both): readonly RoleInfo[] {
+    if (mode === BuffSide.both) return roles
+    return roles.filter(role => mode === (role.isEnemy === this.role.isEnemy ? BuffSide.same : BuffSide.other))
   }
 
   addBuffListToRoleList(entries: readonly EffectEntry[], roles: readonly RoleInfo[]): void {

@@ -6,12 +6,14 @@
  * What happens in real time around a chapter (map, pauses, server, retry) belongs to the host: `GateController` in the game,
  * `GateRun` in tools and tests.
  */
+
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
 import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { configHub } from '#hubs'
 import type { RoleInfo } from '../fighter/roleInfo'
+import { HOLD } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { readLeaderData } from './leaderData'
 import type { StageHost } from './stageHost'
@@ -221,7 +223,7 @@ export class StageLoop {
 
   private nextWave(): void {
     this.wavePlace++
-    this.stopFight(true)
+    this.stopFight(HOLD)
     this.createOneWaveMonster()
     this.host.waveWon()
     this.transitionStart = this.scene.battleTimeSec

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { passiveRow, testBuffs, usesOf } from '#testing/testBuffs'
+import { doAngerAction } from '../../damage/anger'
+import { changeHp } from '../../damage/hpChange'
 
 // Base attack and defence are 3000 and 400 for the holder, 6000 and 900 for the releaser. Each has gained 2000 and 200 by a buff.
 // biome-ignore format: a table
@@ -105,7 +107,7 @@ test('a fighter that died under an HP lock gets no HP back', () => {
 })
 
 test('the releaser gets its share of the HP and anger gained within the window', () => {
-  const { holder, releaser, scene, land, at, checkAt } = testBuffs([{ effectList: '1011,2000,5000|1014,2000,2500' }], {
+  const { holder, releaser, land, at, checkAt } = testBuffs([{ effectList: '1011,2000,5000|1014,2000,2500' }], {
     releaser: { beCure: 5000 },
   })
   holder.setCurHp(1000)
@@ -114,8 +116,8 @@ test('the releaser gets its share of the HP and anger gained within the window',
   land()
   for (const time of [3000, 3001]) {
     at(time)
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(601, holder, holder)
-    scene.battleFormulaUtil.doAngerAction(holder, 202)
+    changeHp(601, holder, holder)
+    doAngerAction(holder, 202)
   }
   checkAt(6000)
   expect([releaser.getCurrentHp(), releaser.getAnger()]).toEqual([1300, 50])

@@ -1,5 +1,6 @@
 import { matesAndSummonsOf } from '../../field/sides'
 import type { EffectEntry } from '../../fighter/propertyData'
+import { BY_BUFF, TAKE_BACK } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
@@ -11,14 +12,13 @@ export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, b
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
   source ? buff.getReleaser() : holder
 
-/** Buffs always count towards the gained attack and defence. */
-export function applyEntries(holder: RoleInfo, entries: readonly EffectEntry[], remove = false): void {
-  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, remove, true)
+export function applyEntries(holder: RoleInfo, entries: readonly EffectEntry[], takeBack = false): void {
+  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, takeBack, BY_BUFF)
 }
 
 /** Takes back what the buff has computed so far and applies these entries in its place. */
 export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
-  applyEntries(holder, buff.dynamicList, true)
+  applyEntries(holder, buff.dynamicList, TAKE_BACK)
   buff.dynamicList = entries
   applyEntries(holder, entries)
 }

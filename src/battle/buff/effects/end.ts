@@ -31,7 +31,7 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     const heal = payout(holder.addHpReleaserByBuff)
     holder.addHpReleaserByBuff = null
     const releaser = buff.getReleaser()
-    if (releaser && heal) doBloodAction(releaser, [new BloodValue(NumType.hp, heal)], releaser, true)
+    if (releaser && heal) doBloodAction(releaser, [new BloodValue(NumType.hp, heal)], releaser)
   },
   [S.buff_effect_figure_size_change]: (_entry, holder) => holder.changeScale(0),
   [S.buff_effect_add_anger_to_releaser_by_buff]: (_entry, holder, buff) => {

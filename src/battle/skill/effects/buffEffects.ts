@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { ALL } from '../../buff/buffInfo'
 import { getFinalOwner } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
@@ -40,7 +41,7 @@ export const BUFF_EFFECTS: SkillEffects = {
 
   [S.skill_effect_add_buff_by_specialstate]: eachTarget((target, [, state, level, below, from, chance, side], phase) => {
     const roles = phase.controller.filterBuffTargetList([target], side)
-    for (const buff of target.buffInfo.getBuffListBySpecialState(state, true)) {
+    for (const buff of target.buffInfo.getBuffListBySpecialState(state, ALL)) {
       phase.deferBuff(roles, buff.buffLevel < level ? below : from, chance)
     }
   }),

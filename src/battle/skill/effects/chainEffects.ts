@@ -39,7 +39,7 @@ export const CHAIN_EFFECTS: SkillEffects = {
       return attack(target, skillId, aim === AIM_AT_MAIN ? phase.getAim() : aim === AIM_AT_USER ? phase.user : null)
     const skill = skillOf(target, skillId)
     if (!skill) return
-    target.stateController.beBreakSkill(false)
+    target.stateController.beBreakSkill()
     target.stateController.doAttack(skill)
   }),
 
