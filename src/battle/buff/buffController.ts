@@ -75,7 +75,7 @@ export class BuffController {
     const aimedAt = this.sceneInfo.getAttackableInfo(targetId) ?? target
     const holder = aimedAt && getFinalOwner(aimedAt)
     const row = configHub.buffTemplateList.getInfo(buffId)
-    if (!holder || !row || this.isRefused(releaser, holder, row)) return false
+    if (!holder || !row || this.isRefused(holder, row) || this.fendOff(releaser, holder, row)) return false
     const landing = { rules: this, releaser, target: holder, row, levelCount, overflow }
     const held = holder.buffInfo.getBuffByGroupId(groupOfBuff(buffId))
     if (held?.buffTemplate) merges[held.buffTemplate.mergeType]?.(landing, held, held.buffTemplate)
@@ -83,9 +83,14 @@ export class BuffController {
     return true
   }
 
-  private isRefused(releaser: RoleInfo, target: RoleInfo, row: BuffTemplateInfo): boolean {
+  /** Whether the target's state keeps the buff from landing. */
+  private isRefused(target: RoleInfo, row: BuffTemplateInfo): boolean {
     if (target.getIsDead() || target.buffInfo.isInExceptList(groupOfBuff(row.id))) return true
-    if (row.shieldEffectList.length > 0 && target.buffInfo.getIsNoAddShieldBuff()) return true
+    return row.shieldEffectList.length > 0 && target.buffInfo.getIsNoAddShieldBuff()
+  }
+
+  /** Draws whether the target resists control, else uses its passive skills against it. Answers whether that keeps the buff off. */
+  private fendOff(releaser: RoleInfo, target: RoleInfo, row: BuffTemplateInfo): boolean {
     if (ROLLED_CONTROLS.includes(row.canBreakSkill)) {
       // The releaser's own rate lowers the chance too.
       const chance = WHOLE - WHOLE * target.getPropertys().noControlRate - WHOLE * releaser.getPropertys().controlRate

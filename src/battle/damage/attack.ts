@@ -5,7 +5,7 @@ import type { SkillItem } from '../skill/skillItem'
 import { passDefences } from './defences'
 import { firePassives, getFinalOwner, isLeader } from './entries'
 import { calculateRealTimeData } from './hitPreparation'
-import { checkIsHitTarget, dodgesByPassive } from './hitTest'
+import { checkIsHitTarget, dodgeByPassive } from './hitTest'
 import type { HurtOptions } from './hpChange'
 import { calculateOneTimeHurt } from './hurtFormula'
 import { checkIsMianyiHurt } from './immunity'
@@ -24,7 +24,7 @@ export function calculateHurt(
   const owner = getFinalOwner(attacker)
   const records: BloodValue[] = []
   const isByLeader = isLeader(owner)
-  if ((!isByLeader && dodgesByPassive(attacker, owner, target)) || !checkIsHitTarget(owner, target)) {
+  if ((!isByLeader && dodgeByPassive(attacker, owner, target)) || !checkIsHitTarget(owner, target)) {
     records.push(MISSED)
     firePassives(target, S.passive_active_by_self_miss, null)
   } else {

@@ -17,7 +17,7 @@ export const Fate = {
 } as const
 export type Fate = (typeof Fate)[keyof typeof Fate]
 
-/** Whether this rule saves the target. `mates` are its living team mates, summons included. */
+/** Saves the target if it can, and answers whether it did. `mates` are its living team mates, summons included. */
 type Save = (target: RoleInfo, mates: readonly RoleInfo[]) => boolean
 
 const cannotDie: Save = target => lasting(target, S.buff_effect_donot_to_die).length > 0
@@ -28,7 +28,7 @@ const livesWithTeam: Save = target => {
   return target.sceneInfo.sceneObjList.getTeamALiveCount(target, { fallen: true, exceptRole: entry[2] }) >= entry[1]
 }
 
-const isLucky: Save = target =>
+const tryLuck: Save = target =>
   firePassives(target, S.passive_active_by_nodie_by_random, target, ([, firstChance, drop]) => {
     target.activeAntiDieRandom ??= firstChance
     if (!target.sceneInfo.succeeds(target.activeAntiDieRandom)) return false
@@ -37,7 +37,7 @@ const isLucky: Save = target =>
   })
 
 /** Only records the rescue: the heal and the passive skill follow once the target's HP is set. */
-const isRescued: Save = (target, mates) => {
+const callRescuer: Save = (target, mates) => {
   const rescuer = mates.find(mate => mate.getHasPassive(S.passive_active_by_dead_hurt))
   if (!rescuer) return false
   let isNoted = false
@@ -57,7 +57,7 @@ const isRescued: Save = (target, mates) => {
   return isNoted
 }
 
-const isGuarded: Save = (target, mates) => {
+const callGuardian: Save = (target, mates) => {
   const code = S.passive_active_by_dying_team_noself
   const guardian = mates.find(mate => !mate.isCallMonster && mate.getHasPassive(code))
   const mayGuard: TriggerTest = ([, exceptRole, pause]) => {
@@ -68,7 +68,7 @@ const isGuarded: Save = (target, mates) => {
   return !!guardian && firePassives(guardian, code, target, mayGuard, EVEN_IF_UNUSABLE)
 }
 
-const sacrificesAnger: Save = target =>
+const sacrificeAnger: Save = target =>
   firePassives(target, S.passive_active_by_dieHurt_cost_anger, null, ([, leastAnger]) => {
     if (target.getAnger() < leastAnger) return false
     if (leastAnger !== 0) doAngerAction(target, -target.getAnger())
@@ -87,7 +87,7 @@ function getMostMarkedEnemy(target: RoleInfo, specialState: number): RoleInfo | 
   return best
 }
 
-const strikesBack: Save = target => {
+const strikeBack: Save = target => {
   let hasStruck = false
   firePassives(target, S.passive_active_by_max_buff_state_enemy, null, ([, specialState], _, skill) => {
     const enemy = getMostMarkedEnemy(target, specialState)
@@ -100,14 +100,14 @@ const strikesBack: Save = target => {
   return hasStruck
 }
 
-const leansOnTeamBuff: Save = (target, mates) =>
+const leanOnTeamBuff: Save = (target, mates) =>
   firePassives(target, S.passive_active_by_dying_self_by_team_buff, target, ([, group, buffId]) => {
     if (!mates.some(mate => hasBuff(mate, group))) return false
     giveBuff(target, target, buffId)
     return true
   })
 
-const fallsFromHpWindow: Save = target => {
+const holdHpWindow: Save = target => {
   if (target.getPropertys().isPhoenixRelive) return false
   const rate = hpRate(target)
   const windows = carried(target, S.skill_effect_no_dead_by_hp_rect).filter(([, low, high]) => rate >= low && rate <= high)
@@ -119,13 +119,13 @@ const fallsFromHpWindow: Save = target => {
 const SAVES: readonly (readonly [Save, Fate])[] = [
   [cannotDie, Fate.survives],
   [livesWithTeam, Fate.survives],
-  [isLucky, Fate.survives],
-  [isRescued, Fate.survives],
-  [isGuarded, Fate.survives],
-  [sacrificesAnger, Fate.cancelled],
-  [strikesBack, Fate.cancelled],
-  [leansOnTeamBuff, Fate.survives],
-  [fallsFromHpWindow, Fate.survives],
+  [tryLuck, Fate.survives],
+  [callRescuer, Fate.survives],
+  [callGuardian, Fate.survives],
+  [sacrificeAnger, Fate.cancelled],
+  [strikeBack, Fate.cancelled],
+  [leanOnTeamBuff, Fate.survives],
+  [holdHpWindow, Fate.survives],
 ]
 
 /** Decides a lethal change. When it is cancelled, an immune record takes the place of the HP changes in `records`. */

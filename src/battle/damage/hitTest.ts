@@ -26,8 +26,8 @@ const hasCountedEnough: TriggerTest = (args, target) => {
   return true
 }
 
-/** Whether a passive skill of the target makes the attack miss. `owner` is the final owner of the attacker. */
-export function dodgesByPassive(attacker: RoleInfo, owner: RoleInfo, target: RoleInfo): boolean {
+/** Uses the passive skills of the target that dodge; true when one did. `owner` is the final owner of the attacker. */
+export function dodgeByPassive(attacker: RoleInfo, owner: RoleInfo, target: RoleInfo): boolean {
   if (firePassives(target, S.passive_active_by_miss, null, standsStill)) return true
   if (firePassives(target, S.passive_active_by_miss_has_buff, owner, holdsDodgeBuff)) return true
   target.missTimes++
