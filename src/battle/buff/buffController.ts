@@ -6,16 +6,15 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { WHOLE } from '../shares'
 import { BuffCheck } from './buffCheck'
-import type { ShieldEntry } from './buffInfo'
 import { type BuffItemInfo, BuffPool, groupOfBuff } from './buffItemInfo'
 import { runBeforeEffects } from './effects/before'
 import { applyEntries } from './effects/common'
 import { runEndEffects } from './effects/end'
 import { runTimeSpanEffects } from './effects/timeSpan'
 import { checkNoAddByPassiveSkill, reactToLanding } from './landingReactions'
-import { landNew, merges } from './merges'
+import { type LandingOptions, landNew, merges } from './merges'
 import { RemovalReason } from './removalReason'
-import { absorbDamage, makeShield } from './shields'
+import { absorbDamage, makeShield, type ShieldSources } from './shields'
 
 /** More than this many milliseconds lie between two checks. */
 const CHECK_INTERVAL = 100
@@ -59,16 +58,14 @@ export class BuffController {
 
   /**
    * Lands a buff; false when it is refused. `target` stands in for a fighter that is in no list yet. A buff for an area object
-   * lands on its caller, whose values it borrows and keeps changed when it ends. With `levelCount` the buff climbs up to that
-   * many levels at once. `overflow` is the surplus of a heal, from which a shield can be made.
+   * lands on its caller, whose values it borrows and keeps changed when it ends.
    */
   addBuffToRole(
     giver: RoleInfo | null,
     targetId: number,
     buffId: number,
     target: RoleInfo | null = null,
-    levelCount: number | null = null,
-    overflow: number | null = null,
+    options?: LandingOptions,
   ): boolean {
     if (!buffId || !giver) return false
     const releaser = getFinalOwner(giver)
@@ -76,7 +73,7 @@ export class BuffController {
     const holder = aimedAt && getFinalOwner(aimedAt)
     const row = configHub.buffTemplateList.getInfo(buffId)
     if (!holder || !row || this.isRefused(holder, row) || this.fendOff(releaser, holder, row)) return false
-    const landing = { rules: this, releaser, target: holder, row, levelCount, overflow }
+    const landing = { ...options, rules: this, releaser, target: holder, row }
     const held = holder.buffInfo.getBuffByGroupId(groupOfBuff(buffId))
     if (held?.buffTemplate) merges[held.buffTemplate.mergeType]?.(landing, held, held.buffTemplate)
     else landNew(landing)
@@ -107,13 +104,7 @@ export class BuffController {
   }
 
   /** Puts a prepared instance on its holder. Without `endTime` it lasts for the time of its row. */
-  addBuff(
-    holder: RoleInfo,
-    buff: BuffItemInfo,
-    overflow: number | null = null,
-    carried: ShieldEntry | null = null,
-    endTime: number | null = null,
-  ): void {
+  addBuff(holder: RoleInfo, buff: BuffItemInfo, { endTime, ...shield }: ShieldSources & { endTime?: number } = {}): void {
     const row = buff.buffTemplate
     // The removal of the buff that this one replaces can have made the holder leave the scene.
     if (!row || holder.isBlank) {
@@ -125,7 +116,7 @@ export class BuffController {
     buff.setEndTime(endTime ?? this.sceneInfo.battleTimeSec + row.activeTotalTime)
     holder.buffInfo.addBuff(buff)
     this.doBeforeEffect(holder, buff)
-    this.checkAddShield(holder, buff, overflow, carried)
+    this.checkAddShield(holder, buff, shield)
     this.doLifeTimeEffect(holder, buff)
     reactToLanding(holder, buff, wasFleeing)
   }
@@ -152,19 +143,19 @@ export class BuffController {
   }
 
   doBeforeEffect(holder: RoleInfo, buff: BuffItemInfo): void {
-    runBeforeEffects(holder, buff, this.sceneInfo)
+    runBeforeEffects(holder, buff)
   }
 
   doTimeSpanEffect(holder: RoleInfo, buff: BuffItemInfo): void {
-    runTimeSpanEffects(holder, buff, this.sceneInfo)
+    runTimeSpanEffects(holder, buff)
   }
 
   doEndEffect(holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null): void {
-    runEndEffects(holder, buff, this.sceneInfo, reason)
+    runEndEffects(holder, buff, reason)
   }
 
-  checkAddShield(holder: RoleInfo, buff: BuffItemInfo, overflow: number | null, carried: ShieldEntry | null = null): void {
-    makeShield(holder, buff, this.sceneInfo, overflow, carried)
+  checkAddShield(holder: RoleInfo, buff: BuffItemInfo, sources: ShieldSources): void {
+    makeShield(holder, buff, sources)
   }
 
   /** The HP change left after the shields and the part that they took. The result is reused: read it at once. */
@@ -184,10 +175,10 @@ export class BuffController {
   }
 
   /** Puts a lower level in the place of a buff, without end effects. An id without a row leaves nothing. */
-  lowerBuff(holder: RoleInfo, buff: BuffItemInfo, lowerId: number, endTime: number | null = null): BuffItemInfo {
+  lowerBuff(holder: RoleInfo, buff: BuffItemInfo, lowerId: number, endTime?: number): BuffItemInfo {
     const lower = this.createBuff(lowerId, buff.releaserId, buff.getReleaser())
     this.removeBuff(holder, buff, RemovalReason.merged)
-    this.addBuff(holder, lower, null, null, endTime)
+    this.addBuff(holder, lower, { endTime })
     return lower
   }
 }

@@ -40,7 +40,7 @@ describe('merge types', () => {
     add({ isEnemy: true })
     landings.forEach(([releaser, buffId, levelCount], index) => {
       at(index * 2000)
-      expect(rules.addBuffToRole(scene.getAttackableInfo(releaser), holder.objId, buffId, null, levelCount)).toBe(true)
+      expect(rules.addBuffToRole(scene.getAttackableInfo(releaser), holder.objId, buffId, null, { levelCount })).toBe(true)
     })
     const buffs = holder.buffInfo.getBuffList()
     expect(buffs.map(buff => [buff.buffTemplateId, buff.releaserId, buff.buffEndTime, ...buff.endTimeList])).toEqual(held)

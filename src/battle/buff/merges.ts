@@ -8,20 +8,24 @@ import { RemovalReason } from './removalReason'
 /** What a landing does to a buff of the same group that its target holds. The held buff's row decides. */
 export const MergeType = { extend: 1, refresh: 2, replace: 3, levelUp: 4, stacks: 5, perReleaser: 6 } as const
 
+export interface LandingOptions {
+  /** How many levels the buff may climb at once; one when nothing is said. */
+  readonly levelCount?: number
+  /** The surplus of a heal, from which a shield can be made. */
+  readonly overflow?: number
+}
+
 /** A buff that nothing has refused and that now lands. */
-export interface Landing {
+export interface Landing extends LandingOptions {
   readonly rules: BuffController
   readonly releaser: RoleInfo
   readonly target: RoleInfo
   readonly row: BuffTemplateInfo
-  /** How many levels the buff may rise at once; null for one. */
-  readonly levelCount: number | null
-  readonly overflow: number | null
 }
 
 /** The highest of `count` consecutive ids that has a row with no gap before it; 0 when not even the first has. */
-function highestLevel(firstId: number, count: number | null): number {
-  const end = firstId + (count ?? 1)
+function highestLevel(firstId: number, count = 1): number {
+  const end = firstId + count
   let id = firstId
   while (id < end && configHub.buffTemplateList.getInfo(id)) id++
   return id > firstId ? id - 1 : 0
@@ -32,7 +36,7 @@ function putOn({ rules, releaser, target, overflow }: Landing, buffId: number, h
   const carried = held ? target.buffInfo.getShield(held.buffTemplateId, held.releaserId) : null
   if (held) rules.removeBuff(target, held, RemovalReason.merged)
   const buff = rules.createBuff(buffId, releaser.objId, releaser)
-  rules.addBuff(target, buff, overflow, carried)
+  rules.addBuff(target, buff, { overflow, carried })
   return buff
 }
 
@@ -65,7 +69,7 @@ export function landNew(landing: Landing): void {
 export const merges: Readonly<Record<number, (landing: Landing, held: BuffItemInfo, heldRow: BuffTemplateInfo) => void>> = {
   [MergeType.extend]: ({ rules, target, overflow }, held, heldRow) => {
     held.setEndTime(held.buffEndTime + heldRow.activeTotalTime)
-    rules.checkAddShield(target, held, overflow)
+    rules.checkAddShield(target, held, { overflow })
   },
   [MergeType.refresh]: (landing, held, heldRow) => {
     restart(landing, held, heldRow)
@@ -80,7 +84,7 @@ export const merges: Readonly<Record<number, (landing: Landing, held: BuffItemIn
       return
     }
     restart(landing, held, heldRow)
-    rules.checkAddShield(target, held, overflow)
+    rules.checkAddShield(target, held, { overflow })
     rules.doBeforeEffect(target, held)
     rules.doTimeSpanEffect(target, held)
   },

@@ -27,7 +27,7 @@ test.each<[string, number, number, number, ((battle: TestBuffs) => void)?]>([
   holder.setCurHp(8000)
   releaser.setCurHp(5000)
   prepare?.(battle)
-  rules.addBuffToRole(releaser, holder.objId, 101, null, null, 900)
+  rules.addBuffToRole(releaser, holder.objId, 101, null, { overflow: 900 })
   expect([holder.getCurrentShield(), holder.getCurrentHp(), releaser.getCurrentHp()]).toEqual([shield, holderHp, releaserHp])
 })
 

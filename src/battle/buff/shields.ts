@@ -3,14 +3,13 @@ import { changeHp } from '../damage/hpChange'
 import { doShieldAction } from '../damage/hpUpdate'
 import { checkimmunityTypeByBehit } from '../damage/immunity'
 import type { RoleInfo } from '../fighter/roleInfo'
-import type { SceneInfo } from '../sceneInfo'
 import { exactShare, shareOf } from '../shares'
 import type { ShieldEntry } from './buffInfo'
 import type { BuffItemInfo } from './buffItemInfo'
 import { type BuffEffect, sourceOf } from './effects/common'
 
 /** Computes the shield's amount. Null keeps the amount that earlier entries of the buff gave. */
-type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | null]) => number | null
+type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | undefined]) => number | null
 
 export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
   [S.buff_effect_shield_attack]: ([, rate, from], holder, buff) => {
@@ -45,25 +44,27 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     holder.specailShieldValue = [hits, buff.buffTemplateId, buff.releaserId]
     return null
   },
-  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, _scene, overflow) => (overflow ? shareOf(overflow, rate) : null),
+  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, overflow) => (overflow ? shareOf(overflow, rate) : null),
   [S.buff_effect_shield_by_hp]: ([, rate, from], holder, buff) =>
     shareOf(sourceOf(from, holder, buff)?.getCurrentHp() ?? 0, rate),
   [S.buff_effect_storage_behit_add_shield]: ([, rate, cap], holder) =>
     Math.min(shareOf(holder.storageBehitHurt, rate), shareOf(holder.getTotalHp(), cap)),
 }
 
-/** Runs the buff's shield entries. The last amount computed counts, plus the shield carried over from a replaced buff. */
-export function makeShield(
-  holder: RoleInfo,
-  buff: BuffItemInfo,
-  scene: SceneInfo,
-  overflow: number | null,
-  carried: ShieldEntry | null,
-): void {
+/** What a shield can be made from beside the entries of its buff. */
+export interface ShieldSources {
+  /** The surplus of a heal. */
+  readonly overflow?: number
+  /** The shield of the buff that this one replaces. */
+  readonly carried?: ShieldEntry | null
+}
+
+/** Runs the buff's shield entries. The last amount computed counts, plus the carried shield. */
+export function makeShield(holder: RoleInfo, buff: BuffItemInfo, { overflow, carried }: ShieldSources): void {
   if (!buff.buffTemplate) return
   let amount = 0
   for (const entry of buff.buffTemplate.shieldEffectList) {
-    amount = shieldEffects[entry[0]]?.(entry, holder, buff, scene, overflow) ?? amount
+    amount = shieldEffects[entry[0]]?.(entry, holder, buff, overflow) ?? amount
     if (!buff.buffTemplate) return
   }
   if (!amount) return

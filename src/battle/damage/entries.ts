@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { RoleType } from '#config/heroes/roleType'
+import type { LandingOptions } from '../buff/merges'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
@@ -39,8 +40,8 @@ export function getFinalOwner(object: RoleInfo): RoleInfo {
   return owner
 }
 
-export function giveBuff(releaser: RoleInfo, target: RoleInfo, buffId: number): void {
-  target.sceneInfo.buffController.addBuffToRole(releaser, target.objId, buffId, target)
+export function giveBuff(releaser: RoleInfo | null, target: RoleInfo, buffId: number, options?: LandingOptions): void {
+  target.sceneInfo.buffController.addBuffToRole(releaser, target.objId, buffId, target, options)
 }
 
 /** Shows a be-hit effect on the fighter; an id of 0 is none. */

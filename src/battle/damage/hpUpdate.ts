@@ -6,7 +6,7 @@ import { truncate } from '../shares'
 import { collect, doAddAngerByLoseHp } from './anger'
 import { checkReliveLogic, die } from './death'
 import { doCheckImmunityDie, Fate } from './deathCheck'
-import { lasting } from './entries'
+import { giveBuff, lasting } from './entries'
 import { changeHp } from './hpChange'
 import { checkHpChangeHandler, checkLoseHpUseSkill } from './hpLoss'
 import { addBloodList, recordFightData } from './records'
@@ -15,7 +15,7 @@ function onHpGained(source: RoleInfo | null, target: RoleInfo, gain: number, ove
   collect(target.addHpReleaserByBuff, gain, target.sceneInfo.battleTimeSec)
   checkReliveLogic(target)
   const entry = source && overheal > 0 ? lasting(source, S.skill_effect_over_recover_add_buff)[0] : null
-  if (source && entry) target.sceneInfo.buffController.addBuffToRole(source, target.objId, entry[1], target, undefined, overheal)
+  if (source && entry) giveBuff(source, target, entry[1], { overflow: overheal })
 }
 
 function completeRescue(target: RoleInfo): void {

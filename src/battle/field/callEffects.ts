@@ -1,3 +1,4 @@
+import { giveBuff } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT } from '../shares'
 
@@ -14,7 +15,7 @@ const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo,
     caller.dieToClearOjbList.push(summon.objId)
   },
   2(summon, caller, [, buffId]) {
-    summon.sceneInfo.buffController.addBuffToRole(caller, summon.objId, buffId, summon)
+    giveBuff(caller, summon, buffId)
   },
   [CallEffect.disappearEffect](summon, _caller, [, figureId]) {
     summon.disappearEffectId = figureId

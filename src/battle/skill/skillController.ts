@@ -4,7 +4,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub } from '#hubs'
 import { doAngerAction } from '../damage/anger'
 import { processAttackAction } from '../damage/attackActions'
-import { ownerOf } from '../damage/entries'
+import { giveBuff, ownerOf } from '../damage/entries'
 import { DelayActionInfo } from '../delayActionInfo'
 import type { AoeInfo } from '../field/aoeInfo'
 import type { EffectEntry } from '../fighter/propertyData'
@@ -260,7 +260,7 @@ export class SkillController {
     const { scene } = this
     if (!configHub.buffTemplateList.getInfo(buffId)) return
     for (const role of roles) {
-      if (scene.succeeds(chance)) scene.buffController.addBuffToRole(releaser, role.objId, buffId, role, level)
+      if (scene.succeeds(chance)) giveBuff(releaser, role, buffId, { levelCount: level })
     }
   }
 

@@ -1,9 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { isBoss } from '../../damage/entries'
+import { giveBuff, isBoss } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import type { SceneInfo } from '../../sceneInfo'
 import { exactShare, shareOf, WHOLE } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { type BuffEffect, setDynamicList, sourceOf, useOwnSkill } from './common'
@@ -57,23 +56,24 @@ export const beforeProperties: Readonly<Record<number, BuffEffect<EffectEntry | 
 
 /** Codes that act once, or set up something that the end effect of the same code takes down. */
 export const beforeActions: Readonly<Record<number, BuffEffect>> = {
-  [S.buff_effect_buff_add_buff]: ([, buffId], holder, buff, scene) => {
-    scene.buffController.addBuffToRole(holder, buff.releaserId, buffId)
+  [S.buff_effect_buff_add_buff]: ([, buffId], holder, buff) => {
+    const releaser = buff.getReleaser()
+    if (releaser) giveBuff(holder, releaser, buffId)
   },
-  [S.buff_effect_buff_call_aoe]: ([, aoeId], holder, buff, scene) => {
+  [S.buff_effect_buff_call_aoe]: ([, aoeId], holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return
-    const aoe = scene.sceneAoeList.callAoeByOutside(releaser, [holder], aoeId, holder)
+    const aoe = holder.sceneInfo.sceneAoeList.callAoeByOutside(releaser, [holder], aoeId, holder)
     if (!aoe) return
     buff.relateAoeId = aoe.objId
     aoe.relateBuff = buff
   },
-  [S.buff_effect_add_hp_to_releaser_by_buff]: ([, window, rate], holder, _buff, scene) => {
-    holder.addHpReleaserByBuff = [0, scene.battleTimeSec, window, rate]
+  [S.buff_effect_add_hp_to_releaser_by_buff]: ([, window, rate], holder) => {
+    holder.addHpReleaserByBuff = [0, holder.sceneInfo.battleTimeSec, window, rate]
   },
   [S.buff_effect_figure_size_change]: ([, size], holder) => holder.changeScale(size / WHOLE),
-  [S.buff_effect_add_anger_to_releaser_by_buff]: ([, window, rate], holder, _buff, scene) => {
-    holder.addAngerReleaserByBuff = [0, scene.battleTimeSec, window, rate]
+  [S.buff_effect_add_anger_to_releaser_by_buff]: ([, window, rate], holder) => {
+    holder.addAngerReleaserByBuff = [0, holder.sceneInfo.battleTimeSec, window, rate]
   },
   [S.buff_effect_move_to_resear_can_break]: (_entry, holder, buff) => {
     const releaser = buff.getReleaser()
@@ -107,13 +107,13 @@ export const beforeActions: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_buff_add_use_skill]: ([, skillId], holder, buff) => useOwnSkill(buff.getReleaser(), skillId, holder),
 }
 
-export function runBeforeEffects(holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo): void {
+export function runBeforeEffects(holder: RoleInfo, buff: BuffItemInfo): void {
   if (!buff.buffTemplate) return
   let computed: EffectEntry[] | null = null
   for (const entry of buff.buffTemplate.getBeforeEffectList()) {
-    beforeActions[entry[0]]?.(entry, holder, buff, scene)
+    beforeActions[entry[0]]?.(entry, holder, buff)
     if (!buff.buffTemplate) return
-    const property = beforeProperties[entry[0]]?.(entry, holder, buff, scene)
+    const property = beforeProperties[entry[0]]?.(entry, holder, buff)
     if (!property?.[1]) continue
     computed ??= []
     computed.push(property)

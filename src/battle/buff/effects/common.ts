@@ -2,11 +2,10 @@ import { matesAndSummonsOf } from '../../field/sides'
 import type { EffectEntry } from '../../fighter/propertyData'
 import { BY_BUFF, TAKE_BACK } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
 
 /** One effect code. `entry[0]` is the code; its values follow. */
-export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo) => Result
+export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo) => Result
 
 /** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>

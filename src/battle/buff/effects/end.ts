@@ -2,11 +2,10 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
 import { doAngerAction } from '../../damage/anger'
-import { dropBuff, isBoss } from '../../damage/entries'
+import { dropBuff, giveBuff, isBoss } from '../../damage/entries'
 import { changeHp } from '../../damage/hpChange'
 import { doBloodAction } from '../../damage/hpUpdate'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import type { SceneInfo } from '../../sceneInfo'
 import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { RemovalReason } from '../removalReason'
@@ -23,9 +22,9 @@ function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
 const payout = (window: readonly number[] | null): number => (window ? shareOf(window[0], window[3]) : 0)
 
 export const endEffects: Readonly<Record<number, EndEffect>> = {
-  [S.buff_effect_buff_end_add_buff]: ([, buffId, notWhenReplaced], holder, buff, scene, reason) => {
+  [S.buff_effect_buff_end_add_buff]: ([, buffId, notWhenReplaced], holder, buff, reason) => {
     if (notWhenReplaced === 1 && reason === RemovalReason.replaced) return
-    scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
+    giveBuff(buff.getReleaser(), holder, buffId)
   },
   [S.buff_effect_add_hp_to_releaser_by_buff]: (_entry, holder, buff) => {
     const heal = payout(holder.addHpReleaserByBuff)
@@ -49,8 +48,9 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
   [S.buff_effect_add_skill_select_state]: ([, state], holder) => removeLast(holder.specailStateList, one => one === state),
   [S.buff_effect_use_passive_by_end]: ([, skillId], holder) => useOwnSkill(holder, skillId, holder),
-  [S.buff_effect_buff_end_remove_monster]: ([, templateId], holder, _buff, scene) => {
-    for (const summon of summonsOf(holder)) if (summon.isSelfTemp(templateId)) scene.sceneObjList.removeObj(summon.objId)
+  [S.buff_effect_buff_end_remove_monster]: ([, templateId], holder) => {
+    for (const summon of summonsOf(holder))
+      if (summon.isSelfTemp(templateId)) holder.sceneInfo.sceneObjList.removeObj(summon.objId)
   },
   [S.buff_effect_clear_shadow_count]: (_entry, holder) => {
     holder.shadowTotalCount = 0
@@ -72,11 +72,11 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
 }
 
-export function runEndEffects(holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo, reason: RemovalReason | null): void {
+export function runEndEffects(holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null): void {
   if (!buff.buffTemplate) return
   for (const entry of buff.buffTemplate.getEndEffectList()) {
     // An effect can make the holder leave the scene; its record then belongs to the pool.
     if (holder.isBlank) return
-    endEffects[entry[0]]?.(entry, holder, buff, scene, reason)
+    endEffects[entry[0]]?.(entry, holder, buff, reason)
   }
 }

@@ -1,5 +1,4 @@
 import type { RoleInfo } from '../../fighter/roleInfo'
-import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { applyEntries, type BuffEffect, setDynamicList } from './common'
 import { timeSpanActions } from './timeSpanActions'
@@ -9,19 +8,19 @@ import { timeSpanRemovals } from './timeSpanRemovals'
 const effects: Readonly<Record<number, BuffEffect>> = { ...timeSpanActions, ...timeSpanRemovals }
 
 /** One tick of a buff. An entry that removes the buff ends the tick. */
-export function runTimeSpanEffects(holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo): void {
+export function runTimeSpanEffects(holder: RoleInfo, buff: BuffItemInfo): void {
   const row = buff.buffTemplate
   if (!row) return
-  buff.nextActiveTime = scene.battleTimeSec + row.activeTimespan
+  buff.nextActiveTime = holder.sceneInfo.battleTimeSec + row.activeTimespan
   let isTakenBack = false
   for (const entry of row.spanEffectList) {
-    effects[entry[0]]?.(entry, holder, buff, scene)
+    effects[entry[0]]?.(entry, holder, buff)
     if (!buff.buffTemplate) return
     const compute = timeSpanProperties[entry[0]]
     if (!compute || !isDue(entry, buff.getActivingTimeNow())) continue
     if (!isTakenBack) setDynamicList(holder, buff, [])
     isTakenBack = true
-    const computed = compute(entry, holder, buff, scene).filter(property => property[1])
+    const computed = compute(entry, holder, buff).filter(property => property[1])
     buff.dynamicList = [...buff.dynamicList, ...computed]
     applyEntries(holder, computed)
   }

@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { doAngerAction } from '../../damage/anger'
+import { giveBuff } from '../../damage/entries'
 import { changeHp, type HurtOptions } from '../../damage/hpChange'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
@@ -48,25 +49,25 @@ export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
     const releaser = buff.getReleaser()
     return -(releaser ? Math.min(damage, shareOf(releaser.getAttack(), cap)) : damage)
   }),
-  [S.buff_effect_recover_hp_to_anger_buff]: ([, rate, angerFactor, buffId], holder, buff, scene) => {
+  [S.buff_effect_recover_hp_to_anger_buff]: ([, rate, angerFactor, buffId], holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return
     const healed = changeHp(shareOf(releaser.getTotalHp(), rate), holder, releaser)
     const over = healed - releaser.getNowLoseHp()
     if (over <= 0) return
     doAngerAction(releaser, Math.floor((over * 100 * angerFactor) / releaser.getTotalHp()))
-    scene.buffController.addBuffToRole(releaser, releaser.objId, buffId, releaser, null, over)
+    giveBuff(releaser, releaser, buffId, { overflow: over })
   },
   [S.buff_effect_recover_anger_by_value]: ([, amount], holder) => doAngerAction(holder, amount),
   [S.buff_effect_recover_anger_by_percent]: ([, rate], holder) => doAngerAction(holder, shareOf(holder.getAnger(), rate)),
-  [S.buff_effect_rate_add_buff]: ([, chance, buffId], holder, buff, scene) => {
-    if (scene.succeeds(chance)) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
+  [S.buff_effect_rate_add_buff]: ([, chance, buffId], holder, buff) => {
+    if (holder.sceneInfo.succeeds(chance)) giveBuff(buff.getReleaser(), holder, buffId)
   },
-  [S.buff_effect_befire_total_time]: (_entry, holder, buff, scene) => {
+  [S.buff_effect_befire_total_time]: (_entry, holder, buff) => {
     if (!holder.beFireSkillData) return
     const [, , neededTime, buffId] = holder.beFireSkillData
     if (!(buffId > 0)) return
     holder.beFireTotalTime += buff.buffTemplate?.activeTimespan ?? 0
-    if (holder.beFireTotalTime >= neededTime) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
+    if (holder.beFireTotalTime >= neededTime) giveBuff(buff.getReleaser(), holder, buffId)
   },
 }

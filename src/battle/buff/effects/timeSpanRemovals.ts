@@ -7,8 +7,8 @@ import { applyEntries, type BuffEffect, summonsOf } from './common'
 
 const removeWhen =
   (isOver: BuffEffect<boolean>): BuffEffect =>
-  (entry, holder, buff, scene) => {
-    if (isOver(entry, holder, buff, scene)) scene.buffController.removeBuff(holder, buff)
+  (entry, holder, buff) => {
+    if (isOver(entry, holder, buff)) holder.sceneInfo.buffController.removeBuff(holder, buff)
   }
 
 function livingReleaser(buff: BuffItemInfo) {
@@ -34,11 +34,11 @@ export const timeSpanRemovals: Readonly<Record<number, BuffEffect>> = {
     if (!skill || holder.currentUsingSkill === skill) return false
     return holder.getAnger() < skill.getNeedAnger(holder.getPropertys().reduceAngerAddTimes)
   }),
-  [S.buff_effect_add_default_by_relsear_die]: (_entry, holder, buff, scene) => {
+  [S.buff_effect_add_default_by_relsear_die]: (_entry, holder, buff) => {
     if (livingReleaser(buff)) return
     // The holder keeps the computed properties for the rest of the fight.
     const kept = buff.dynamicList
-    scene.buffController.removeBuff(holder, buff)
+    holder.sceneInfo.buffController.removeBuff(holder, buff)
     applyEntries(holder, kept)
   },
 }
