@@ -44,7 +44,7 @@ function doPhoenixDeadLogic(fighter: RoleInfo): void {
     if (!buff.getIsSpecialState(OUTLASTS_DEATH)) scene.buffController.removeBuff(fighter, buff)
   }
   giveBuff(fighter, fighter, eggBuffId)
-  if (aoeId > 0) scene.sceneAoeList.callAoeByOutside(fighter, null, aoeId, null)
+  if (aoeId > 0) scene.sceneAoeList.callAoeByOutside(fighter, null, aoeId)
   // The first tick of the egg buff can already have raised it again.
   if (!fighter.getIsLowCombat()) return
   fighter.stopFight()

@@ -41,7 +41,7 @@ const useForEveryStep =
     skill.addHurtPercent += loss / target.getTotalHp()
     const steps = truncate(skill.addHurtPercent / step)
     skill.addHurtPercent = Math.max(0, skill.addHurtPercent - steps * step)
-    for (let use = 0; use < steps; use++) target.stateController.useSkillByPassive(skill, null)
+    for (let use = 0; use < steps; use++) target.stateController.useSkillByPassive(skill)
     return false
   }
 

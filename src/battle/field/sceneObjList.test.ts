@@ -56,7 +56,12 @@ describe('summons', () => {
     const { list } = battle
     const caller = battle.add({ x: 1, place: 3 })
     const summon = (life = 0) =>
-      list.createMonster(caller, list.objId, SUMMON, life, PropertyType.parsePropertyStr('4,10'), 0, { x: 0, y: 0 })
+      list.createMonster(caller, {
+        templateId: SUMMON,
+        life,
+        properties: PropertyType.parsePropertyStr('4,10'),
+        position: { x: 0, y: 0 },
+      })
     return { ...battle, caller, summon }
   }
 

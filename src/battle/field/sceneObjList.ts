@@ -37,6 +37,16 @@ interface FighterSetup {
   readonly shapeId?: number
 }
 
+interface SummonSetup {
+  readonly templateId: number
+  readonly properties: readonly PropertyItem[]
+  readonly position: Point2
+  /** The target at which it is called. */
+  readonly targetId?: number
+  /** Milliseconds; 0 has no end. */
+  readonly life?: number
+}
+
 /** The fighters of a scene: makes, holds and pools them. Fires `Battle_Obj_Add` and `Battle_Obj_Remove`. */
 export class SceneObjList extends FighterLists {
   /** The id of the next fighter. */
@@ -148,18 +158,10 @@ export class SceneObjList extends FighterLists {
     })
   }
 
-  /** A summon, which fights at once; null when it cannot come. A life of 0 has no end. */
-  createMonster(
-    caller: RoleInfo,
-    id: number,
-    templateId: number,
-    lifeMs: number,
-    properties: readonly PropertyItem[],
-    targetId: number,
-    position: Point2,
-  ): RoleInfo | null {
+  /** A summon under the next id, which fights at once; null when it cannot come. */
+  createMonster(caller: RoleInfo, { templateId, properties, position, targetId = 0, life = 0 }: SummonSetup): RoleInfo | null {
     const { stage, star, place, isEnemy } = caller
-    const summon = this.createOneObj({ id, templateId, stage, star, place, isEnemy, properties })
+    const summon = this.createOneObj({ id: this.objId, templateId, stage, star, place, isEnemy, properties })
     summon.callerByTargetId = targetId
     summon.setPosition(position.x, position.y)
     if (summon.isBlank || !applyCallEffects(summon, caller)) {
@@ -169,8 +171,8 @@ export class SceneObjList extends FighterLists {
     const now = this.sceneInfo.battleTimeSec
     summon.setCaller(caller)
     summon.bornTime = now
-    if (lifeMs > 0) {
-      summon.endTime = now + lifeMs
+    if (life > 0) {
+      summon.endTime = now + life
       this.sweep.start(now)
       this.timedSummons = [...this.timedSummons, summon]
     }

@@ -283,7 +283,7 @@ export class SkillController {
 
   addAoe(targets: readonly RoleInfo[], aoeTemplateId: number): void {
     const owner = ownerOf(this.role)
-    if (owner) this.scene.sceneAoeList.callAoeByOutside(owner, targets, aoeTemplateId, null)
+    if (owner) this.scene.sceneAoeList.callAoeByOutside(owner, targets, aoeTemplateId)
   }
 
   addMonster(
@@ -295,8 +295,9 @@ export class SkillController {
     const list = this.scene.sceneObjList
     for (const target of targets) {
       for (let i = 0; i < count; i++) {
-        const place = placeSummon(summoner, target, placement, offset / UNIT, depth / UNIT)
-        list.createMonster(summoner, list.objId, roleId, life, this.getMonsterPropertys(summoner, roleId), target.objId, place)
+        const position = placeSummon(summoner, target, placement, offset / UNIT, depth / UNIT)
+        const properties = this.getMonsterPropertys(summoner, roleId)
+        list.createMonster(summoner, { templateId: roleId, properties, position, targetId: target.objId, life })
       }
     }
     list.deleteLimitMonster(summoner.isEnemy, roleId, most)

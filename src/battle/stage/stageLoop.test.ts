@@ -148,7 +148,7 @@ test("a monster's summon keeps no wave alive, and is hidden on the way to the ne
   const { loop, list, told, pass, fell } = stage()
   pass(2000)
   const monsters = list.getAllEnemyList()
-  const summon = list.createMonster(monsters[0], list.objId, PLAIN_ROLE, 0, [], 0, { x: 0, y: 0 })!
+  const summon = list.createMonster(monsters[0], { templateId: PLAIN_ROLE, properties: [], position: { x: 0, y: 0 } })!
   fell(monsters)
   pass(520)
   expect([loop.wavePlace, told]).toEqual([2, [['hidden', summon.objId]]])
