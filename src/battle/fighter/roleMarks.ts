@@ -1,4 +1,5 @@
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { setFields } from '#core/record'
 import type { BuffItemInfo } from '../buff/buffItemInfo'
 import { WalkObjInfo } from '../movement/walkObjInfo'
 import type { SkillItem } from '../skill/skillItem'
@@ -185,6 +186,6 @@ const BlankMarks = withMarks(class {} as unknown as typeof WalkObjInfo)
 export class RoleMarks extends withMarks(WalkObjInfo) {
   override reset(): void {
     super.reset()
-    Object.assign(this, new BlankMarks(this.sceneInfo))
+    setFields(this as RoleMarks, new BlankMarks(this.sceneInfo))
   }
 }
