@@ -40,6 +40,10 @@ export class LoaderItem implements Pooled {
     return this._arrayList.length === 0
   }
 
+  get isLoaded(): boolean {
+    return this._data !== null
+  }
+
   /** Whether the file is still on the screen, even if nobody asks for it any more. */
   get isShown(): boolean {
     return this._data !== null && this._data.users > 0

@@ -35,6 +35,8 @@ export class LoaderManager {
   private _loadingCount = 0
   private readonly _preLoad: { url: string; type: PreloadKind }[] = []
   private _preLoadCount = 0
+  /** Hears of each loaded file that its last user gives up, and may become a user itself. */
+  givenUp: ((url: string, type: LoadType) => void) | null = null
   private _count = 0
   private _gcCount = 1000
   private _gcTime = 1800
@@ -132,6 +134,7 @@ export class LoaderManager {
       return
     }
     item.removeUser(callback as LoadCallback, target)
+    if (item.getCanClear && item.isLoaded) this.givenUp?.(url, item._loaderType)
     if (item.getCanClear) this.forget(url)
   }
 

@@ -9,7 +9,7 @@ import type { Sheet } from '../2d/pictures'
 import { PictureTextures } from './pictureTexture'
 
 /** Looks, more than a texture of which nothing is seen survives. */
-const A_WHILE = 10
+const A_WHILE = 30
 
 class FakeBitmap {
   width = 600

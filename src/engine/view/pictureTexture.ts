@@ -8,10 +8,10 @@ import { rootOf } from './roots'
 
 /** Milliseconds until a texture that could not be read is tried again. */
 const PAUSE = 5000
-/** A texture goes after this many sweeps in which nothing was ready to show it. */
-const PATIENCE = 4
+/** A texture goes after this many sweeps in which nothing was ready to show it: sooner where textures that don't show take much. */
+const PATIENCE = { usual: 24, crowded: 4, full: 1 }
 /** Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed windows would show. */
-const SHARE = { all: 24 * 2 ** 20, closed: 6 * 2 ** 20 }
+const SHARE = { all: 24 * 2 ** 20, closed: 4 * 2 ** 20 }
 /** Where a file has nodes with views: nowhere, only in what is closed, or on the stage, where the next frame may show it. */
 const Reach = { none: 0, closed: 1, stage: 2 }
 /** For devices that don't tell how many GB they have. */
@@ -50,7 +50,7 @@ export class PictureTextures {
   readonly #memory = (globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL
   /** The textures take more memory than they should. */
   isFull = false
-  /** Those of closed windows do. */
+  /** Those that nothing on the stage shows do. */
   isCrowded = false
 
   constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
@@ -135,6 +135,7 @@ export class PictureTextures {
   sweep(): void {
     let all = 0
     let closed = 0
+    const patience = this.isFull ? PATIENCE.full : this.isCrowded ? PATIENCE.crowded : PATIENCE.usual
     for (const file of this.#held) {
       const held = file.texture as FileTexture | null
       if (!held) {
@@ -144,14 +145,14 @@ export class PictureTextures {
       const bytes = file.width * file.height * BYTES_A_PIXEL
       const reach = file.isReadable ? this.#reachOf(file) : Reach.stage
       if (reach !== Reach.none) held.idle = 0
-      else if (++held.idle >= (this.isFull ? 1 : PATIENCE)) {
+      else if (++held.idle >= patience) {
         file.texture = null
         this.#held.delete(file)
         held.destroy()
         continue
       }
       all += bytes
-      if (reach === Reach.closed) closed += bytes
+      if (reach !== Reach.stage) closed += bytes
     }
     this.isFull = all > SHARE.all * this.#memory
     this.isCrowded = closed > SHARE.closed * this.#memory

@@ -1,13 +1,16 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { platform } from '#core/platform'
 import type { Prefab } from '#engine'
-import type { Resource } from '#engine/services'
+import type { LoadType, Resource } from '#engine/services'
 import { configHub, managerHub } from '#hubs'
 
 /** By the class of a panel, which panels its buttons open. Written by the content build. */
 const LEADS = 'resources/leads.json'
 /** Panels whose files are held. Their pictures stay packed until they are shown. */
 const HELD = 60
+/** Pictures and cells of closed panels that stay loaded. */
+const LEFT = 80
+const FLAT = /^resources\/ui\//
 /** Panels that may wait to be loaded: only the latest are still likely. */
 const WAITING = 40
 /** A frame that takes longer stutters. */
@@ -56,8 +59,32 @@ export class PanelsAhead {
   private waiting: PanelInfo[] = []
   private leads: Readonly<Record<string, readonly number[]>> | null = null
   private calm = 0
+  /** What the cells of closed panels showed, the earliest first. */
+  private readonly left = new Set<string>()
+  private isReleasing = false
 
-  constructor(private readonly host: AheadHost) {}
+  constructor(private readonly host: AheadHost) {
+    if (!platform.device.isMiniGame) managerHub.loaderManager.givenUp = (url, type) => this.keep(url, type)
+  }
+
+  /** Lists give up their cells with the panel, and ask for the same files when it comes back. */
+  private keep(url: string, type: LoadType): void {
+    if (this.isReleasing || !FLAT.test(url)) return
+    const { loaderManager } = managerHub
+    if (type === 'picture') loaderManager.loadTexture(url, this.kept, this, 0)
+    else if (type === 'sheet') loaderManager.loadSpriteSheet(url, this.kept, this, 0)
+    else if (type === 'prefab') loaderManager.loadHierarchy(url, this.kept, this, 0)
+    else return
+    this.left.add(url)
+    if (this.left.size <= LEFT) return
+    const [earliest] = this.left
+    this.left.delete(earliest)
+    this.isReleasing = true
+    loaderManager.removeLoader(earliest, this.kept, this)
+    this.isReleasing = false
+  }
+
+  private kept(): void {}
 
   /** A panel has opened: the player may go on from there, or come back. */
   follow(info: PanelInfo): void {
