@@ -2,7 +2,7 @@ import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile } from '../2d/picture'
 import type { ResourceLoader } from '../resourceLoader'
-import { nextTurn } from '../slices'
+import { inSlices } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
@@ -104,23 +104,29 @@ export class PictureTextures {
     const { bitmap } = file
     if (!bitmap || file.destroyed) return
     const context = this.#context
-    const { gl, texture: textures } = this.#renderer
+    const { texture: textures } = this.#renderer
     const source = sourceOf(bitmap)
     // At first only memory is reserved for the texture.
     source.uploadMethodId = 'none'
     textures.resetState()
     textures.initSource(source)
-    for (const [row, rows] of portionsOf(file.width, file.height)) {
-      if (row > 0) await nextTurn()
-      if (!file.hasPixels || context !== this.#context) break
-      textures.resetState()
-      textures.bind(source)
-      uploadRows(gl, bitmap, file.width, row, rows)
-    }
+    await inSlices(this.#fill(source, bitmap, file))
     source.uploadMethodId = 'image'
     // Otherwise it is made anew when it is next drawn.
     if (file.hasPixels && context === this.#context) this.#keep(file, source)
     else source.destroy()
+  }
+
+  *#fill(source: ImageSource, bitmap: TexImageSource, file: PictureFile): Generator<void, void> {
+    const context = this.#context
+    const { gl, texture: textures } = this.#renderer
+    for (const [row, rows] of portionsOf(file.width, file.height)) {
+      if (!file.hasPixels || context !== this.#context) return
+      textures.resetState()
+      textures.bind(source)
+      uploadRows(gl, bitmap, file.width, row, rows)
+      yield
+    }
   }
 
   #keep(file: PictureFile, source: ImageSource): Texture {
