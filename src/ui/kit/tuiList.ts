@@ -18,6 +18,8 @@ const PER_FRAME = 5
 /** How long what is new waits for rows, cells and pictures that its code asks for, and for cells that are being made. */
 const CONTENT_MS = 150
 const FILLING_MS = 500
+/** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
+const LONGEST_FRAME_MS = 40
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
 const SHARE_MS = { moving: 2.5, still: 20 }
 /** Cells out of sight that may come back without being painted anew. */
@@ -37,11 +39,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
   static awaitContent(): () => boolean {
-    const begun = platform.frame.realNow
+    let seen = platform.frame.realNow
+    let waited = 0
     return () => {
       const { realNow } = platform.frame
-      const isFilling = realNow < begun + FILLING_MS && TUIList.filledAt === realNow
-      return isFilling || (realNow < begun + CONTENT_MS && managerHub.loaderManager.awaits())
+      waited += Math.min(realNow - seen, LONGEST_FRAME_MS)
+      seen = realNow
+      const isFilling = waited < FILLING_MS && TUIList.filledAt === realNow
+      return isFilling || (waited < CONTENT_MS && managerHub.loaderManager.awaits())
     }
   }
 
