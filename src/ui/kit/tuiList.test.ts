@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { type Align, type ScrollDirection, stage } from '#engine'
 import { managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
-import type { TUIList } from './tuiList'
+import { TUIList } from './tuiList'
 import { TUINode } from './tuiNode'
 
 const ROW = 'resources/ui/V/V_row.lh'
@@ -120,6 +120,21 @@ test('while its panel does not show itself yet, a list makes few cells a frame, 
   expect(all.done).not.toHaveBeenCalled()
   step(3)
   expect([made.length, all.done.mock.calls.length]).toEqual([20, 1])
+})
+
+test('a panel waits for its cells also where each frame takes long, but not for ever', () => {
+  const slow = () => screen.services.frame.step(400)
+  const { list } = listOf({ count: 60, cell: [100, 10], view: [100, 300] })
+  list.refreshNow()
+  const lacksContent = TUIList.awaitContent()
+  let frames = 0
+  for (; lacksContent() && frames < 50; frames++) slow()
+  expect([list.getItems().length, frames]).toEqual([33, 7])
+  const endless = listOf({ count: 500, cell: [100, 10], view: [100, 4000] })
+  endless.list.refreshNow()
+  const lacksMore = TUIList.awaitContent()
+  for (frames = 0; lacksMore() && frames < 50; frames++) slow()
+  expect(frames).toBe(13)
 })
 
 test('the first cells of a panel on view show themselves together; those that replace others come at once, as far as they are seen', () => {
