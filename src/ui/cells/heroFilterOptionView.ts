@@ -5,6 +5,7 @@ import type { TUIImage } from '../kit/tuiImage'
 
 type View = typeof import('./heroFilterOptionView.view').default
 
+const OPTIONS = [0, 1, 2, 3, 4, 5, 6] as const
 /** Pixels by which the frame is larger than the icon on each side. */
 const FRAME = 4
 const SELECTION = { first: 4, others: 5, top: 4 }
@@ -30,13 +31,13 @@ export class HeroFilterOptionView extends SheetNode<View> {
   }
 
   override initUI(): void {
-    this._iconList = configHub.roleType.CAREER_SHOW_LIST.map((career, i) => this.initOption(i, career))
+    this._iconList = OPTIONS.map(i => this.initOption(i, configHub.roleType.CAREER_SHOW_LIST[i]))
     this.btnClickBack(this._iconList[0])
   }
 
-  private initOption(index: number, career: number): TUIImage {
+  private initOption(index: (typeof OPTIONS)[number], career: number): TUIImage {
     const { uiConst } = configHub
-    const icon = this.findChild(`careerIcon${index}`, 'Image')!
+    const icon = this.ui[`careerIcon${index}`]
     icon.setCommonSkin(uiConst.getHeroCareerIconByCareer(career))
     icon.addTouchCallBack(this.btnClickBack, this)
     const label = this.findChild(`label${index}`, 'Label')
@@ -46,7 +47,7 @@ export class HeroFilterOptionView extends SheetNode<View> {
       const x = this.ui.careerIcon0.getPosition().x + index * this._gap
       icon.setPosition(x)
       label?.setPosition(x)
-      this.findChild(`kuang${index}`)?.setPosition(x - FRAME)
+      this.ui[`kuang${index}`].setPosition(x - FRAME)
     }
     return icon
   }

@@ -3,15 +3,15 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '../kit/tuiNode'
 import type { HeroGrid } from './heroGrid'
 
-const FIVE = [0, 1, 2, 3, 4]
+export const FIVE = [0, 1, 2, 3, 4] as const
 /** Smaller cells show the face alone: level and stars could not be read. */
 const LEAST_READABLE = 0.5
 
-/** Hero cells in five places, whose names count on from `first`. */
-export const teamCells = (node: TUINode, name: string, first = 0): HeroGrid[] =>
-  FIVE.map(i => {
+/** A hero cell in each of the places. */
+export const teamCells = (places: readonly TUINode[]): HeroGrid[] =>
+  places.map(place => {
     const cell = managerHub.tCreator.createHeroGrid()
-    cell.setParentContent(node.getChildByName(`${name}${first + i}`))
+    cell.setParentContent(place)
     return cell
   })
 

@@ -47,5 +47,7 @@ type Matching<Entry, Type> = Entry extends `${infer Path}:${string}` ? (TypeOf<E
 export type Nodes<V extends Layout> = {
   readonly [Entry in V['entries'] as Entry extends `${infer Path}:${string}` ? Path : never]: Entry extends `${infer Path}:box`
     ? TUINode<Layout<Below<V['entries'], Path>>>
-    : ComponentOf<TypeOf<Entry>>
+    : Entry extends `${infer Path}:btn`
+      ? TUIButton<Layout<Below<V['entries'], Path>>>
+      : ComponentOf<TypeOf<Entry>>
 }

@@ -2,7 +2,7 @@ import { Sex } from '#config/heroes/sex'
 import { managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { UIModel } from '#scene/models/uiModel'
-import type { TUILabel } from '../kit/tuiLabel'
+import type { Layout, MadeBy, PartOf, rankPodium, rankRow } from '#view'
 import type { TUINode } from '../kit/tuiNode'
 import { HeadItem } from '../widgets/headItem'
 import { WornTitle } from '../widgets/wornTitle'
@@ -29,25 +29,26 @@ const FIGURE_SCALE = { first: 0.5, other: 0.46 }
 /** At full size wings cover the next place. */
 const WING_SCALE = 0.58
 
-/** Place number, name and title in the nodes of `rankPodium` or `rankRow`. All that it makes ends with `node`. */
+type Place = Layout<'titlePos:box' | 'nameLabel:label' | 'rankLabel:label'>
+type OnPodium = PartOf<MadeBy<typeof rankPodium<[]>>, 'renList/ren1'>
+type InRow = MadeBy<typeof rankRow<[]>>
+
+/** Place number, name and title in the nodes of `rankPodium` or `rankRow`. All that it makes ends with `place`. */
 abstract class RankPlace {
   protected player: RankedPlayer | null = null
   private readonly title: WornTitle
 
-  constructor(protected readonly node: TUINode) {
-    this.title = new WornTitle(node.getChildByName('titlePos'))
+  constructor(private readonly place: TUINode<Place>) {
+    this.title = new WornTitle(place.ui.titlePos)
   }
 
   /** Without a player the name reads `vacant`. */
   show(player: RankedPlayer | null, vacant = ''): void {
+    const { ui } = this.place
     this.player = player
-    this.label('nameLabel').setClippedString(player ? player.nick || NO_NAME : vacant)
-    if (player?.rank) this.label('rankLabel').setString(player.rank)
+    ui.nameLabel.setClippedString(player ? player.nick || NO_NAME : vacant)
+    if (player?.rank) ui.rankLabel.setString(player.rank)
     this.title.show(player?.chenghaoId)
-  }
-
-  private label(name: string): TUILabel {
-    return this.node.getChildByName(name, 'Label')
   }
 
   protected askForProfile(): void {
@@ -62,7 +63,12 @@ export class PodiumPlace extends RankPlace {
   private wingId = 0
 
   /** `effectId` is the figure of a 3D effect that plays at the player's feet. */
-  constructor(node: TUINode, place: number, offset: readonly [x: number, y: number] = [70, 20], effectId = 0) {
+  constructor(
+    private readonly node: TUINode<OnPodium>,
+    place: number,
+    offset: readonly [x: number, y: number] = [70, 20],
+    effectId = 0,
+  ) {
     super(node)
     const onLoaded = (model: UIModel) => {
       const effect = effectId > 0 ? managerHub.effectManager.create(effectId) : null
@@ -71,12 +77,12 @@ export class PodiumPlace extends RankPlace {
       effect.play()
     }
     this.figure = new FigureSlot({ scale: place === 1 ? FIGURE_SCALE.first : FIGURE_SCALE.other, offset, greet: true, onLoaded })
-    node.getChildByName('modelPos').addTouchCallBack(this.askForProfile, this)
+    node.ui.modelPos.addTouchCallBack(this.askForProfile, this)
   }
 
   override show(player: RankedPlayer | null, vacant?: string): void {
     super.show(player, vacant)
-    this.node.getChildByName('emptyImg').setVisible(!player)
+    this.node.ui.emptyImg.setVisible(!player)
     if (player) this.showFigure(player)
     else this.figure.dispose()
   }
@@ -86,7 +92,7 @@ export class PodiumPlace extends RankPlace {
     const figureId = fashionId > 0 ? fashionId : plain
     if (figureId === this.figure.figureId && wingId === this.wingId) return
     this.wingId = wingId
-    this.figure.show(this.node.getChildByName('modelPos'), figureId, { wing: wingId, wingScale: WING_SCALE })
+    this.figure.show(this.node.ui.modelPos, figureId, { wing: wingId, wingScale: WING_SCALE })
   }
 }
 
@@ -95,20 +101,21 @@ export class RankRowPlayer extends RankPlace {
   private readonly head: HeadItem
 
   constructor(
-    node: TUINode,
+    private readonly node: TUINode<InRow>,
     private readonly isOwn: boolean,
   ) {
     super(node)
-    this.head = new HeadItem(node.getChildByName('headPos'))
-    if (isOwn) node.getChildByName('bg', 'Image').setCommonSkin('card_gold')
+    this.head = new HeadItem(node.ui.headPos)
+    if (isOwn) node.ui.bg.setCommonSkin('card_gold')
     else this.head.addTouchCallBack(this.askForProfile, this)
   }
 
   override show(player: RankedPlayer | null, vacant?: string): void {
     super.show(player, vacant)
+    const { ui } = this.node
     const isUnranked = this.isOwn && !player?.rank
-    for (const name of ['wsbd', 'noRankLbl']) this.node.getChildByName(name).setVisible(isUnranked)
-    for (const name of ['rankBg', 'rankLabel']) this.node.getChildByName(name).setVisible(!isUnranked)
+    for (const node of [ui.wsbd, ui.noRankLbl]) node.setVisible(isUnranked)
+    for (const node of [ui.rankBg, ui.rankLabel]) node.setVisible(!isUnranked)
     if (this.isOwn) this.head.setSelfHead()
     else this.head.setHeadInfo(player?.headId ?? 0, player?.headFrame ?? 0, player?.sex ?? Sex.male)
   }

@@ -1,3 +1,4 @@
+import type { Layout } from '#view'
 import { PieMask } from '../kit/pieMask'
 import type { TUINode } from '../kit/tuiNode'
 
@@ -8,12 +9,12 @@ const RING = { radius: 55, start: 90 }
 export class RingGauge {
   private readonly pie: PieMask
 
-  constructor(private readonly node: TUINode) {
-    this.pie = new PieMask(node.getChildByName('bar'), RING)
+  constructor(private readonly node: TUINode<Layout<'bar:img' | 'label:label'>>) {
+    this.pie = new PieMask(node.ui.bar, RING)
   }
 
   setValue(value: number, full: number, label = `${value}/${full}`): void {
-    this.node.getChildByName('label', 'Label').setString(label)
+    this.node.ui.label.setString(label)
     this.pie.setShare(value, full)
   }
 }

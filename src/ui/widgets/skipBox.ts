@@ -1,4 +1,5 @@
 import { managerHub } from '#hubs'
+import type { Layout } from '#view'
 import type { TUINode } from '../kit/tuiNode'
 
 /** Where the choice to skip is stored. */
@@ -20,12 +21,12 @@ export class SkipBox {
   private readonly box
 
   constructor(
-    node: TUINode,
+    node: TUINode<Layout<'box:check' | 'tick:img'>>,
     private readonly choice: SkipChoice,
     isLocked: () => boolean = () => false,
   ) {
-    this.box = node.getChildByName('box', 'CheckBox')
-    this.box.setSelectIcon(node.getChildByName('tick'))
+    this.box = node.ui.box
+    this.box.setSelectIcon(node.ui.tick)
     node.addTouchCallBack(() => {
       if (isLocked()) return
       this.box.setSelected(!this.skips)

@@ -3,27 +3,28 @@ import type { ItemGrid } from '#ui/cells/itemGrid'
 import { addItem } from '#ui/cells/showItem'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 import { boxAwardIds } from './sailRules'
 
 export const THREE = [0, 1, 2] as const
 
 export const lightStar = (star: TUIImage, isLit: boolean): void => star.setCommonSkin(isLit ? 'xingxing01' : 'xingxingkong1')
 
-/** Lights so many of a node's three stars, whose names end in 0, 1 and 2. */
-export function lightStars(node: TUINode, name: string, count: number): void {
-  for (const i of THREE) lightStar(node.getChildByName(`${name}${i}`, 'Image'), i < count)
+/** Lights so many of the stars. */
+export function lightStars(stars: readonly TUIImage[], count: number): void {
+  for (const [i, star] of stars.entries()) lightStar(star, i < count)
 }
 
 const PREVIEW_MARGIN = 20
 /** A new line starts after the box that brings the line to this many items. */
 const FIRST_LINE = 4
 
-/** The content of star boxes on a background of fitting size. It uses the nodes "bg" and "cellPos" of a layer. */
+/** The content of star boxes on a background of fitting size. */
 export class BoxPreview {
   private cells: ItemGrid[] = []
 
   constructor(
-    readonly layer: TUINode,
+    readonly layer: TUINode<Layout<'bg:img' | 'cellPos:box'>>,
     private readonly scale: number,
     private readonly step: number,
   ) {
@@ -38,16 +39,14 @@ export class BoxPreview {
       if (lines.length === 1 && lines[0].length >= FIRST_LINE) lines.push([])
       const line = lines.at(-1)!
       for (const item of configHub.awardTemplateList.getPropsByIds(boxAwardIds(copyId, box))) {
-        const place = this.layer.getChildByName('cellPos')
-        const cell = addItem(place, item, this.scale, line.length * this.step, (lines.length - 1) * this.step)
+        const cell = addItem(this.layer.ui.cellPos, item, this.scale, line.length * this.step, (lines.length - 1) * this.step)
         cell.setSelect(isClaimed(box), true)
         line.push(cell)
       }
     }
     this.cells = lines.flat()
     const width = Math.max(...lines.map(line => line.length)) * this.step + PREVIEW_MARGIN
-    for (const node of [this.layer, this.layer.getChildByName('bg')])
-      node.setSize(width, lines.length * this.step + PREVIEW_MARGIN)
+    for (const node of [this.layer, this.layer.ui.bg]) node.setSize(width, lines.length * this.step + PREVIEW_MARGIN)
     this.layer.show()
   }
 

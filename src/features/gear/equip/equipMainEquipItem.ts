@@ -4,7 +4,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { litStarsOf, starsIn } from '#features/heroes/widgets/fiveStars'
+import { FIVE, litStarsOf } from '#features/heroes/widgets/fiveStars'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -163,7 +163,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
 
   /** Shows `count` of the five small images, centred. */
   private showMarks(count: number): TUIImage[] {
-    const marks = starsIn(this.ui.marks, 'mark')
+    const marks = FIVE.map(i => this.ui[`marks/mark${i}`])
     const pitch = this.ui.marks.getSize().x / marks.length
     for (const [i, mark] of marks.entries()) {
       mark.setVisible(i < count)

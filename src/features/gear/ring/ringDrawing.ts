@@ -1,6 +1,7 @@
 import { configHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 import { appear } from '../widgets/appear'
 import { ChoiceCell } from '../widgets/itemChoice'
 
@@ -9,11 +10,14 @@ export function drawStone(image: TUIImage, quality: number, size: 'smallIcon' | 
   image.loadSheetPic(icons.alts, icons[size])
 }
 
-/** Shows a random property of a ring in the nodes "icon", "nameLabel" and, if it exists, "descLabel". */
-export function drawRingProperty(layer: TUINode, propertyId: number, size?: 'bigIcon'): void {
+/** Shows a random property of a ring, with its value if the layer has a "descLabel". */
+export function drawRingProperty(
+  layer: TUINode<Layout<'icon:img' | 'nameLabel:label'>>,
+  propertyId: number,
+  size?: 'bigIcon',
+): void {
   const row = configHub.ringPropertyTemplateList.getTemp(propertyId)
-  const icon = layer.getChildByName('icon', 'Image')
-  const name = layer.getChildByName('nameLabel', 'Label')
+  const { icon, nameLabel: name } = layer.ui
   const property = row?.getProperty()
   icon.setVisible(row !== null)
   name.setString(row?.propName ?? '')

@@ -7,6 +7,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 
 // Tips made of stacked blocks: a `growingTip` with a `tipHeader`, `tipHeading`s and `tipLines`. The view grows with them.
 
@@ -31,33 +32,41 @@ interface TipHead {
   ground?: number
 }
 
+type Ground = Layout<'qualityBg:img'>
+type Head = Layout<'qualityBg:img' | 'name:label' | 'typeLabel:label' | 'level:label'>
+type ItemHead = Layout<Head['entries'] | 'cell:box' | 'equipRole:box' | 'equipRole/cell:box'>
+
 /** Fills the texts and the background of a `tipHeader`. */
-export function drawTipHead(layer: TUINode, { name, quality, kind, level, ground = quality }: TipHead): void {
-  const nameLabel = layer.getChildByName('name', 'Label')
-  nameLabel.setString(name)
-  nameLabel.setQuaityColor(quality, true, true)
-  layer.getChildByName('typeLabel', 'Label').setString(kind)
-  layer.getChildByName('level', 'Label').setString(level)
+export function drawTipHead(layer: TUINode<Head>, { name, quality, kind, level, ground = quality }: TipHead): void {
+  const { ui } = layer
+  ui.name.setString(name)
+  ui.name.setQuaityColor(quality, true, true)
+  ui.typeLabel.setString(kind)
+  ui.level.setString(level)
   drawTipGround(layer, ground)
 }
 
-export function drawTipGround(layer: TUINode, quality: number): void {
-  layer.getChildByName('qualityBg', 'Image').loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
+export function drawTipGround({ ui }: TUINode<Ground>, quality: number): void {
+  ui.qualityBg.loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
 }
 
 /** Fills a whole `tipHeader` for an item and the hero who wears it. */
-export function drawItemTipHead(layer: TUINode, item: ItemInfo, kindTextId: number, wearer: HeroItemInfo | null = null): void {
+export function drawItemTipHead(
+  layer: TUINode<ItemHead>,
+  item: ItemInfo,
+  kindTextId: number,
+  wearer: HeroItemInfo | null = null,
+): void {
   const quality = item.getQuality()
   const isStone = ItemStateType.isGem(item.getCategoryId()) || ItemStateType.isElfEquipSoul(item.getCategoryId())
   const ground = isStone ? Math.min(quality, BEST_STONE_GROUND) : quality
   drawTipHead(layer, { name: item.getItemName(), quality, kind: text(kindTextId), level: item.getQualityName(), ground })
-  const cell = showItem(layer.getChildByName('cell'), item)
+  const cell = showItem(layer.ui.cell, item)
   cell.setTouchEnable(false)
   cell.noShowHero()
   cell.setHero(null)
-  const wornBy = layer.getChildByName('equipRole')
-  wornBy.setVisible(wearer !== null)
-  if (wearer) showHeroCell(wornBy.getChildByName('cell'), wearer, head => head.showFaceOnly())
+  layer.ui.equipRole.setVisible(wearer !== null)
+  if (wearer) showHeroCell(layer.ui['equipRole/cell'], wearer, head => head.showFaceOnly())
 }
 
 export interface TipAction {

@@ -4,6 +4,7 @@ import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { configHub, dataHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 import type { GongMingTemplateInfo } from './gongMingTemplateList'
 
 /** A hero of a pair: the record of an owned hero, or one made only for display. */
@@ -24,10 +25,17 @@ export const isInPair = (pair: GongMingTemplateInfo, heroId: number): boolean =>
 
 export const isBelowOwnStar = (hero: HeroItemInfo): boolean => hero.getGongMingStar() < hero.getStarCount()
 
-/** Fills "heroGridPos" and "starLbl" 1 and 2 of a view. `onTap` gets the place: 0 = the main hero, 1 = the vice hero. */
-export function drawPair(view: TUINode, heroes: readonly PairHero[], onTap: (place: number) => void): void {
+type PairNodes = Layout<`heroGridPos${1 | 2}:box` | `starLbl${1 | 2}:label`>
+
+/** Shows both heroes with their stars. `onTap` gets the place: 0 = the main hero, 1 = the vice hero. */
+export function drawPair({ ui }: TUINode<PairNodes>, heroes: readonly PairHero[], onTap: (place: number) => void): void {
+  const places = [
+    [ui.heroGridPos1, ui.starLbl1],
+    [ui.heroGridPos2, ui.starLbl2],
+  ] as const
   for (const [place, { hero, isOwned }] of heroes.entries()) {
-    const cell = showHeroCell(view.getChildByName(`heroGridPos${place + 1}`), hero, made => {
+    const [cellPos, label] = places[place]
+    const cell = showHeroCell(cellPos, hero, made => {
       made.setGongMingStarVisible(true)
       made.setShowLv(false)
       made.addTouchCallBack(() => onTap(place))
@@ -36,7 +44,6 @@ export function drawPair(view: TUINode, heroes: readonly PairHero[], onTap: (pla
     const star = isOwned
       ? text(SharedText.stars, dataHub.gongMingInfo.getGongMingStar(hero.templateId))
       : text(SharedText.notOwned)
-    const label = view.getChildByName(`starLbl${place + 1}`, 'Label')
     label.setString(configHub.uiConst.getColorStyleStrByQuality(star, hero.getQuality(), true))
   }
 }

@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { largeStep, MadeBy, PartOf, smallStep } from '#view'
 import { GrowthText } from '../growthText.table'
 import { LAST_STEP, stepsOf } from './talentRules'
 import type { TalentTree } from './talentTreeItems'
@@ -25,21 +26,18 @@ const LOOKS = {
   },
 }
 
-/** Draws a step into a `smallStep` or `largeStep`. */
-function drawStepPicture(layer: TUINode, step: TalentTuPoTemplateInfo): void {
-  const picture = layer.findChild('img', 'Image') ?? layer.findChild('roleImg', 'Image')
-  picture?.loadSheetPic(step.sheet_pic, step.pic)
-}
+type Small = TUINode<MadeBy<typeof smallStep>>
+type Large = TUINode<MadeBy<typeof largeStep>>
 
-export function addStepGlow(largeLayer: TUINode): void {
-  largeLayer.getChildByName('tianfutouxiangkuang').spawnEffect(GLOW.effect, GLOW.x, GLOW.y)
+export function addStepGlow({ ui }: Large): void {
+  ui.tianfutouxiangkuang.spawnEffect(GLOW.effect, GLOW.x, GLOW.y)
 }
 
 /** Shows a step in the small or the large layer, depending on its index. */
-export function showStep(small: TUINode, large: TUINode, step: TalentTuPoTemplateInfo, index: number): void {
+export function showStep(small: Small, large: Large, step: TalentTuPoTemplateInfo, index: number): void {
   small.setVisible(index < LAST_STEP)
   large.setVisible(index === LAST_STEP)
-  for (const layer of [small, large]) drawStepPicture(layer, step)
+  for (const picture of [small.ui.img, large.ui.roleImg]) picture.loadSheetPic(step.sheet_pic, step.pic)
 }
 
 class TalentTuPoSkillLayer extends rowsIn<View>('talentMainPanel').tupoSkilLayer<() => void> {
@@ -50,35 +48,37 @@ class TalentTuPoSkillLayer extends rowsIn<View>('talentMainPanel').tupoSkilLayer
 
 /** The four break-through steps above a tree. The game keeps them hidden: nothing calls `show` yet. */
 export class TalentTuPoArea {
-  private readonly slots: TUINode[]
+  private readonly small: readonly TalentTuPoSkillLayer[]
   private askedIndex = 0
 
   constructor(
-    private readonly layer: TUINode,
+    private readonly layer: TUINode<PartOf<View, 'dibu/talentLayer'>>,
     private readonly tree: TalentTree & TUINode,
   ) {
-    this.slots = [0, 1, 2].map(index => {
+    const { skillPot1, skillPot2, skillPot3, maxSkillLayer } = layer.ui
+    this.small = [skillPot1, skillPot2, skillPot3].map((place, index) => {
       const slot = new TalentTuPoSkillLayer(() => this.onSlotClick(index))
-      layer.getChildByName(`skillPot${index + 1}`).addNode(slot)
+      place.addNode(slot)
       return slot
     })
-    this.slots.push(layer.getChildByName('maxSkillLayer'))
-    this.slots[LAST_STEP].addTouchCallBack(() => this.onSlotClick(LAST_STEP))
+    maxSkillLayer.addTouchCallBack(() => this.onSlotClick(LAST_STEP))
   }
 
   show(): void {
-    if (!this.layer.getIsShow()) addStepGlow(this.slots[LAST_STEP])
+    const { maxSkillLayer: large } = this.layer.ui
+    if (!this.layer.getIsShow()) addStepGlow(large)
     this.layer.show()
     for (const [index, step] of stepsOf(this.tree.roleId).entries()) {
-      const slot = this.slots[index]
+      const slot = this.small[index] ?? large
+      const picture = this.small[index]?.ui.img ?? large.ui.roleImg
       const state = this.stateOf(step)
       const { color, outline, caption } = LOOKS[state]
-      const label = slot.getChildByName('nameLabel', 'Label')
+      const label = slot.ui.nameLabel
       label.setString(caption(step))
       label.setColor(color)
       label.setOutLine(outline, OUTLINE_WIDTH)
       slot.setReddot(state === State.ready)
-      drawStepPicture(slot, step)
+      picture.loadSheetPic(step.sheet_pic, step.pic)
     }
   }
 

@@ -2,13 +2,15 @@ import { OnPaper } from '#config/panels/paperColors.table'
 import { configHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout, MadeBy, PartOf, skinStage } from '#view'
 import type { FashionTemplateInfo } from './fashionTemplateList'
 
 const Rarity = { ss: 1, cs: 2 } as const
+const THREE = [1, 2, 3] as const
 
 /** Shows the mark "ss" or "cs" of a skin; a hero's own look has none. */
-export function drawRarity(layer: TUINode, skin: FashionTemplateInfo | null): void {
-  for (const [name, type] of Object.entries(Rarity)) layer.getChildByName(name).setVisible(skin?.ssType === type)
+export function drawRarity({ ui }: TUINode<Layout<'ss:img' | 'cs:img'>>, skin: FashionTemplateInfo | null): void {
+  for (const name of ['ss', 'cs'] as const) ui[name].setVisible(skin?.ssType === Rarity[name])
 }
 
 /** A look on a view's `skinStage`. */
@@ -16,8 +18,8 @@ export class SkinStage {
   private readonly figure = new FigureSlot({ scale: 0.9, offset: [110, 230] })
   private readonly nameLabel
 
-  constructor(private readonly layer: TUINode) {
-    this.nameLabel = layer.getChildByName('nameLabel', 'Label')
+  constructor(private readonly layer: TUINode<PartOf<MadeBy<typeof skinStage>, 'stage'>>) {
+    this.nameLabel = layer.ui.nameLabel
     this.nameLabel.setAnchor(0.5, 0.5)
     this.nameLabel.setRotation(33)
   }
@@ -25,17 +27,18 @@ export class SkinStage {
   /** Without a skin, the hero is shown with its own look. */
   show(roleId: number, skin: FashionTemplateInfo | null): void {
     const { layer } = this
+    const { ui } = layer
     const role = configHub.roleTemplateList.getInfo(roleId)
     this.nameLabel.setString(role?.name ?? '')
     drawRarity(layer, skin)
-    for (const name of ['propBg', 'propTitle']) layer.getChildByName(name).setVisible(skin !== null)
-    for (const i of [0, 1, 2]) {
-      const label = layer.getChildByName(`propLabel${i + 1}`, 'Label')
-      const property = skin?.property[i]
+    for (const node of [ui.propBg, ui.propTitle]) node.setVisible(skin !== null)
+    for (const n of THREE) {
+      const label = ui[`propLabel${n}`]
+      const property = skin?.property[n - 1]
       label.setVisible(property !== undefined)
       if (property)
         label.setString(`${property.getName()}：${configHub.uiConst.getColorString(property.getValueStr(), OnPaper.good)}`)
     }
-    this.figure.show(layer.getChildByName('figure'), role?.figureId ?? 0)
+    this.figure.show(ui.figure, role?.figureId ?? 0)
   }
 }

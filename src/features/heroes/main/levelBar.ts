@@ -1,6 +1,9 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
+
+type Layer = TUINode<Layout<'bar:bar' | 'label:label'>>
 
 const SWEEP_EFFECT = 500023
 
@@ -17,15 +20,14 @@ export class LevelBar {
     this._playAnimOldValue = null
   }
 
-  /** `layer` must contain "bar" and "label". */
-  show(layer: TUINode, level: number, previous: StageTemplateInfo | null, current: StageTemplateInfo | null): void {
-    const bar = layer.getChildByName('bar', 'Bar')
+  show(layer: Layer, level: number, previous: StageTemplateInfo | null, current: StageTemplateInfo | null): void {
+    const { bar, label } = layer.ui
     const [base, cap] = [previous?.maxLevel ?? 0, current?.maxLevel ?? level]
     const old = this._playAnimOldValue
     const settle = () => {
       this.isRunning = false
       bar.setPercent(this.shown.share)
-      layer.getChildByName('label', 'Label').setString(this.shown.text)
+      label.setString(this.shown.text)
     }
     this._playAnimOldValue = level
     this.shown = { text: `${level}/${cap}`, share: cap > base ? (level - base) / (cap - base) : 1 }

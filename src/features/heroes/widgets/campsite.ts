@@ -1,8 +1,9 @@
 import { managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 
 /** Shows or hides a view's `campsite`, which lies below a short list. Its picture is loaded when it is first shown. */
-export function showCampsite(place: TUINode, picture: 'heroCamp' | 'elfHome', flag: boolean): void {
+export function showCampsite(place: TUINode<Layout<'scene:img'>>, picture: 'heroCamp' | 'elfHome', flag: boolean): void {
   place.setVisible(flag)
-  if (flag) place.getChildByName('scene', 'Image').setSkin(managerHub.pathManager.getOutPic(picture))
+  if (flag) place.ui.scene.setSkin(managerHub.pathManager.getOutPic(picture))
 }

@@ -1,12 +1,13 @@
 import { configHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 
 export const STARS_PER_TIER = 5
+export const FIVE = [1, 2, 3, 4, 5] as const
 
-/** The images "star1" to "star5" of a layer. */
-export const starsIn = (layer: TUINode, prefix = 'star'): TUIImage[] =>
-  Array.from({ length: STARS_PER_TIER }, (_, i) => layer.getChildByName(`${prefix}${i + 1}`, 'Image'))
+/** The images of a view's `fiveStars`. */
+export const starsIn = ({ ui }: TUINode<Layout<`star${(typeof FIVE)[number]}:img`>>): TUIImage[] => FIVE.map(i => ui[`star${i}`])
 
 /** Every five stars begin a new tier with one lit star. */
 export const litStarsOf = (count: number): number => (count > 0 ? ((count - 1) % STARS_PER_TIER) + 1 : 0)

@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { heroLinkBlock, MadeBy } from '#view'
 import { partnerOf } from '../growth/heroRules'
 import { showHeroCell } from './heroCell'
 
@@ -10,20 +11,21 @@ import { showHeroCell } from './heroCell'
 export class HeroLinkBlock {
   private heroId = 0
 
-  constructor(private readonly layer: TUINode) {
-    for (const name of ['linkBtn', 'passLinkBtn']) layer.getChildByName(name).addTouchCallBack(this.openLinkPanel, this)
-    layer.getChildByName('tipBtn').addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.heroLinkRulePanel))
+  constructor(private readonly layer: TUINode<MadeBy<typeof heroLinkBlock>>) {
+    const { linkBtn, passLinkBtn, tipBtn } = layer.ui
+    for (const button of [linkBtn, passLinkBtn]) button.addTouchCallBack(this.openLinkPanel, this)
+    tipBtn.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.heroLinkRulePanel))
   }
 
   show(hero: HeroItemInfo): void {
-    const node = (name: string) => this.layer.getChildByName(name)
+    const { ui } = this.layer
     const partner = partnerOf(hero)
     this.heroId = hero.templateId
-    showHeroCell(node('cell1'), hero, cell => cell.addTouchCallBack(this.openLinkPanel, this))
-    showHeroCell(node('cell2'), partner)
-    for (const name of ['cell2', 'YXJNzhezhaoWJS', 'passLinkBtn']) node(name).setVisible(partner !== null)
-    for (const name of ['lianjiewenhao', 'linkBtn']) node(name).setVisible(partner === null)
-    node('linkBtn').setReddot(isSystemOpen(PanelId.heroLinkPanel))
+    showHeroCell(ui.cell1, hero, cell => cell.addTouchCallBack(this.openLinkPanel, this))
+    showHeroCell(ui.cell2, partner)
+    for (const node of [ui.cell2, ui.YXJNzhezhaoWJS, ui.passLinkBtn]) node.setVisible(partner !== null)
+    for (const node of [ui.lianjiewenhao, ui.linkBtn]) node.setVisible(partner === null)
+    ui.linkBtn.setReddot(isSystemOpen(PanelId.heroLinkPanel))
   }
 
   private openLinkPanel(): void {

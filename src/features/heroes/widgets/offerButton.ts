@@ -7,6 +7,7 @@ import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { centreRow } from '#ui/widgets/centreRow'
+import type { Layout } from '#view'
 import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../growth/levelOffer'
 import { HeroesText } from '../heroesText.table'
 
@@ -36,23 +37,26 @@ export function setButtonGray(button: TUIButton, label: TUILabel, flag: boolean)
   label.setOutLine(flag ? '#4c4c4c' : '#2b5322')
 }
 
+type Captioned = Layout<'btnLabel:label'>
+type Priced = Layout<'btnLabel:label' | 'moneyIcon:img' | 'priceLabel:label'>
+
 /** Sets caption and colour of a level-up button whose price is shown elsewhere. */
-export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable }: LevelOffer): void {
-  const label = button.getChildByName('btnLabel', 'Label')
+export function drawOfferCaption(button: TUIButton<Captioned>, { kind, levels, isAffordable }: LevelOffer): void {
+  const label = button.ui.btnLabel
   if (levels > 0) label.setStringById(SharedText.raiseLevels, levels)
   else label.setStringById(SharedText.riseStage)
   setButtonGray(button, label, kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
 }
 
 /** Fills a view's `offerButton`. Its optional "maxLabel" or `juexingLabel` may replace caption and price. */
-export function drawOffer(button: TUIButton, offer: LevelOffer, juexingLabel?: TUILabel): void {
-  const [icon, price] = [button.getChildByName('moneyIcon', 'Image'), button.getChildByName('priceLabel', 'Label')]
+export function drawOffer(button: TUIButton<Priced>, offer: LevelOffer, juexingLabel?: TUILabel): void {
+  const { btnLabel, moneyIcon: icon, priceLabel: price } = button.ui
   const maxLabel = button.findChild('maxLabel')
   const isMax = offer.kind === 'lastStage' && maxLabel !== null
   const isAwakening = offer.kind === 'awakening'
   drawOfferCaption(button, offer)
   drawPrice(icon, price, button.getSize().x / 2, offer.payType, offer.price)
-  for (const node of [icon, price, button.getChildByName('btnLabel')]) node.setVisible(!isMax && !isAwakening)
+  for (const node of [icon, price, btnLabel]) node.setVisible(!isMax && !isAwakening)
   maxLabel?.setVisible(isMax)
   juexingLabel?.setVisible(isAwakening)
   if (isAwakening) juexingLabel?.setStringById(HeroesText.riseAfterAwakening)

@@ -5,9 +5,10 @@ import type { HeroGrid } from '#ui/cells/heroGrid'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { defenceTeam, MadeBy } from '#view'
 
 /** The place in the view for each entry of the list. */
-const POINTS = [1, 3, 2, 4, 5]
+const POINTS = [1, 3, 2, 4, 5] as const
 const CELL_SCALE = 0.65
 /** The height of a ground that holds just the fighters. */
 const FIGHTERS_HEIGHT = 196
@@ -19,14 +20,14 @@ export class DefenceTeam {
   /** The height at which the fighters stand above their reserves. */
   private readonly top: number
 
-  constructor(private readonly node: TUINode) {
+  constructor(private readonly node: TUINode<MadeBy<typeof defenceTeam>>) {
     this.top = this.placeOf(1).getPosition().y
-    this.reserves = cellsInRow(node.getChildByName('yubei/cellPos'))
+    this.reserves = cellsInRow(node.ui['yubei/cellPos'])
     this.draw([])
   }
 
-  private placeOf(place: number): TUINode {
-    return this.node.getChildByName(`monsterPos${place}`)
+  private placeOf(place: (typeof POINTS)[number]): TUINode {
+    return this.node.ui[`monsterPos${place}`]
   }
 
   /** An entry with template 0 is an empty place. */
@@ -47,9 +48,9 @@ export class DefenceTeam {
     })
     fillCells(this.reserves, heroes, FIGHTING_PLACES + 1)
     const hasReserves = heroes.size > this.fighters.length
-    const spare = hasReserves ? 0 : this.node.getChildByName('teamGround').getSize().y - FIGHTERS_HEIGHT
+    const spare = hasReserves ? 0 : this.node.ui.teamGround.getSize().y - FIGHTERS_HEIGHT
     for (const place of POINTS) this.placeOf(place).setPosition(null, this.top + spare / 2)
-    this.node.getChildByName('yubei').setVisible(hasReserves)
+    this.node.ui.yubei.setVisible(hasReserves)
     return this.fighters
   }
 }

@@ -8,6 +8,7 @@ import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { BasePanel } from '#ui/panels/basePanel'
+import type { MadeBy, suitCentre, suitPaper } from '#view'
 import {
   BASE_PROPERTIES,
   betterPieces,
@@ -23,6 +24,7 @@ import { LeaderEquipItemView } from './leaderEquipItemView'
 import { SuitStrip } from './suitStrip'
 import { drawSuit, SUIT_EFFECTS } from './wardrobeDrawing'
 
+const THREE = [0, 1, 2] as const
 const EFFECT_AT = { x: 65, y: 45 }
 
 /** The equipment page of the leader, mount and wing tabs, drawn on a view's `suitCentre` and `suitPaper`. */
@@ -34,20 +36,21 @@ export class EquipPage {
   constructor(
     private readonly tab: Pick<BasePanel, 'listen' | 'getUrlFromPanelAltas'>,
     private readonly type: number,
-    private readonly centre: TUINode,
-    private readonly paper: TUINode,
+    places: readonly TUINode[],
+    private readonly centre: TUINode<MadeBy<typeof suitCentre>>,
+    private readonly paper: TUINode<MadeBy<typeof suitPaper<''>>>,
   ) {
-    const { places, wearRed } = wearers[type]
-    this.cells = Array.from({ length: places }, (_, i) => {
+    const { equipIcon, onekeyBtn } = centre.ui
+    this.cells = places.map((place, i) => {
       const cell = new LeaderEquipItemView(type, i + 1)
-      centre.getChildByName(`cell${i}`).addNode(cell)
+      place.addNode(cell)
       cell.addTouchCallBack(() => this.openPlace(cell))
       return cell
     })
-    this.strip = new SuitStrip(paper.getChildByName('skillScorll', 'List'), type, name => tab.getUrlFromPanelAltas(name))
-    centre.getChildByName('equipIcon').addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.mountSuitPanel, [type]))
-    centre.getChildByName('onekeyBtn').addTouchCallBack(this.wearBest, this)
-    centre.getChildByName('onekeyBtn').registerRedDotIds([wearRed], true)
+    this.strip = new SuitStrip(paper.ui.skillScorll, type, name => tab.getUrlFromPanelAltas(name))
+    equipIcon.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.mountSuitPanel, [type]))
+    onekeyBtn.addTouchCallBack(this.wearBest, this)
+    onekeyBtn.registerRedDotIds([wearers[type].wearRed], true)
   }
 
   initEvent(): void {
@@ -68,14 +71,8 @@ export class EquipPage {
   // ---- drawing
 
   private readonly updateSuit = (): void => {
-    const { centre } = this
-    const core = centre.getChildByName('equipIcon', 'Image')
-    const quality = drawSuit(this.type, {
-      core,
-      platform: centre.getChildByName('taiIcon', 'Image'),
-      nameLabel: centre.getChildByName('nameLabel', 'Label'),
-      suitLabel: centre.getChildByName('suitLabel', 'Label'),
-    })
+    const { equipIcon: core, taiIcon: platform, nameLabel, suitLabel } = this.centre.ui
+    const quality = drawSuit(this.type, { core, platform, nameLabel, suitLabel })
     this.suitEffect?.dispose()
     this.suitEffect = quality > 0 ? core.spawnEffect(SUIT_EFFECTS + quality, EFFECT_AT.x, EFFECT_AT.y) : null
     this.strip.show(quality)
@@ -85,10 +82,10 @@ export class EquipPage {
   private drawTotals(): void {
     const given = sumsOf(wornPieces(this.type).map(propertyOf))
     const rates = suitRates(this.type)
-    for (const [i, id] of BASE_PROPERTIES.entries()) {
+    for (const i of THREE) {
       const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
-      this.paper.getChildByName(`proLabel${i}`, 'Label').setString(propertyName(id))
-      this.paper.getChildByName(`propNameLabel${i}`, 'Label').setString(shortNumber(given.get(id) ?? 0) + rate)
+      this.paper.ui[`proLabel${i}`].setString(propertyName(BASE_PROPERTIES[i]))
+      this.paper.ui[`propNameLabel${i}`].setString(shortNumber(given.get(BASE_PROPERTIES[i]) ?? 0) + rate)
     }
   }
 

@@ -17,6 +17,7 @@ type View = typeof import('./leaderEquipTabView.view').default
 type Params = PanelParams['leaderEquipTabView']
 
 const ROLE_PAGE = 1
+const PLACES = [0, 1, 2, 3, 4, 5] as const
 const RULES = { role: LeaderText.leaderRules, equipment: LeaderText.leaderEquipRules }
 const OUTFIT_LINK = `1$${P.roleFashionTabView}$0$0$0$0$0$100`
 const PROPERTY_ROWS = [
@@ -41,7 +42,8 @@ export class LeaderEquipTabView extends BasePanel<View, Params> {
 
   override initUI(): void {
     const { ui } = this
-    this.equipment = new EquipPage(this, ShapeType.leader, ui['center/equipLayer'], ui['downLayer/equipLayer'])
+    const places = PLACES.map(i => ui[`center/equipLayer/cell${i}`])
+    this.equipment = new EquipPage(this, ShapeType.leader, places, ui['center/equipLayer'], ui['downLayer/equipLayer'])
     ui['upLayer/equipBtn'].addTouchCallBack(this.openEquipment, this)
     ui['upLayer/equipBtn'].registerRedDotIds([RedDot.leaderEquipWearRed, RedDot.leaderEquipStrengRed], true)
     ui['upLayer/roleBtn'].addTouchCallBack(() => this.showPage(false))

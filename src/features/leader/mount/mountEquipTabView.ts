@@ -24,6 +24,7 @@ import { PageSwitch } from './pageSwitch'
 type View = typeof import('./mountEquipTabView.view').default
 
 const BOTTOM = 'stateLayer/bottomLayer'
+const PLACES = [0, 1, 2, 3] as const
 const VALUE_ROWS = [1, 2, 3] as const
 const RATE_ROWS = [4, 5, 6] as const
 const FIGURE_OFFSET = [160, -50] as const
@@ -57,7 +58,8 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     ui.scene.loadOutPic(`resources/ui/mountEquipTabView/mountEquipTabView-${scene}.jpg`)
     ui['stateLayer/fashionPot'].setScale(zoom, zoom)
     ui['stateLayer/fashionPot'].doMove(FIGURE_OFFSET[0] * (1 - zoom), -lift)
-    this.equipment = new EquipPage(this, type, ui['equipLayer/center'], ui['equipLayer/downLayer'])
+    const places = PLACES.map(i => ui[`equipLayer/center/cell${i}`])
+    this.equipment = new EquipPage(this, type, places, ui['equipLayer/center'], ui['equipLayer/downLayer'])
     this.pages = new PageSwitch(
       { layer: ui.stateLayer, button: ui['upLayer/ZJJMSJan02'] },
       { layer: ui.equipLayer, button: ui['upLayer/ZJJMSJan01'] },

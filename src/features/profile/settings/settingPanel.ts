@@ -6,6 +6,7 @@ import { configHub, dataHub } from '#hubs'
 import { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
+import type { Layout } from '#view'
 import { ProfileText } from '../profileText.table'
 import { SettingType as S } from './settingType'
 
@@ -29,13 +30,13 @@ export function delayText(seconds: number): string {
   return seconds < MINUTE_SEC ? text(SharedText.seconds, seconds) : dataHub.systemDateInfo.secondsToDateString16(seconds)
 }
 
-/** An on/off switch on a node with the pictures "open" and "close". */
+/** An on/off switch. */
 class SettingToggle {
   private isOn: boolean | null = null
 
   constructor(
     index: number,
-    private readonly node: TUINode,
+    private readonly node: TUINode<Layout<'open:img' | 'close:img'>>,
     onChange: (index: number, isOn: boolean) => void,
     target?: object,
   ) {
@@ -48,8 +49,8 @@ class SettingToggle {
   setSelected(isOn: boolean | null): void {
     if (isOn === null || isOn === this.isOn) return
     this.isOn = isOn
-    this.node.getChildByName('open').setVisible(isOn)
-    this.node.getChildByName('close').setVisible(!isOn)
+    this.node.ui.open.setVisible(isOn)
+    this.node.ui.close.setVisible(!isOn)
   }
 
   getSelected(): boolean {
@@ -87,7 +88,7 @@ export class SettingPanel extends BasePanel<View> {
     this.initFrame('bg', 'closeBtn')
     for (const [row, textId, id] of SWITCHES) {
       ui[`${row}/label`].setStringById(textId)
-      const toggle = new SettingToggle(id, ui[`${row}/toggle`] as TUINode, (_, isOn) => settingInfo.setSettng(id, Number(isOn)))
+      const toggle = new SettingToggle(id, ui[`${row}/toggle`], (_, isOn) => settingInfo.setSettng(id, Number(isOn)))
       toggle.setSelected(settingInfo.getSetting(id) === 1)
     }
     const delays = configHub.conditionTemplateList.getSettingEfficiencyTimes()

@@ -1,15 +1,16 @@
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
-import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { centreRow } from '#ui/widgets/centreRow'
+import type { Layout } from '#view'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
 
+type Tag = TUINode<Layout<'icon:img' | 'label:label'>>
+
 /** Fills a view's `priceTag`. Without a pay type only the text is shown. */
-export function drawPrice(tag: TUINode, payType: number | null, amount: string | number, color?: string): void {
-  const icon: TUIImage = tag.getChildByName('icon', 'Image')
-  const label: TUILabel = tag.getChildByName('label', 'Label')
+export function drawPrice(tag: Tag, payType: number | null, amount: string | number, color?: string): void {
+  const { icon, label } = tag.ui
   const { uiConst } = configHub
   icon.setVisible(payType !== null)
   if (payType !== null) icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
@@ -20,7 +21,7 @@ export function drawPrice(tag: TUINode, payType: number | null, amount: string |
 
 /** Shows the unit price of goods and their discount badge. */
 export function drawGoodsPrice(
-  ui: { price: TUINode; discount: TUIImage },
+  ui: { price: Tag; discount: TUIImage },
   goods: ShopTemplateInfo,
   payType: number,
   color?: string,

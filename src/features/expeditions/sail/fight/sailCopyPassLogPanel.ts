@@ -4,7 +4,7 @@ import { RESERVE_PLACES } from '#features/heroes/lineUp/lineUpRules'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { displayHero } from '#state/shownHero'
-import { cellsInRow, teamCells } from '#ui/cells/teamCells'
+import { cellsInRow, FIVE, teamCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -28,7 +28,7 @@ class SailCopyPassLogItemView extends rowsIn<View>('sailCopyPassLogPanel').itemV
     ui.fightLabel.setString(powerText(entry.fight))
     new HeadItem(ui.head).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
     ui.head.addTouchCallBack(() => lookAtRival(entry))
-    for (const [slot, cell] of [...teamCells(this, 'allCell/cell'), ...reserves].entries())
+    for (const [slot, cell] of [...teamCells(FIVE.map(i => ui[`allCell/cell${i}`])), ...reserves].entries())
       cell.setHeroInfo(entry.heroList[slot] ? displayHero(entry.heroList[slot]) : null)
     for (const [i, place] of RESERVE_PLACES.entries()) reserves[i].setShowSuo(!isReserveOpen(place))
     ui.yubei.setVisible(hasReserves)

@@ -7,7 +7,7 @@ import type { PanelParams } from '#ui/panels/panelClasses'
 import { ExpeditionsText } from '../../expeditionsText.table'
 import type { SailPirateTemplateInfo } from '../sailPirateTemplateList'
 import { isInReach, metAgainst } from '../sailProgress'
-import { lightStars } from '../sailWidgets'
+import { lightStars, THREE } from '../sailWidgets'
 
 type View = typeof import('./sailCopyFastGoPanel.view').default
 type Params = PanelParams['sailCopyFastGoPanel']
@@ -22,7 +22,10 @@ class SailCopyFastGoItemView extends rowsIn<View>('sailCopyFastGoPanel').itemVie
   override resetView(): void {
     const { pirate_index } = this.data
     this.ui.gateLabel.setStringById(SharedText.gate, pirate_index)
-    lightStars(this, 'star', metAgainst(pirate_index).length)
+    lightStars(
+      THREE.map(i => this.ui[`star${i}`]),
+      metAgainst(pirate_index).length,
+    )
     this.ui.goBtn.setGray(!canGoTo(pirate_index))
   }
 

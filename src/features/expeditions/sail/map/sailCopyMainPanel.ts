@@ -11,7 +11,7 @@ import { HeadItem } from '#ui/widgets/headItem'
 import { ExpeditionsText } from '../../expeditionsText.table'
 import { lacksPass, passesLeft } from '../sailProgress'
 import { copyRow, piratesOf, sailSettings } from '../sailRules'
-import { lightStars } from '../sailWidgets'
+import { lightStars, THREE } from '../sailWidgets'
 import { SailCopyShipIndicator } from './sailCopyShipIndicator'
 import { OwnShip, SailCopyShipLayer } from './ships'
 import { StarTrack } from './starTrack'
@@ -165,7 +165,10 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     for (const pirate of this.pirates) pirate.updatePos()
     const next = this.pirates.find(pirate => pirate.getStar() < ALL_STARS) ?? null
     this.piratePointer.changeRole(next)
-    lightStars(ui.boardzhishi, 'star', next?.getStar() ?? 0)
+    lightStars(
+      THREE.map(i => ui[`boardzhishi/star${i}`]),
+      next?.getStar() ?? 0,
+    )
     this.drawPasses()
     this.updateBtnState()
   }

@@ -1,6 +1,7 @@
 import type { Node2D, ScrollPanel } from '#engine'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 
 const MARGIN = { left: 100, top: 150, right: 150, bottom: 400 }
 /** A ship counts as visible until its position is this far above the screen. */
@@ -15,13 +16,13 @@ export class SailCopyShipIndicator extends Owner {
 
   constructor(
     private readonly map: ScrollPanel,
-    private readonly node: TUINode,
+    private readonly node: TUINode<Layout<'zhishijiantou:img'>>,
     /** The other indicator, which this one must not cover. */
     private readonly other: Node2D | null = null,
   ) {
     super()
     node.own(this)
-    this.arrow = node.getChildByName('zhishijiantou')
+    this.arrow = node.ui.zhishijiantou
     this.arrow.setAnchor(0.5, 0)
     node.addTouchCallBack(() => map.scrollTo(0, (this.ship?.component?.y ?? 0) - TAPPED_SHIP_Y))
   }

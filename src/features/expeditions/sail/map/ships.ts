@@ -8,7 +8,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { SailPirateTemplateInfo } from '../sailPirateTemplateList'
 import { isBeaten, metAgainst } from '../sailProgress'
-import { lightStars } from '../sailWidgets'
+import { lightStars, THREE } from '../sailWidgets'
 
 type View = typeof import('./sailCopyMainPanel.view').default
 
@@ -137,7 +137,11 @@ export class SailCopyShipLayer extends rowsIn<View>('sailCopyMainPanel').shipLay
     const place = isBeaten(this.data.pirate_index) ? Place.beaten : this.isFighting ? Place.engaged : Place.waiting
     const { x, y } = this.pointOf(place)
     this.setPosition(x, y)
-    if (this.component) lightStars(this, 'icon', this.getStar())
+    if (this.component)
+      lightStars(
+        THREE.map(i => this.ui[`icon${i}`]),
+        this.getStar(),
+      )
   }
 
   setIsFighting(flag: boolean): void {

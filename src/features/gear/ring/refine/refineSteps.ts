@@ -3,23 +3,22 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 import { GearText } from '../../gearText.table'
 import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
 
 // Shared by the refine screen and its result screen.
 
 /** Fills a view's `refineCost`. */
-export function drawRefineCost(layer: TUINode, ring: ItemInfo, compares: boolean): void {
+export function drawRefineCost({ ui }: TUINode<Layout<'icon:img' | 'label:label'>>, ring: ItemInfo, compares: boolean): void {
   const [itemId, count] = refineCostOf(ring, compares)
   const owned = dataHub.itemInfoList.getItemCount(itemId)
   const item = configHub.itemtemplateList.getTemp(itemId)
-  const icon = layer.getChildByName('icon', 'Image')
-  const label = layer.getChildByName('label', 'Label')
-  label.setRich(true)
-  label.setString(`${owned < count ? configHub.uiConst.getColorString(owned, 'red') : owned}/${count}`)
+  ui.label.setRich(true)
+  ui.label.setString(`${owned < count ? configHub.uiConst.getColorString(owned, 'red') : owned}/${count}`)
   if (!item) return
-  icon.loadSheetPic(item.sheet_pic, item.pic)
-  icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, owned)))
+  ui.icon.loadSheetPic(item.sheet_pic, item.pic)
+  ui.icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, owned)))
 }
 
 /** How many refines are left until one is certain to give the ring's own quality. */

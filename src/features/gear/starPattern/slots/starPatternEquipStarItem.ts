@@ -3,7 +3,7 @@ import { configHub } from '#hubs'
 import { type HeroItemInfo, STAR_PATTERN_PLACES } from '#state/heroItemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { TUINode } from '#ui/kit/tuiNode'
-import type { RowOf } from '#view'
+import type { Layout, RowOf } from '#view'
 import { GearText } from '../../gearText.table'
 import { drawSign } from '../patternDrawing'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
@@ -113,10 +113,12 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
   }
 }
 
-/** Puts a slot cell into each node "starItem1" to "starItem6" of a panel, as wide as the node. The first is place 1. */
-export function addSlotCells(panel: TUINode, onTap: SlotTap): StarPatternEquipStarItem[] {
+type Slots = TUINode<Layout<`starItem${(typeof STAR_PATTERN_PLACES)[number]}:box`>>
+
+/** Puts a cell into each slot of a panel, as wide as the slot. The first is place 1. */
+export function addSlotCells(panel: Slots, onTap: SlotTap): StarPatternEquipStarItem[] {
   return STAR_PATTERN_PLACES.map(place => {
-    const holder = panel.getChildByName(`starItem${place}`)
+    const holder = panel.ui[`starItem${place}`]
     const scale = holder.getSize().x / WIDTH
     const cell = new StarPatternEquipStarItem()
     holder.addNode(cell)

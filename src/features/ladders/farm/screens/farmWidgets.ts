@@ -10,7 +10,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { goldPicture } from '#ui/widgets/textPictures'
-import type { farmFilter, farmPurse, MadeBy } from '#view'
+import type { farmFilter, farmPurse, Layout, MadeBy } from '#view'
 import { LaddersText } from '../../laddersText.table'
 import { confirmGoldPrice } from '../../widgets/ladderWidgets'
 import type { FarmClubInfo } from '../farmInfos'
@@ -42,17 +42,19 @@ export function drawOutput(ui: Record<'scoreLabel' | 'coinLabel', TUILabel>, far
   ui.coinLabel.setString(shortNumber(coin) + text(LaddersText.anHour))
 }
 
+type Flag = TUINode<Layout<'huizhang:img' | 'tubiao:img'>>
+
 /** Draws a club's flag, or hides it without a club. */
-export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
+export function drawClubFlag(flag: Flag, club: FarmClubInfo | null): void {
   flag.setVisible(club !== null)
   if (!club) return
   const view = new ClubIconView()
-  view.setIcon(flag.getChildByName('huizhang', 'Image'), flag.getChildByName('tubiao', 'Image'))
+  view.setIcon(flag.ui.huizhang, flag.ui.tubiao)
   view.setIconData(club.iconBiaoZi || 1, club.iconBg || 1)
 }
 
 /** Draws name and flag of the club that holds a farm, and returns the club. */
-export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmId: number): FarmClubInfo | null {
+export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: Flag }, farmId: number): FarmClubInfo | null {
   const { farmInfo } = dataHub
   const club = farmInfo.getClubInfoById(farmInfo.getFarm(farmId).getOccupyClubInfo()[0])
   ui.clubLabel.setClippedString(club?.clubName ?? text(LaddersText.noClubOnFarm))

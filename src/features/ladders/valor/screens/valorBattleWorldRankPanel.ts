@@ -11,6 +11,7 @@ import type { ValorBattleKingInfo } from '../valorBattleInfo'
 type View = typeof import('./valorBattleWorldRankPanel.view').default
 
 const RANKS = [1, 2, 3] as const
+const SLOTS_OF_TEAM = [1, 2, 3, 4, 5] as const
 const SCALES = [0.5, 0.46, 0.46]
 const OFFSET = [70, 35] as const
 /** The view's slots for the teams, by rank. */
@@ -18,7 +19,8 @@ const SLOTS = { 1: 'slot2', 2: 'slot1', 3: 'slot3' } as const
 
 class ValorBattleWorldRankSlotItem extends rowsIn<View>('valorBattleWorldRankPanel').slotItem<ValorBattleKingInfo> {
   override initUI(): void {
-    for (const [i, cell] of teamCells(this, 'grid', 1).entries()) cell.setHeroInfo(this.data.heroes[i] ?? null)
+    for (const [i, cell] of teamCells(SLOTS_OF_TEAM.map(i => this.ui[`grid${i}`])).entries())
+      cell.setHeroInfo(this.data.heroes[i] ?? null)
     this.ui.fightLabel.setStringById(LaddersText.rivalPower, shortNumber(this.data.fight))
   }
 }

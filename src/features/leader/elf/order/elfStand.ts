@@ -5,6 +5,7 @@ import { FigureSlot } from '#scene/models/figureSlot'
 import type { UIModel } from '#scene/models/uiModel'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { elfStand, MadeBy } from '#view'
 import { ARRIVAL_EFFECT } from '../elfDrawing'
 
 export const POSITIONS = [1, 2, 3, 4, 5] as const
@@ -18,20 +19,20 @@ export class ElfStand implements DragPlace {
 
   /** The figure is a child of `container`; the centre of its picture is at `home`. */
   constructor(
-    private readonly node: TUINode,
+    private readonly node: TUINode<MadeBy<typeof elfStand<''>>>,
     private readonly container: TUINode,
     readonly home: Point,
     onTap: () => void,
   ) {
     this.corner = node.getPosition()
     this.size = node.getSize()
-    node.getChildByName('modelPos').addTouchCallBack(onTap)
+    node.ui.modelPos.addTouchCallBack(onTap)
   }
 
   /** `elfId` 0 empties the stand. */
   showElf(elfId = 0): void {
     const elf = elfId > 0 ? configHub.elfTemplateList.getTemp(elfId) : null
-    this.node.getChildByName('plus').setVisible(!elf)
+    this.node.ui.plus.setVisible(!elf)
     if (elf) this.figure.show(this.container, elf.figureId, { offset: [this.home.x, this.home.y] })
     else this.figure.dispose()
   }
@@ -46,6 +47,6 @@ export class ElfStand implements DragPlace {
   }
 
   showGuang(isShown: boolean): void {
-    this.node.getChildByName('guangxiao').setVisible(isShown)
+    this.node.ui.guangxiao.setVisible(isShown)
   }
 }

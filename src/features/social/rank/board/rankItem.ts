@@ -12,8 +12,8 @@ import { LIKES } from '../rankInfo'
 import { RankItemInfo } from '../rankItemInfo'
 
 type View = typeof import('./rankTabView.view').default
-type PodiumNodes = TUINode<PartOf<View, 'renList/ren1'>>['ui']
-type Nodes = PodiumNodes | TUINode<RowOf<View, 'rankItem'>>['ui']
+type PodiumNode = TUINode<PartOf<View, 'renList/ren1'>>
+type Nodes = PodiumNode['ui'] | TUINode<RowOf<View, 'rankItem'>>['ui']
 
 const LAST_LIKED_PLACE = 10
 const FIRST_PLACE_EFFECT = 500003
@@ -71,17 +71,17 @@ class RankValues {
 
 /** One of the first three places: a player's figure or a club's flag. */
 export class RankTopItem {
-  private readonly ui: PodiumNodes
+  private readonly ui: PodiumNode['ui']
   private readonly values: RankValues
   private readonly player: PodiumPlace | null
 
   constructor(
-    node: TUINode,
+    node: PodiumNode,
     place: number,
     private readonly rankType: number,
   ) {
     node.parseNodeChildDic(node.component!)
-    this.ui = node.ui as PodiumNodes
+    this.ui = node.ui
     this.values = new RankValues(this.ui, rankType)
     this.player = rankType === CLUBS ? null : new PodiumPlace(node, place, FIGURE_OFFSET, place === 1 ? FIRST_PLACE_EFFECT : 0)
     this.ui['club/shine'].setVisible(place === 1)
