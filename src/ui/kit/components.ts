@@ -38,9 +38,9 @@ export const typeOfKind = {
 
 type TypeOf<Entry> = Entry extends `${string}:${infer Kind extends NodeKind}` ? (typeof typeOfKind)[Kind] : never
 
-/** The paths that may be asked for under a component name; any path where the view is not known. */
+/** The paths that may be asked for under a component name; none where the view is not known. */
 export type PathsOfType<V extends Layout, Type extends string> = string &
-  (string extends NodePath<V> ? string : Type extends '' ? NodePath<V> : Matching<V['entries'], Type>)
+  (string extends NodePath<V> ? never : Type extends '' ? NodePath<V> : Matching<V['entries'], Type>)
 type Matching<Entry, Type> = Entry extends `${infer Path}:${string}` ? (TypeOf<Entry> extends Type ? Path : never) : never
 
 /** Every node of a view or row by its path. */

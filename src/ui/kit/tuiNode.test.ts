@@ -3,6 +3,7 @@ import { Node2D } from '#engine'
 import { Touch } from '#engine/2d/touch'
 import { managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
+import type { Layout } from '#view'
 import { TUINode } from './tuiNode'
 
 const FILE = 'resources/ui/V/V.lh'
@@ -92,13 +93,13 @@ test('a missing file is told, and the node goes on remembering', () => {
 })
 
 test('children are found by path, the later of two alike, and wrapped once', () => {
-  const node = new TUINode()
+  const node = new TUINode<Layout<'box:box' | 'box/leaf:btn' | 'nothing:box'>>()
   load(node)
   screen.arrive(FILE, cell)
   const leaf = node.getChildByName('box/leaf')
   expect(leaf.component!.width).toBe(7)
   expect(node.getChildByName('box/leaf', 'Button')).toBe(leaf)
-  expect(node.getChildByName('box').getChildByName('leaf').component).toBe(node.component!.find('box')!.childAt(0))
+  expect(node.ui.box.ui.leaf.component).toBe(node.component!.find('box')!.childAt(0))
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect([node.findChild('label'), warn.mock.calls.length]).toEqual([null, 0])
   expect([node.getChildByName('nothing'), warn.mock.calls.length]).toEqual([null, 1])

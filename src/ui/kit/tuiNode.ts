@@ -17,7 +17,9 @@ const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || n
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
 const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
 
-const byPath: ProxyHandler<TUINode> = { get: (node, path) => (typeof path === 'string' ? node.getChildByName(path) : undefined) }
+const byPath: ProxyHandler<TUINode> = {
+  get: (node, path) => (typeof path === 'string' ? node.getChildByName(path as never) : undefined),
+}
 
 /**
  * Wraps one node of the 2D tree, its `component`, which may come later from a prefab: whatever is set before is

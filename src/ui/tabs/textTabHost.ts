@@ -1,11 +1,16 @@
-import type { Layout } from '#view'
+import type { Holds, Layout } from '#view'
+import type { PathsOfType } from '../kit/components'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import { addHostTab } from './hostTabs'
 import type { TabBtn } from './tabBtn'
 
-/** A host with one text tab for each of its panels. Its view has "panelBg", "closeBtn" and the bar "btnList". */
-export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
+export type Bar = Layout<'btnList:box'>
+
+/** A host with one text tab for each of its panels, on the bar "btnList". */
+export abstract class TextTabHost<V extends Layout & Holds<Bar>> extends BasePanel<V> {
+  /** Its nodes, for `initFrame`. */
+  protected abstract readonly frame: readonly [ground: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>]
   /** Text ids or words by panel id. */
   protected abstract readonly labels: Readonly<Record<number, number | string>>
   protected readonly isRightAligned: boolean = false
@@ -14,16 +19,19 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   protected readonly tabWidth: number = 168
   private tabs: TabBtn[] = []
 
+  protected get bar() {
+    return (this as TUINode as TUINode<Bar>).ui.btnList
+  }
+
   override initUI(): void {
-    ;(this as BasePanel as TextTabHost<Layout>).initFrame('panelBg', 'closeBtn')
+    this.initFrame(...this.frame)
   }
 
   override createBtnViewList(panelIds: readonly number[]): void {
     super.createBtnViewList(panelIds)
-    const bar: TUINode = this.findChild('btnList')!
     for (const tab of this.tabs) tab.dispose()
     this.tabs = panelIds.map((id, index) => {
-      const tab = addHostTab(bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id), {
+      const tab = addHostTab(this.bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id), {
         prefab: this.tabPrefab,
       })
       tab.setPosition(...this.tabPosition(index, panelIds.length))
@@ -32,7 +40,7 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   }
 
   protected tabPosition(index: number, count: number): [x: number, y: number] {
-    const left = this.isRightAligned ? this.findChild('btnList')!.getSize().x - count * this.tabWidth : 0
+    const left = this.isRightAligned ? this.bar.getSize().x - count * this.tabWidth : 0
     return [left + index * this.tabWidth, 0]
   }
 

@@ -24,12 +24,12 @@ const make = (useInput = false) => {
   return new BaseCountBarUnit(node, useInput)
 }
 const touch = (bar: BaseCountBarUnit, name: string, type: 'press' | 'release' | 'click') => {
-  const { component } = bar.getChildByName(name)
+  const { component } = bar.findChild(name)!
   const event = new Touch(1, component!)
   event.type = type
   component!.emit(type, event)
 }
-const textOf = (bar: BaseCountBarUnit) => bar.getChildByName('label', 'Label').component!.text
+const textOf = (bar: BaseCountBarUnit) => bar.ui.label.component!.text
 
 test.each<[most: number, taps: string, amounts: number[], told: string[]]>([
   [0, '1 2 3 4', [0, 0, 0, 0], ['10000396']],
@@ -69,7 +69,7 @@ test('a typed amount is capped at once; the bounds have texts of their own', () 
   const bar = make(true)
   bar.setMaxCount(36)
   bar.setTipLangId(10000397, 10000398)
-  const input = bar.getChildByName('inputLabel', 'Input').component as TextInput
+  const input = bar.ui.inputLabel.component as TextInput
   const type = (text: string) => {
     input.text = text
     input.emit('input', text)

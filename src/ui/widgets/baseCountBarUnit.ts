@@ -1,6 +1,7 @@
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { managerHub } from '#hubs'
+import type { Layout } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIButton } from '../kit/tuiButton'
 import type { TUIInputLabel } from '../kit/tuiInputLabel'
@@ -20,11 +21,13 @@ interface Step {
   click: () => void
 }
 
+type Buttons = Layout<`btn${1 | 2 | 3 | 4}:btn`>
+
 /**
  * Chooses an amount between bounds, on a node with "label" (or "inputLabel", to type into), four buttons for steps,
  * "btn1" to "btn4", and perhaps "btn5" for all there is.
  */
-export class BaseCountBarUnit extends TUINode {
+export class BaseCountBarUnit extends TUINode<Layout<Buttons['entries'] | 'label:label' | 'inputLabel:input'>> {
   private _minCount = 1
   private _maxCount = 0
   private _curCount = 0
@@ -40,7 +43,7 @@ export class BaseCountBarUnit extends TUINode {
   private text!: TUILabel | TUIInputLabel
 
   constructor(
-    node: TUINode,
+    node: TUINode<Buttons>,
     private readonly _useInput = false,
   ) {
     super()
@@ -48,20 +51,21 @@ export class BaseCountBarUnit extends TUINode {
   }
 
   override initUI(): void {
+    const { ui } = this
     if (this._useInput) this.initInput()
-    else this.text = this.getChildByName('label', 'Label')
+    else this.text = this.ui.label
     this.steps = [
-      this.initStep('btn1', this.onBtn1Click, this.onBtnUp1),
-      this.initStep('btn2', this.onBtn2Click, this.onBtnUp2, true),
-      this.initStep('btn3', this.onBtn3Click, this.onBtnUp3, true),
-      this.initStep('btn4', this.onBtn4Click, this.onBtnUp4),
+      this.initStep(ui.btn1, this.onBtn1Click, this.onBtnUp1),
+      this.initStep(ui.btn2, this.onBtn2Click, this.onBtnUp2, true),
+      this.initStep(ui.btn3, this.onBtn3Click, this.onBtnUp3, true),
+      this.initStep(ui.btn4, this.onBtn4Click, this.onBtnUp4),
     ]
     this.findChild('btn5', 'Button')?.addTouchCallBack(this.onBtn5Click, this)
     this.setParams()
   }
 
   private initInput(): void {
-    const input = this.getChildByName('inputLabel', 'Input')
+    const input = this.ui.inputLabel
     input.setRestrict('/0123456789')
     input.setOverflow('shrink')
     input.component?.on('focus', this.onInputStart, this)
@@ -70,8 +74,7 @@ export class BaseCountBarUnit extends TUINode {
     this.text = input
   }
 
-  private initStep(name: string, click: () => void, release: () => void, isQuiet = false): Step {
-    const button = this.getChildByName(name, 'Button')
+  private initStep(button: TUIButton, click: () => void, release: () => void, isQuiet = false): Step {
     button.setLabel()
     button.addTouchCallBack(click, this, null, release)
     return { button, by: 0, cd: this._defaultClickCD, isQuiet, click }

@@ -53,8 +53,8 @@ export class ShapeStarLayerManager extends Owner {
   }
 
   private initUI(): void {
-    const count = this.layer.component!.childCount
-    this.starList = Array.from({ length: count }, (_, i) => this.layer.getChildByName(`starImg${i + 1}`, 'Image'))
+    const { layer } = this
+    this.starList = layer.component!.children.flatMap((_, i) => layer.findChild(`starImg${i + 1}`, 'Image') ?? [])
     for (const star of this.starList) star.setAnchor(0.5, 0.5)
   }
 

@@ -27,7 +27,7 @@ async function inTower(state: object) {
 
 const progress = (client: ScreenClient) => client.text(`${TOWER}:topLayer/shang/progressLabel`)
 /** The index of the row at which the lift stands. */
-const liftRow = () => (managerHub.uiManager.getPanel(PanelId[TOWER])!.getChildByName('liftImg').getPosition().y + 16) / 283
+const liftRow = () => (managerHub.uiManager.getPanel(PanelId[TOWER])!.findChild('liftImg')!.getPosition().y + 16) / 283
 const fights = (client: ScreenClient) => client.game.script.received(AdvancePrisonBattleRequest).length
 
 async function winNext(client: ScreenClient) {

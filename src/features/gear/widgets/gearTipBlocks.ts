@@ -6,6 +6,7 @@ import { configHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
+import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { Layout } from '#view'
 
@@ -81,10 +82,13 @@ const BUTTON_GAP = 12
 
 /** Shows these buttons of a layer in centred rows and hides the others. The layer gets their height, or is hidden without any. */
 export function showTipButtons(layer: TUINode, rows: readonly (readonly TipAction[])[]): void {
-  for (let i = 1; layer.findChild(`btn${i}`); i++) layer.getChildByName(`btn${i}`).hide()
+  const all: TUIButton[] = []
+  for (let next = layer.findChild('btn1', 'Button'); next; next = layer.findChild(`btn${all.length + 1}`, 'Button'))
+    all.push(next)
+  for (const button of all) button.hide()
   let top = 0
   for (const actions of rows) {
-    const buttons = actions.map(({ button }) => layer.getChildByName(`btn${button}`, 'Button'))
+    const buttons = actions.map(({ button }) => all[button - 1])
     let left = (layer.getSize().x - buttons.reduce((sum, one) => sum + one.getSize().x + BUTTON_GAP, -BUTTON_GAP)) / 2
     for (const [i, button] of buttons.entries()) {
       button.show()

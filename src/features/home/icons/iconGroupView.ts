@@ -3,6 +3,7 @@ import type { Node2D, Point } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
+import type { Layout } from '#view'
 import { FOLD_TICKS, type IconGroupLayout, iconGroups } from './iconGroups.table'
 import type { MenuIconView } from './menuIconView'
 
@@ -14,7 +15,7 @@ const TITLE = { right: 250, fade: 0.2 }
 const RIVALS: Readonly<Record<number, number>> = { 4: 5, 5: 4 }
 
 /** One of the seven groups of menu icons. It places its icons, and folds them if it has a fold button. */
-export class IconGroupView extends TUINode {
+export class IconGroupView extends TUINode<Layout<'ZDJMTBYDsuo:img' | 'ZDJMTBYDshensuo:img'>> {
   layout!: IconGroupLayout
   private index = 0
   private icons: readonly MenuIconView[] = []
@@ -46,10 +47,10 @@ export class IconGroupView extends TUINode {
     this.title = this.findChild('fontImg', 'Image')
     this.findChild('label', 'Label')?.setOutLine(configHub.uiConst.outLineB_W[1])
     this.sizeGround(this.foldedSize)
-    this.arrow = this.getChildByName('ZDJMTBYDsuo', 'Image')
+    this.arrow = this.ui.ZDJMTBYDsuo
     this.arrow.setAnchor(0.5, 0.5)
     this.turnArrow(0)
-    this.foldBtn = this.getChildByName('ZDJMTBYDshensuo', 'Image')
+    this.foldBtn = this.ui.ZDJMTBYDshensuo
     this.foldBtn.addTouchCallBack(this.iconGroupClick, this)
     this.hide()
   }

@@ -7,6 +7,7 @@ type View = typeof import('./touxiangBasePanel.view').default
 
 /** The host of the head picker and the frame picker. */
 export class TouxiangBasePanel extends TextTabHost<View> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels = {
     [PanelId.touxiangTabView]: ProfileText.heads,
     [PanelId.touxiangKuangTabView]: ProfileText.headFrames,

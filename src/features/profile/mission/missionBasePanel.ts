@@ -8,6 +8,7 @@ const SHEET = 'resources/ui/missionDailyPanel/missionDailyPanel.atlas'
 
 /** The task window. Both tabs use rows whose picture sheet belongs to this panel. */
 export class MissionBasePanel extends TextTabHost<View> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels: Readonly<Record<number, number>> = {
     [PanelId.missionDailyPanel]: ProfileText.dailyTasks,
     [PanelId.missionAchievementPanel]: ProfileText.achievements,

@@ -12,6 +12,7 @@ const STAR_CHART = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.png'
 /** The host of the tabs that show one hero of a profile. */
 export class OtherHeroPanel extends TextTabHost<View> {
   override readonly tabEdges = ON_FOOT
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels = {
     [P.otherHeroSkillTabView]: SharedText.raiseLevel,
     [P.otherHeroEquipTabView]: SharedText.equipment,

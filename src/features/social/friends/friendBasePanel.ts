@@ -11,6 +11,7 @@ const TAB_STEP = 157
 
 /** The window of friends, cat house and raid, with a column of tabs on the right. */
 export class FriendBasePanel extends FrontTabHost<View> {
+  protected readonly frame = ['haoyoudiban', 'closeBtn'] as const
   protected readonly labels = {
     [P.friendTabView]: SocialText.friends,
     [P.friendTuijianView]: SocialText.recommended,
@@ -19,10 +20,6 @@ export class FriendBasePanel extends FrontTabHost<View> {
     [P.robCatFoodTabView]: SharedText.catFoodRaid,
   }
   protected override readonly tabPrefab = 'resources/ui/friendBasePanel/friendBasePanel_biaoqiananniu.lh'
-
-  override initUI(): void {
-    this.initFrame('haoyoudiban', 'closeBtn')
-  }
 
   protected override tabPosition(index: number): [number, number] {
     return [0, index * TAB_STEP]

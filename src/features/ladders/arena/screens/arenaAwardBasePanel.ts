@@ -7,6 +7,7 @@ const [DAY, SEASON] = ['每日奖励', '赛季奖励']
 
 /** The host of the award tabs of the arena and of the valor ladder. */
 export class ArenaAwardBasePanel extends TextTabHost<View> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels: Readonly<Record<number, string>> = {
     [PanelId.arenaAwardDayPanel]: DAY,
     [PanelId.arenaAwardSeasonPanel]: SEASON,

@@ -22,13 +22,18 @@ export class PropertyTiles {
   show(entries: readonly PropertyTile[]): void {
     for (let n = 1; n <= TILES; n++) {
       const entry = entries[n - 1]
-      this.layer.getChildByName(`tile${n}`).setVisible(!!entry)
+      this.part(n, '').setVisible(!!entry)
       if (entry) this.draw(n, entry)
     }
   }
 
+  /** A tile or a node in it. Their names end with the number of the tile, which a type can't follow. */
+  private part<Type extends string = ''>(n: number, name: string, type?: Type) {
+    return this.layer.findChild(name ? `tile${n}/${name}${n}` : `tile${n}`, type)!
+  }
+
   private draw(n: number, { name, value, gain }: PropertyTile): void {
-    const label = (name: string) => this.layer.getChildByName(`tile${n}`).getChildByName(`${name}${n}`, 'Label')
+    const label = (name: 'propName' | 'propValue' | 'addProp') => this.part(n, name, 'Label')
     label('propName').setString(name)
     label('propValue').setString(value)
     label('propValue').setVisible(!!gain)
@@ -40,6 +45,6 @@ export class PropertyTiles {
   /** `index` counts from 0. */
   flash(index: number): void {
     const n = index + 1
-    flashRow(this.layer.getChildByName(`tile${n}`).getChildByName(`${this.groundName}${n}`), 150, 20, 0.5)
+    flashRow(this.part(n, this.groundName), 150, 20, 0.5)
   }
 }

@@ -108,6 +108,7 @@ export class EggHouseGailvTab2 extends EggHouseGailvTab {
 }
 
 export class EggHouseGailvBasePanel extends TextTabHost<typeof import('./eggHouseGailvBasePanel.view').default> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels: Readonly<Record<number, string>> = {
     [PanelId.eggHouseGailvTab2]: '普通',
     [PanelId.eggHouseGailvTab1]: '高级',

@@ -8,13 +8,10 @@ const TAB_STEP = 166
 
 /** The host of the house's log and of the invitations. */
 export class CatHouseLogBasePanel extends FrontTabHost<View> {
+  protected readonly frame = ['bg', 'closeBtn'] as const
   protected readonly labels = {
     [PanelId.catHouseLogPanel]: SocialText.houseLog,
     [PanelId.catHouseInvitePanel]: SocialText.invitations,
-  }
-
-  override initUI(): void {
-    this.initFrame('bg', 'closeBtn')
   }
 
   protected override tabPosition(index: number): [number, number] {

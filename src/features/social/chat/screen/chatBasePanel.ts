@@ -10,11 +10,12 @@ const FRAME_GRID = '80,80,80,80'
 
 /** The chat window with a tab for each channel. */
 export class ChatBasePanel extends TextTabHost<View> {
+  protected readonly frame = ['di', 'DTSKDtips01dagban'] as const
   protected readonly labels = { [PanelId.chatWorldPanel]: '世界', [PanelId.chatGuildPanel]: '公会' }
 
   override initUI(): void {
     dataHub.chatInfo.setOnlySelfMsg()
-    this.initFrame('di', 'DTSKDtips01dagban')
+    super.initUI()
     this.ui.di.setSizeGrid(FRAME_GRID)
   }
 

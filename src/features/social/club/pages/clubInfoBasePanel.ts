@@ -5,6 +5,7 @@ import { SocialText } from '../../socialText.table'
 
 /** Hosts the details, members and applications of the player's club. */
 export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBasePanel.view').default> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected override readonly labels: Readonly<Record<number, number>> = {
     [P.clubInfoPanel]: SocialText.clubDetails,
     [P.clubMemberPanel]: SocialText.clubMembers,

@@ -8,6 +8,7 @@ type View = typeof import('./rankBasePanel.view').default
 const TABS = { left: -72, step: 170, most: 4 }
 
 export class RankBasePanel extends FrontTabHost<View> {
+  protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels = {
     [P.gateRankPanel]: SocialText.gates,
     [P.fightRankPanel]: SocialText.power,
