@@ -50,7 +50,7 @@ export class TCreator {
     return kind.wrap(this, node)
   }
 
-  /** `indexChildren` makes nested children reachable by their paths. */
+  /** `indexChildren` notes all nested children at once. */
   createNode(node?: Node2D | null, indexChildren = false): TUINode {
     const made = new TUINode()
     if (node && indexChildren) made.parseNodeChildDic(node)

@@ -17,6 +17,9 @@ const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || n
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
 const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
 
+const below = (node: Node2D, path: string): Node2D | null =>
+  path.split('/').reduce<Node2D | null>((at, name) => at && contentOf(at).childByName(name), node)
+
 const byPath: ProxyHandler<TUINode> = {
   get: (node, path) => (typeof path === 'string' ? node.getChildByName(path as never) : undefined),
 }
@@ -182,7 +185,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     const known = this._childList?.get(path)
     if (known) return known as ComponentOf<Type>
     const { component, _nodeList: nodes } = this
-    const node = nodes ? nodes.get(path) : component && contentOf(component).childByName(path)
+    const node = nodes ? nodes.get(path) : component && below(component, path)
     if (!node) return null
     const child = lookedUp.get(node) ?? TUINode.lookUp(node, type)
     this._childList ??= new Map()

@@ -80,7 +80,6 @@ export class RankTopItem {
     place: number,
     private readonly rankType: number,
   ) {
-    node.parseNodeChildDic(node.component!)
     this.ui = node.ui
     this.values = new RankValues(this.ui, rankType)
     this.player = rankType === CLUBS ? null : new PodiumPlace(node, place, FIGURE_OFFSET, place === 1 ? FIRST_PLACE_EFFECT : 0)
