@@ -17,11 +17,11 @@ const item = box('', 666, 241,
   txt('levelLabel', '', 'num', 90).at(57, 185).sample('Lv.3'),
   txt('naemLabel', '', 'name', 420, 'left').font({ size: 30 }).at(200, 26).sample('黄金圣杯'),
   img('', 'ruler', 440, 6).at(196, 76),
-  values('curPropLabel', '当前属性：攻击：300').top(102),
-  values('nextPropLabel', '升级预览：攻击：600').top(156),
-  img('icon', 'toumingtuceng', 114, 112).zoom(0.4).at(510, 124),
-  txt('moneyLabel', '', 'name', 96, 'left').font({ size: 22 }).at(560, 132).sample('2/1'),
-  button('upBtn', 'green', '升级', 150, 'small').at(498, 170))
+  values('curPropLabel', '当前属性：攻击：300').top(126),
+  values('nextPropLabel', '升级预览：攻击：600').top(178),
+  img('icon', 'toumingtuceng', 114, 112).zoom(0.4).at(510, 128),
+  txt('moneyLabel', '', 'name', 96, 'left').font({ size: 22 }).at(560, 136).sample('2/1'),
+  button('upBtn', 'green', '升级', 150, 'small').at(498, 174))
 
 export default view('collectionDetailPanel',
   page('藏品套装', { paper: false, bg: 'chuanglian', scene: 'resources/ui/outPic/collectionPanel-lianziquanlity5.png' },

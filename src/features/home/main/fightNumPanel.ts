@@ -14,6 +14,8 @@ const WIDTH = { glyph: 35, point: 16, gap: 5, unitGap: 20 }
 /** The x of the first glyph, and the width of the ground after the last one. */
 const ROOM = { left: 149, right: 30 }
 const DIGITS = 4
+/** Over a panel it hangs so far above the middle, where panels show what has just been raised. */
+const ABOVE_MIDDLE = 107
 
 const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
 const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
@@ -42,6 +44,7 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
     this.mask = managerHub.tCreator.createMaskBar(place.component)
     this.mask.setName('mask')
     this.component!.setEdges({ centerX: 0, centerY: 0 })
+    if (managerHub.uiManager.getCurrentPanel()) this.ui.root.doMove(0, -ABOVE_MIDDLE)
     this.updateView()
   }
 
