@@ -7,7 +7,7 @@ const top = (i: number) => 250 + (i - 1) * 204
 
 const hoard = poster(600, 170, HUES.purple, () =>
   chest(36, 16, 150, { of: 'ruby', open: true }) + gemHeap(206, 164, 2, 38) +
-  photo(20139, 'full', 372, -8, 230, 206) + letters('好礼不断', 296, 82, 56, 'gold'))
+  photo(20139, 'full', 372, -8, 230, 206) + letters('好礼不断', 288, 80, 52, 'gold'))
 
 export default view('progressRewardsPeviewPanel',
   dialog('奖励总览', 680, 688, {},
