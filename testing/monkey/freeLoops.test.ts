@@ -2,11 +2,12 @@ import { expect, test } from 'vitest'
 import { GemEquipRequest } from '#features/gear/equip/messages'
 import { counted } from '../../server/features/profile/taskCounts'
 import { screenClient } from '../screenClient'
-import { endlessGains } from './freeLoops'
+import { endlessGains, idleDeeds } from './freeLoops'
 
 test('no pair of a deed and its undoing yields anything without end, and one that does is found', async () => {
   const client = await screenClient()
   await client.command('weekday', { day: 1 })
+  expect(idleDeeds(client)).toEqual([])
   const before = JSON.stringify(client.saveWorld())
   expect(endlessGains(client)).toEqual([])
   expect(JSON.stringify(client.saveWorld())).toBe(before)

@@ -16,12 +16,14 @@ export function counted(player: Player, what: keyof typeof TaskCondition, times 
 }
 
 /**
- * Everything that can be counted again and again. Upgrades are left out: they count although a reset pays them back, but only
- * for tasks that end.
+ * Everything that can be counted again and again, by its name. Upgrades are left out: they count although a reset pays them
+ * back, but only for tasks that end.
  */
-export function allCounts(player: Player): Record<string, number> {
-  const { [TaskCondition.upgrades]: _upgrades, ...counts } = totals(player)
-  return counts
-}
+export const allCounts = (player: Player): Record<string, number> =>
+  Object.fromEntries(
+    Object.entries(TaskCondition).flatMap(([name, condition]) =>
+      condition !== TaskCondition.upgrades && totalOf(player, condition) > 0 ? [[name, totalOf(player, condition)]] : [],
+    ),
+  )
 
 export const totalOf = (player: Player, condition: number, needId = 0): number => totals(player)[keyOf(condition, needId)] ?? 0
