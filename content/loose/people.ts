@@ -23,7 +23,7 @@ export const people: Pictures = {
   'xinshouyindaotouxiang/101.png': () => picture(440, 240, () => photo(20101, 'full', 46, -14, 347, 310)),
   'xinshouyindaotouxiang/1.png': () => picture(440, 240, () => photo(3001, 'full', 46, -14, 347, 310)),
   'xinshouyindaotouxiang/2.png': () => picture(440, 240, () => photo(3002, 'full', 46, -14, 347, 310)),
-  'xinshouyindaotouxiang/151.png': () => picture(440, 240, () => photo(20151, 'full', 46, -14, 347, 310)),
+  'xinshouyindaotouxiang/157.png': () => picture(440, 240, () => photo(20157, 'full', 46, -14, 347, 310)),
   'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
   'cat.png': () => picture(260, 220, () => photo(5101, 'full', -55, -68, 370, 290)),
   'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),

@@ -21,6 +21,8 @@ export const PassExp = { fight: 20, dailyPoint: 1, mineTool: 5 }
 export const COUNTED_DAY_FIGHTS = 3
 /** Days for which a single payment buys all daily deals. */
 export const BUNDLE_DAYS = 7
+/** The hero of the first payment, who fights in one of the first gates. A legendary one: epic heroes soon come by themselves. */
+export const FIRST_PAY_HERO = 157
 /** Days on which the first payment has an award. */
 export const FIRST_PAY_DAYS = 3
 /** Points coins for each currency unit of a payment. */

@@ -6,6 +6,7 @@ import { shipFromAbove } from '../../paint/sea'
 import type { SheetPictures } from '../../paint/sheet'
 import { group, linear, type Picture, path, picture, rect, repeat, } from '../../paint/svg'
 import { word } from '../../paint/words'
+import { FIRST_PAY_HERO } from '../../tables/rules'
 import type { Drawn, Keys } from './motion'
 import { again } from './motion'
 import { rising } from './recipes.table'
@@ -262,7 +263,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6008: warning(),
   6009: unpacking(WISH_BOX, 190, { show_01: fountain('star', 120), show_02: fountain('star', 120, 24) }, magic('#ffdc6a', 280, 110)),
   6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
-  6012: actor(hero(151), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
+  6012: actor(hero(FIRST_PAY_HERO), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
   6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 2.4, 10, [], 2], show_02: ['attack', 2.4, 8, [], 3], run: ['run', 0.6, 8] }),
   6015: verdict('胜利', 'gold', '#ffdc6a', true),
   6016: verdict('失败', 'silver', '#8aa4d8', false),

@@ -16,7 +16,7 @@ import { stoneSet } from '../leader/elves'
 import { Kind } from '../leader/looks'
 import { gearSet } from '../leader/wardrobe'
 import { inWords } from '../numerals'
-import { BUNDLE_DAYS } from '../rules'
+import { BUNDLE_DAYS, FIRST_PAY_HERO } from '../rules'
 import { say } from '../texts'
 import { boughtFor } from '../worth'
 import { sell } from './products'
@@ -62,11 +62,10 @@ for (const [type, family, word, scale] of pages) {
   pack(type, family, 7800 * scale, `${word}豪华包`, [[WISH, 20 * scale], [STAGE, 500 * scale], [COPPER, 3_000_000 * scale], [GOLD, 780 * scale]])
 }
 
-const FIRST_HERO = 151
-const first = { roleId: FIRST_HERO, icon: 'presentViolet', index: 1 }
-pack(T.First_Recharge, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
-pack(T.First_Recharge, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
-pack(T.First_Recharge, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
+const first = { roleId: FIRST_PAY_HERO, icon: 'presentViolet', index: 1 }
+pack(T.First_Recharge, FIRST, 600, '首充第一天', [[cardOf(FIRST_PAY_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
+pack(T.First_Recharge, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 3], [STAGE, 100]], first)
+pack(T.First_Recharge, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
 for (const [i, [price, role]] of [[100, 142], [600, 142], [1200, 143]].entries())
   pack(T.Chaozhi_GIft, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })

@@ -7,6 +7,7 @@ import { IconId } from '#features/home/icons/iconId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
 import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
+import { FIRST_PAY_HERO } from '../../../content/tables/rules'
 import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
 import { GuideOverlay } from './guideOverlay'
@@ -272,7 +273,7 @@ test('the food is eaten while the fighters wait, and a trial hero fights one gat
   await client.until(() => stepId() === S.Recharge_In_Scene)
   await followUntil(client, () => !stepId())
   await client.until(() => stepId() === S.Recharge_In_Scene_Two)
-  expect(sceneInfo.sceneObjList.getSelfList().map(one => one.template?.id)).toEqual([151])
+  expect(sceneInfo.sceneObjList.getSelfList().map(one => one.template?.id)).toEqual([FIRST_PAY_HERO])
   await followUntil(client, () => !stepId())
   await client.until(stepId, 'the trial hero to win', LONG)
   await followUntil(client, () => !stepId())

@@ -6,14 +6,15 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import { gemLine } from '#features/gear/gem/gemTemplateList'
 import { IconId } from '#features/home/icons/iconId.table'
 import { inWords } from '../../numerals'
+import { FIRST_PAY_HERO } from '../../rules'
 import { sayAs } from '../../texts'
 import { dayOf, gateOf } from '../systems'
 import {
-  announce, archer, Box, fingerAt, lesson, mentor, type Panel, player, point, pointAtLink, pointAtTab, prompt,
+  announce, archer, archerName, Box, fingerAt, lesson, mentor, type Panel, player, point, pointAtLink, pointAtTab, prompt,
   type Row, type Step, tabOf, talk, talkAt, trial,
 } from './steps'
 
-// The first hour. Gates that give a new hero (2, 4, 6, 8, 90) have no lesson, since the guide would hide the hero's screen.
+// The first hour. Gates that give a new hero (2, 4, 6, 8, 129) have no lesson, since the guide would hide the hero's screen.
 // Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
 const { high, middle, overButton, low } = Box
@@ -79,7 +80,7 @@ const firstSteps: Row[] = [
 ]
 
 /** The hero of the first recharge, with enough power to win the gate alone, and full anger. */
-const TRIAL_HERO = `151,5,10,1000|${PropertyId.attack},1500|${PropertyId.defence},300|${PropertyId.hp},30000`
+const TRIAL_HERO = `${FIRST_PAY_HERO},5,10,1000|${PropertyId.attack},1500|${PropertyId.defence},300|${PropertyId.hp},30000`
 
 const company: Row[] = [
   ...lesson(gateOf('eggHousePanel'), 12, '孵蛋小屋', [
@@ -92,7 +93,7 @@ const company: Row[] = [
     { ...talkAt(high, archer('看好了，一个都别想跑。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
   ...lesson(18, 13, '首充好礼', [
-    talk(player('好厉害！要不要跟我们一起走？'), archer('我叫枫羽。想好了，就来这里找我。')),
+    talk(player('好厉害！要不要跟我们一起走？'), archer(`我叫${archerName}。想好了，就来这里找我。`)),
     { panel_id: P.firstRechargePanel },
   ], { isShenhe: true }),
   ...lesson(gateOf('clubMainPanel'), 14, '公会', [

@@ -2,6 +2,8 @@ import { GuideLink } from '#config/guide/guideLink.table'
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { HEROES } from '../../../figures/heroes.table'
+import { FIRST_PAY_HERO } from '../../rules'
 import { say } from '../../texts'
 
 // Functions with which the lessons of the guide are written.
@@ -20,7 +22,8 @@ type Line = string
 const speaker = (side: number, portrait: number, name: string) => (words: string | number): Line =>
   [side, portrait, name, typeof words === 'number' ? words : say(words)].join()
 export const mentor = speaker(2, 101, '晨锋')
-export const archer = speaker(2, 151, '枫羽')
+export const archerName = HEROES.find(({ role }) => role === FIRST_PAY_HERO)!.name
+export const archer = speaker(2, FIRST_PAY_HERO, archerName)
 export const player = speaker(1, 0, '&')
 
 export const talkAt = (y: number, ...lines: Line[]): Step => ({ type: DIALOG, content: lines.map(line => `${line},0,${y}`).join('|') })

@@ -95,5 +95,5 @@ test.each([
   await tapOfferIcon(client, IconId[icon])
   await client.tap(button)
   await client.shown('handBookInfoPanel')
-  expect(client.texts('handBookInfoPanel:').join()).toContain(icon === 'pigGift' ? '霜翎' : '枫羽')
+  expect(client.texts('handBookInfoPanel:').join()).toContain(icon === 'pigGift' ? '霜翎' : '苍狼')
 })
