@@ -122,11 +122,15 @@ export async function playDays({ days, payments, seed }: Plan, report: (day: Day
 
 const useEverything = inTurn(claimAll, invest, playModes, shop, openAll, claimTasks, invest)
 
-/** Buys whatever the shops have. Diamonds that are left go into wishes. */
+/** Buys whatever the shops have, but nothing of which he has plenty. Diamonds that are left go into wishes. */
 async function shop({ ask, have }: Seat): Promise<void> {
-  for (const { id, shopId, price, amount } of configHub.shopTemplateList.getAll())
+  for (const { id, shopId, price, amount, itemTmpId, itemAmount } of configHub.shopTemplateList.getAll())
     if (OTHER_SHOPS.includes(shopId)) for (let i = 0; i < 5; i++) await ask(ShopBuyRequest, { shopTmpId: id, count: 1 })
-    else if (shopId === DAILY_SHOP && have(I.MONEY_ITEMID_GOLD) > RESERVE + price * amount)
+    else if (
+      shopId === DAILY_SHOP &&
+      have(itemTmpId) < itemAmount * amount &&
+      have(I.MONEY_ITEMID_GOLD) > RESERVE + price * amount
+    )
       await ask(ShopBuyRequest, { shopTmpId: id, count: amount })
   const card = configHub.shopTemplateList
     .getAll()

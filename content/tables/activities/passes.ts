@@ -16,20 +16,22 @@ import { Box } from '../items/boxes'
 import { cardOf, universalFragment } from '../items/heroes'
 import { handbookTasks, trainTasks } from '../profile/tasks'
 import { gatePasses, sell } from '../shops/products'
+import { countFor } from '../worth'
 import { prize } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG } = I
 
 const track = (...goods: Goods[]) => goods
-const FREE = track([GOLD, 30], [STAGE, 20], [EQUIP, 150], [WISH, 1], [COPPER, 50_000])
+/** Copper and stones grow with the level, as the player's income does. */
+const free = (level: number) => track([GOLD, 30], [STAGE, 20 * level], [EQUIP, 150 * level], [WISH, 1], [COPPER, 50_000 * level])
 const PAID = track([WISH, 3], [GOLD, 100], [universalFragment(5), 3], [EGG, 2], [Box.heroes, 1])
 /** The awards of a level, counted from 1: free, then paid. */
-type Awards = (level: number) => [free: Goods[], paid: Goods[]]
+type Awards = (level: number, yuan: number) => [free: Goods[], paid: Goods[]]
 
 /** Every paid level also gives the pass's own material, and every fifth level a bonus. */
-const around = (material: number, count: number): Awards => level => [
-  [FREE[(level - 1) % FREE.length]],
-  [PAID[(level - 1) % PAID.length], [material, count], ...(level % 5 === 0 ? track([GOLD, 300]) : [])],
+const around = (material: number): Awards => (level, yuan) => [
+  [free(level)[(level - 1) % free(level).length]],
+  [PAID[(level - 1) % PAID.length], [material, countFor(yuan, material)], ...(level % 5 === 0 ? track([GOLD, 300]) : [])],
 ]
 /** For a peerless track: one material every day. */
 const only = (material: number, count: number): Awards => level => [
@@ -37,22 +39,22 @@ const only = (material: number, count: number): Awards => level => [
   [[material, count * (level % 5 === 0 ? 10 : 4)], [COPPER, 50_000]],
 ]
 const PEERLESS = [only(GOLD, 20), only(WISH, 1), only(EGG, 1), only(universalFragment(5), 1)]
-const bundle: Awards = level => [PEERLESS.flatMap(one => one(level)[0]), PEERLESS.flatMap(one => one(level)[1])]
+const bundle: Awards = (...level) => [PEERLESS.flatMap(one => one(...level)[0]), PEERLESS.flatMap(one => one(...level)[1])]
 const trainBoxes: Awards = level => [[[GOLD, 30 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
 
 /** `first` is the lowest level. A level 0 has no awards; the player starts there. `exp` is the experience for one level. */
 type PassRow = [first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number]
 const PASSES: Record<NamesOf<'pass' | 'window' | 'track'> | 'Type_GrowthTrain', PassRow> = {
-  ProgressAward_JueDou:           [0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID, 2)],
-  ProgressAward_ShouLing:         [0, 30, 100, 6800,   around(EQUIP, 500)],
-  ProgressAward_MaoXian:          [0, 30, 100, 6800,   around(STAGE, 50)],
-  ProgressAward_DiCheng:          [0, 30, 10,  9800,   around(STAGE, 80), 2],
-  ProgressAward_ShiKong:          [0, 30, 10,  9800,   around(Box.gems, 1), 2],
-  ProgressAward_ZhengTu:          [0, 30, 100, 9800,   around(COPPER, 100_000)],
-  ProgressAward_Awakening:        [0, 20, 750, 9800,   around(STAGE, 200)],
-  ProgressAward_islandwarBaoDian: [0, 15, 100, 6800,   around(1301002, 3)],
-  ProgressAward_ZhuangYuan:       [0, 15, 100, 6800,   around(I.FARM_AFK_ITEM_ID, 2)],
-  ProgressAward_Garden:           [0, 30, 100, 6800,   around(EQUIP, 300)],
+  ProgressAward_JueDou:           [0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID)],
+  ProgressAward_ShouLing:         [0, 30, 100, 6800,   around(EQUIP)],
+  ProgressAward_MaoXian:          [0, 30, 100, 6800,   around(STAGE)],
+  ProgressAward_DiCheng:          [0, 30, 10,  9800,   around(STAGE), 2],
+  ProgressAward_ShiKong:          [0, 30, 10,  9800,   around(Box.gems), 2],
+  ProgressAward_ZhengTu:          [0, 30, 100, 9800,   around(COPPER)],
+  ProgressAward_Awakening:        [0, 20, 750, 9800,   around(STAGE)],
+  ProgressAward_islandwarBaoDian: [0, 15, 100, 6800,   around(1301002)],
+  ProgressAward_ZhuangYuan:       [0, 15, 100, 6800,   around(I.FARM_AFK_ITEM_ID)],
+  ProgressAward_Garden:           [0, 30, 100, 6800,   around(EQUIP)],
   ProgressAward_Peerless1:        [1, 20, 1,   3000,   PEERLESS[0]],
   ProgressAward_Peerless2:        [1, 20, 1,   6800,   PEERLESS[1]],
   ProgressAward_Peerless3:        [1, 20, 1,   9800,   PEERLESS[2]],
@@ -69,7 +71,7 @@ export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = Object
   sell(packFamilyOf(act_type), price, '宝典')
   const keyOf = (goods: Goods[]) => (goods.length > 0 ? prize(act_type, ...goods) : 0)
   const row = (variant: number, level: number) => {
-    const [award, ex_award] = level === 0 ? [0, 0] : awardsOf(level).map(keyOf)
+    const [award, ex_award] = level === 0 ? [0, 0] : awardsOf(level, price / 100).map(keyOf)
     const add_exp = act_type === A.ProgressAward_Garden ? GARDEN_BONUS : 0
     return { id: ++lastLevel, act_type, value1: variant + 1, level, total_exp: (variant * last + level) * exp, price, add_exp, award, ex_award }
   }
@@ -96,12 +98,12 @@ export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
 
 const always = { minOpenDay: 0, maxOpenDay: 9999 }
 export const rechargeGifts: StoredRow<typeof AccRechargeGiftTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
-  ...always, type: 1, needRecharge: 600, days: i + 1, awardList: awards(...(i === 6 ? [[universalFragment(5), 30] as const] : []), [GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], [2, 2, 60][i % 3] * (i + 1)]),
+  ...always, type: 1, needRecharge: 600, days: i + 1, awardList: awards(...(i === 6 ? [[universalFragment(5), 30] as const] : []), [GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], countFor(90 * (i + 1), [WISH, EGG, STAGE][i % 3])]),
 }))
 
-const calendar = [[GOLD, 30], [COPPER, 50_000], [STAGE, 20], [WISH, 1], [EQUIP, 200], [EGG, 1], [universalFragment(4), 3]] as const
+const calendar = [GOLD, COPPER, STAGE, WISH, EQUIP, EGG, universalFragment(4)]
 export const attendance: StoredRow<typeof DailyAttendanceTemplateInfo>[] = [
-  ...Array.from({ length: 28 }, (_, i) => ({ ...always, type: 1, signDay: i + 1, awardList: awards([calendar[i % 7][0], calendar[i % 7][1] * (1 + Math.floor(i / 7))]) })),
+  ...Array.from({ length: 28 }, (_, i) => ({ ...always, type: 1, signDay: i + 1, awardList: awards([calendar[i % 7], countFor(40 * (1 + Math.floor(i / 7)), calendar[i % 7])]) })),
   ...[7, 14, 21, 28].map((signDay, i) => ({ ...always, type: 3, signDay, awardList: awards([universalFragment(4 + (i > 1 ? 1 : 0)), 10]) })),
 ]
 
@@ -117,6 +119,6 @@ export const gateTokens: StoredRow<typeof GateTokenTemplateInfo>[] = gatePasses.
   Array.from({ length: 20 }, (_, step) => ({
     period: i + 1, id: step + 1, gate: i * 200 + (step + 1) * 10, index: i + 1,
     awards: windowed(step % 2 ? award(COPPER, 50_000 * 10 ** i) : award(GOLD, 50)),
-    extraAwards: step % 5 === 4 ? windowed(award(universalFragment(5), 20 * 2 ** i), award(GOLD, 300 * 2 ** i)) : windowed(award(step % 2 ? EGG : WISH, 2 * 2 ** i), award(STAGE, 50 * 2 ** i)),
+    extraAwards: step % 5 === 4 ? windowed(award(universalFragment(5), 20 * 2 ** i), award(GOLD, 300 * 2 ** i)) : windowed(award(step % 2 ? EGG : WISH, 2 * 2 ** i), award(STAGE, 50 * 10 ** i)),
   })),
 )

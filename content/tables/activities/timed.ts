@@ -17,7 +17,7 @@ import { universalFragment } from '../items/heroes'
 import { choices } from '../shops/packs'
 import { sell } from '../shops/products'
 import { say } from '../texts'
-import { boughtFor, priceOf } from '../worth'
+import { boughtFor, countFor, priceOf } from '../worth'
 import { prize, prizeAs } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
@@ -123,7 +123,7 @@ for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍�
   gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])
 const sale: [name: string, ...goods: Goods[]][] = [
   ['许愿特卖', [WISH, 5], [COPPER, 500_000]],                  ['金蛋特卖', [EGG, 5], [COPPER, 800_000]],
-  ['宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
+  ['宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 8000]],        ['英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
   ['豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
 ]
 /** Cheaper than the daily shop, in percent of the goods' worth. */
@@ -157,9 +157,10 @@ const draw = (type: number, actType: number, ticket: number, shown: Goods[]): St
   type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100,
   show_awards: prizeAs(actType, 1, ...shown),
 })
-const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5], [EGG, 3], [I.STAGE_STONE_TEMPLATE_ID, 300], [COPPER, 200_000]]
+const of = (diamonds: number, itemId: number): Goods => [itemId, countFor(diamonds, itemId)]
+const rare: Goods[] = [[universalFragment(6), 3], [universalFragment(5), 8], [Box.heroes, 1], [GOLD, 200], [WISH, 2], [EGG, 2], of(60, I.STAGE_STONE_TEMPLATE_ID), of(60, COPPER)]
 export const draws = [
-  draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], [COPPER, 50_000], [WISH, 1], [I.EQUIP_STONE, 500], [I.STAGE_STONE_TEMPLATE_ID, 100]]),
+  draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], of(40, COPPER), [WISH, 1], of(40, I.EQUIP_STONE), of(40, I.STAGE_STONE_TEMPLATE_ID)]),
   draw(11, A.Type_MountTreasure, I.Mount_TreasureLottery_ID, [[1138004, 1], [1310003, 20], ...rare]),
   draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 1], [1311003, 20], ...rare]),
   draw(13, A.Type_ElfTreasure, I.Elf_TreasureLottery_ID, [[1139008, 10], [I.ELF_LEVEL_ITEM_ID, 200], ...rare]),

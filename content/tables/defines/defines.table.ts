@@ -59,7 +59,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ShopAutoBuy:                [[1, 1, 4], [2, 1, 4], [3, 1, 4], [4, 1, 4]],
   ShopDialog:                 [[1, 1, say('来看看今天的新货！')], [2, 1, say('公会的朋友有优惠哦。')], [3, 1, say('强者才配得上这些。')], [4, 1, say('时空里捡来的宝贝。')], [5, 1, say('荣誉值千金。')], [6, 1, say('星星的碎片，要吗？')], [7, 1, say('出发前备足药水！')], [8, 1, say('这些我可藏了很久。')], [9, 1, say('珍宝只等有缘人。')], [12, 1, say('庄园刚收的好东西！')], [13, 1, say('贵客里面请！')], [14, 1, say('积分换好礼。')]],
   GOLD_DROP_PARAMS:           [[FINAL_GATE]],
-  GOLD_DROP_TIMES:            [[2], [1, 20, 50]],
+  GOLD_DROP_TIMES:            [[2], [1, 20, 1]], // an exchange gives copper for about a diamond
 
   // idle rewards
   HookMaxTime:                8 * HOUR_SEC,

@@ -3,6 +3,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { MineTemplateInfo } from '#features/expeditions/mine/mineTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { award } from '../awards'
+import { countFor } from '../worth'
 
 /** Grounds of the mine's own sheet: shrub, thorn bush, boulder, flower bed. */
 const Ground = { shrub: 'dikuai1', thorns: 'dikuai2', boulder: 'dikuai3', flowers: 'dikuai4' } as const
@@ -15,6 +16,9 @@ const cell = (id: number, name: string, path: string, more: Partial<Cell> = {}):
 const vein = (id: number, name: string, itemId: number, count: number, pic: ItemPicture): Cell =>
   cell(id, name, Ground.flowers, { award: `1|${itemId},${count}`, icon_path: `items/items,${pic}` })
 
+/** What a vein of copper, diamonds or stones is worth in diamonds. */
+const RICH = 10
+
 /** A block of four cells with a chest inside. */
 const CHEST = 100
 
@@ -26,10 +30,10 @@ export const mineCells: readonly Cell[] = [
   cell(4, '岩石', Ground.boulder, { next_status_id: 5, bar: '3,3' }),
   cell(5, '岩石', Ground.boulder, { next_status_id: 6, bar: '2,3' }),
   cell(6, '岩石', Ground.boulder, { bar: '1,3' }),
-  vein(11, '铜矿', I.MONEY_ITEMID_COOPER, 2000, 'coinCopper'),
+  vein(11, '铜矿', I.MONEY_ITEMID_COOPER, countFor(RICH, I.MONEY_ITEMID_COOPER), 'coinCopper'),
   vein(12, '矿石', I.RESEARCH_ITEM_ID, 20, 'ore'),
-  vein(13, '钻石矿', I.MONEY_ITEMID_GOLD, 10, 'gemSky'),
-  vein(14, '进阶石矿', I.STAGE_STONE_TEMPLATE_ID, 15, 'crystal'),
+  vein(13, '钻石矿', I.MONEY_ITEMID_GOLD, RICH, 'gemSky'),
+  vein(14, '进阶石矿', I.STAGE_STONE_TEMPLATE_ID, countFor(RICH, I.STAGE_STONE_TEMPLATE_ID), 'crystal'),
   vein(15, '遗落的镰刀', I.LIAN_DAO_ID, 3, 'sickle'),
   vein(16, '遗落的药水', I.CLEAR_CRASS_DRUG, 1, 'potionGreen'),
   vein(17, '废弃的小车', I.CLEAR_CRASS_CAR, 1, 'cart'),

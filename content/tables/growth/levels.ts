@@ -22,9 +22,11 @@ const [LEADER, HERO, EQUIPMENT, AWAKENING] = [1, 2, 3, 4]
 const LAST_STAGE = 40
 export const LAST_EQUIPMENT_STAGE = 39
 /** Small ones, so that nearly every visit brings one. */
-const LAST_AWAKENING = 160
+const LAST_AWAKENING = 200
 const LEVELS_PER_AWAKENING = 50
 const STEPS_PER_AWAKENING = 2
+/** About as many stones as come while its levels are bought. */
+const AWAKENING_STONES = 3800
 const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
 
 /** Level caps by stage. The first ones are `first` levels apart, later ones further, and stage `last` has the cap `top`. */
@@ -45,7 +47,7 @@ export const stageOfLevel = (level: number): number => rows(LAST_STAGE, levelCap
 export const levelAtGate = (gate: number): number => Math.min(HIGHEST_LEVEL, Math.ceil((gate / 3) ** 2))
 
 /** After the first hour stages get dearer, since from then on gates give more stones than a few heroes need. */
-const stones = (stage: number) => 5 + 2 * stage + Math.floor(stage ** 2 / 2) + 2 * Math.max(stage - 20, 0) ** 2
+const stones = (stage: number) => 5 + 2 * stage + Math.floor(stage ** 2 / 2) + 3 * Math.max(stage - 20, 0) ** 2
 
 /** Each step adds 1 % attack, hp and defence for all heroes. A row contains the total bonus. */
 const leaderBonus = (steps: number) => ({
@@ -64,7 +66,7 @@ export const stages: Stage[] = [
   ...rows(LAST_EQUIPMENT_STAGE, stage => row(EQUIPMENT, stage, equipmentCap(stage), 10 + stage * 20, { equipQuality: Math.floor(stage / 5) + 1 })),
   // Unlike other stages, the row of an awakening contains the stones needed to reach it.
   ...rows(LAST_AWAKENING, stage =>
-    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && 2500 + stage * 8, leaderBonus(LAST_STAGE + stage * STEPS_PER_AWAKENING)),
+    row(AWAKENING, stage, AWAKENING_LEVEL + stage * LEVELS_PER_AWAKENING, stage && AWAKENING_STONES, leaderBonus(LAST_STAGE + stage * STEPS_PER_AWAKENING)),
   ),
 ]
 

@@ -7,6 +7,7 @@ import { gemId } from '../gear/gems'
 import { ringItems } from '../gear/rings'
 import { skinItems } from '../growth/heroes'
 import { honourItems } from '../growth/honours'
+import { incomeFor } from '../growth/income'
 import { elfItems } from '../leader/elves'
 import { lookItems } from '../leader/looks'
 import { wardrobeItems } from '../leader/wardrobe'
@@ -49,7 +50,11 @@ const gearBoxes = ([
 /** Levels of the gems and numbers of the pieces in boxes. */
 const [FOUND_GEM, CHOSEN_GEM, ELF_PIECES, CHOSEN_PIECES] = [3, 4, 5, 40]
 const GEM_PLACES = [1, 2, 3, 4]
-const MATERIALS: Goods[] = [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 200]]
+/** What boxes of copper and stones are worth in diamonds: the first one on average. */
+export const COPPER_BOX = 20
+const STONE_BOX = 100
+const STONES: Goods[] = ([I.STAGE_STONE_TEMPLATE_ID, I.EQUIP_STONE] as const).map(stone => [stone, incomeFor(STONE_BOX, stone)])
+const MATERIALS: Goods[] = [...STONES, [I.XILIAN_STONE_TEMPLATE_ID, 200]]
 const newcomer = (id: number, name: string, pic: ItemPicture, quality: number, gate: number, ...holds: Goods[]) =>
   box(id, NEWCOMER, name, pic, quality, `通过第${gate}关后可以打开。`, holds, { scriptArr: String(gate) })
 const rechargeCard = (id: number, pic: ItemPicture, quality: number, yuan: number) =>
@@ -61,8 +66,8 @@ export default [
     ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
-  box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [1, 2, 3].map(n => [I.MONEY_ITEMID_COOPER, n * 10000])),
-  box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
+  box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [0.5, 1, 1.5].map(part => [I.MONEY_ITEMID_COOPER, incomeFor(COPPER_BOX * part, I.MONEY_ITEMID_COOPER)])),
+  box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   STONES),
   box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, `随机获得一颗${inWords(FOUND_GEM)}级宝石。`,     GEM_PLACES.map(place => [gemId(place, FOUND_GEM), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),

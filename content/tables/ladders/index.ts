@@ -7,8 +7,9 @@ import { IslandWarMatchTemplateInfo } from '#features/ladders/islandWar/islandWa
 import { ValorBattleAwardTemplateInfo } from '#features/ladders/valor/valorBattleAwardTemplateList'
 import { ValorBattleDuanTemplateInfo } from '#features/ladders/valor/valorBattleDuanTemplateList'
 import { type SampleTables, table } from '../sample'
+import { emperorDraws } from './emperor'
+import { farms } from './farms'
 import { allValorAwards, arenaAwards, islandAwards, islandDuans, islandMatches, valorDuans } from './tiers'
-import { emperorDraws, farms } from './wars'
 
 export default {
   arenaAwardTemplateList: table(ArenaAwardTemplateInfo, arenaAwards),

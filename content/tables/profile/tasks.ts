@@ -120,9 +120,12 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 150, [GOLD, 200]], ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 325, [STAGE, 400]],
   ['gate', 350, [GOLD, 400]],       ['towerFloor', 300, [GOLD, 300]], ['gate', 375, [STAGE, 500]],     ['leaderLevel', 10_250, [WISH, 5]], ['gate', 400, [WISH, 10]],
   ['leaderLevel', 10_500, [STAGE, 600]], ['gate', 425, [WISH, 5]],    ['leaderLevel', 11_000, [GOLD, 300]], ['gate', 450, [STAGE, 700]], ['gate', 475, [WISH, 10]],
-  ['gate', 500, [GOLD, 600]],       ['leaderLevel', 12_000, [STAGE, 800]], ['gate', 550, [WISH, 10]],  ['gate', 600, [GOLD, 600]],       ['leaderLevel', 13_500, [STAGE, 1000]],
-  ['gate', 650, [WISH, 20]],        ['gate', 700, [GOLD, 800]],       ['leaderLevel', 15_000, [WISH, 20]], ['gate', FINAL_GATE, [GOLD, 1000]],
 ]
+/** From here on a gate and a level come in turn, so that there is one for each day or two until the end. */
+const LATE = { gate: 500, gates: 25, level: 12_500, levels: 500 }
+for (let gate = LATE.gate, level = LATE.level; gate < FINAL_GATE; gate += LATE.gates, level += LATE.levels)
+  main.push(['gate', gate, [WISH, 10]], ['leaderLevel', level, [GOLD, 400]])
+main.push(['gate', FINAL_GATE, [GOLD, 1000]])
 /** The first tasks are shown by the guide, so they need no tip. */
 const GUIDED = 2
 main.forEach(([kind, count, ...goods], i) => {

@@ -9,6 +9,7 @@ import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { Kind } from '../leader/looks'
 import { say } from '../texts'
+import { boughtFor, countFor } from '../worth'
 import { sell } from './products'
 
 type Privilege = StoredRow<typeof PrivilegeTemplateInfo>
@@ -45,7 +46,7 @@ export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, leve
   const before = level ? granted(level - 1) : []
   return {
     level, exp, price: 60 + level * 80, privilegeList: all.join('|'), addPrivilegeList: all.filter(id => !before.includes(id)).join('|'),
-    awardList: awards([I.WISH_BOX_CARD, 2 + level], [I.GLODEGG_TEMPLATE_ID, 1 + level], [universalFragment(level < 8 ? 4 : 5), 5 + level], [I.MONEY_ITEMID_COOPER, 50_000 * (level + 1)]),
+    awardList: awards([I.WISH_BOX_CARD, 2 + level], [I.GLODEGG_TEMPLATE_ID, 1 + level], [universalFragment(level < 8 ? 4 : 5), 5 + level], [I.MONEY_ITEMID_COOPER, boughtFor(level + 1, I.MONEY_ITEMID_COOPER)]),
   }
 })
 
@@ -84,8 +85,8 @@ const subjectOf = (id: number) => descOf(id).slice(0, 4)
 
 export const cards: Card[] = [
   perpetual,
-  card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与进阶石;免看广告，直接领取奖励`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
-  card(3, R.Type_weekly_Card, 1200, '周卡', WEEK, [], `持续${WEEK}天;每日领取许愿卡与强化石`, [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
+  card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与铜币;免看广告，直接领取奖励`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.MONEY_ITEMID_COOPER, countFor(100, I.MONEY_ITEMID_COOPER)]]),
+  card(3, R.Type_weekly_Card, 1200, '周卡', WEEK, [], `持续${WEEK}天;每日领取许愿卡与强化石`, [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, countFor(40, I.EQUIP_STONE)]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
   card(CardType.gemCopy, R.Type_GemPerks, 3000, '宝石特权', MONTH, [privilege(GEM_CARD, GEM_TRIES, `宝石秘境每日额外探索${GEM_TRIES}次`, known.gemCopyTries)], `持续${MONTH}天;宝石秘境可自动探索`, [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
   card(CardType.mine, R.Type_GardenMonthlyCard, 6800, '花园月卡', MONTH, [

@@ -8,6 +8,7 @@ import type { GuildTemplateInfo } from '#features/social/club/guildTemplateList'
 import type { RankActivityTemplateInfo } from '#features/social/rank/rankActivityTemplateList'
 import type { RankAwardTemplateInfo } from '#features/social/rank/rankAwardTemplateList'
 import { awards, type Goods } from '../awards'
+import { incomeOf } from '../growth/income'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { CAT_FOODS } from '../items/money'
@@ -41,10 +42,14 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
 
 // Cats
 
+/** An hour of a raid brings a quarter of an hour's idle rewards at this gate. */
+const RAID_GATE = 250
+const INCOME = [I.MONEY_ITEMID_COOPER, I.EQUIP_STONE, I.STAGE_STONE_TEMPLATE_ID] as const
+
 const FOODS = [['小鱼干', 6, 1], ['三文鱼罐头', 4, 2], ['豪华海鲜拼盘', 2, 4]] as const
 export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, dayTimes, hours], i) => ({
   id: i + 1, itemTemplateId: CAT_FOODS[i], dayTimes, needTime: hours * HOUR_SEC, name,
-  awardList: awards([I.MONEY_ITEMID_COOPER, 200_000 * hours], [I.EQUIP_STONE, 150 * hours], [I.STAGE_STONE_TEMPLATE_ID, 10 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
+  awardList: awards(...INCOME.map((item): Goods => [item, incomeOf(item, RAID_GATE, hours / 4)]), ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
 }))
 
 // Races of the first days of a server, and the farm war.

@@ -45,7 +45,11 @@ test('the sickle digs on until the board scrolls, and opens a chest that has hal
   const start = dataHub.mineInfo.currentMetres
   const [sickles, copper] = [have(I.LIAN_DAO_ID), moneyOf(PayType.Copper)]
   await client.tap(cell(client, 2, 3))
-  expect([client.text('floatLayer'), moneyOf(PayType.Copper) - copper, client.panels[0]]).toEqual(['2000', 2000, 'mineMainPanel'])
+  expect([client.text('floatLayer'), moneyOf(PayType.Copper) - copper, client.panels[0]]).toEqual([
+    '50万',
+    500_000,
+    'mineMainPanel',
+  ])
   await client.run(1000)
   expect(client.text('floatLayer')).toBe('')
 
@@ -141,7 +145,7 @@ test('the card is paid and claimed, raises cap and awards, and digs whole window
   await client.until(() => !client.isOpen('targetFloatTip'))
   await client.tapOutside()
   await client.tap(cell(client, 2, 3))
-  expect([cap() - before, client.text('floatLayer')]).toEqual([30, '2200'])
+  expect([cap() - before, client.text('floatLayer')]).toEqual([30, '55万'])
 
   for (let round = 0; round < 2; round++) {
     await client.tap('autoBtn')
@@ -213,7 +217,7 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool and
   await client.loseConnection(() => client.tap(cell(client, 2, 3)))
   await closeOffers(client, 'mineMainPanel')
   await client.tap(cell(client, 2, 3))
-  expect(client.text('floatLayer')).toBe('2000')
+  expect(client.text('floatLayer')).toBe('50万')
 })
 
 test('a whole map that comes while the board scrolls locks no tool', async () => {
@@ -222,7 +226,7 @@ test('a whole map that comes while the board scrolls locks no tool', async () =>
   expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
   await client.command('mine', { rows: LANE })
   await client.tap(cell(client, 2, 3))
-  expect(client.text('floatLayer')).toBe('2000')
+  expect(client.text('floatLayer')).toBe('50万')
 })
 
 test('research lights the line to the next row and raises the cap of the sickles', async () => {

@@ -25,7 +25,7 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   await client.tap('tenBtn')
   expect(client.isOpen('getItemPanel')).toBe(true)
   await takeAwards(client)
-  expect([moneyOf(), client.text('limitLabel'), client.text('oneBtn/price')]).toEqual([gold - 8 * 50, '1/10', '免费'])
+  expect([moneyOf(), client.text('limitLabel'), client.text('oneBtn/price')]).toEqual([gold - 8, '1/10', '免费'])
   await client.tap('tenBtn')
   expect(floats).toHaveBeenLastCalledWith(10000456)
 })
