@@ -179,7 +179,7 @@ test('an effect is what its age says, whatever happened before', () => {
   const draw = (effect: Effect3D) => {
     const sprites: unknown[][] = []
     const put = (...sprite: unknown[]) => sprites.push(sprite)
-    if (effect.isSeen) drawEffect(effect.file, effect.age, { air: put, ground: put, place: put })
+    if (effect.isSeen) drawEffect(effect.file, effect.age, { seconds: 0, air: put, ground: put, place: put })
     return sprites
   }
   const parts = [{ draw: 'hit' as const }, { draw: 'heal' as const, at: 200 }]

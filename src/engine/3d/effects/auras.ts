@@ -3,11 +3,12 @@ import { arch, type Brush, chance, clamp, easeOut, ROUND } from './brush'
 /** What stands or rises around a figure whose feet are at the effect's place. */
 
 /** Soft disc under whoever stands here. */
-export function shadow(b: Brush, _t: number, color: number): void {
+export function shadow(b: Brush, color: number): void {
   b.ground('disc', 0, 0, 1.15, 1.05, 0, color, 0.86, 0)
 }
 
-export function heal(b: Brush, t: number, color: number): void {
+export function heal(b: Brush, color: number): void {
+  const t = b.seconds
   const u = t / 1.1
   if (u >= 1) return
   b.ground('circle', 0, 0, 2.1, 2.1, t * 1.5, color, 0.8 * Math.sqrt(arch(u)), 0.5)
@@ -23,7 +24,8 @@ export function heal(b: Brush, t: number, color: number): void {
 }
 
 /** A whole team wears several of these for a long time, so it stays at the feet and leaves the figure clear. */
-export function aura(b: Brush, t: number, color: number): void {
+export function aura(b: Brush, color: number): void {
+  const t = b.seconds
   const closing = (t * 0.9) % 1
   b.ground('circle', 0, 0, 1.8, 1.8, -t, color, 0.6, 0.2)
   b.ground('ring', 0, 0, 2.1 - 1.1 * closing, 2.1 - 1.1 * closing, 0, color, 0.45 * arch(closing), 0.3)
@@ -36,7 +38,8 @@ export function aura(b: Brush, t: number, color: number): void {
   }
 }
 
-export function levelUp(b: Brush, t: number, color: number): void {
+export function levelUp(b: Brush, color: number): void {
+  const t = b.seconds
   const u = t / 1.4
   if (u >= 1) return
   const strength = Math.sqrt(arch(u * 1.2))
@@ -52,7 +55,8 @@ export function levelUp(b: Brush, t: number, color: number): void {
   }
 }
 
-export function burn(b: Brush, t: number, color: number): void {
+export function burn(b: Brush, color: number): void {
+  const t = b.seconds
   b.ground('scorch', 0, 0, 2.5, 2.5, 0.4, 0x2a0c14, 0.75, 0)
   b.ground('glow', 0, 0, 3.4, 3.4, 0, color, 0.5, 1)
   // From the farthest row to the nearest, so that near flames cover far ones.
@@ -77,7 +81,8 @@ export function burn(b: Brush, t: number, color: number): void {
 }
 
 /** A dome that shimmers, with sparks running up its rim. */
-export function shield(b: Brush, t: number, color: number): void {
+export function shield(b: Brush, color: number): void {
+  const t = b.seconds
   const pulse = 0.5 + 0.5 * Math.sin(t * 4)
   b.air('dome', 0, 1.02, 2.2, 2.5, 0, color, 0.26 + 0.08 * pulse, 0.2)
   for (let i = 0; i < 2; i++) {
@@ -89,7 +94,8 @@ export function shield(b: Brush, t: number, color: number): void {
 }
 
 /** Stars and a ring going round above the head. */
-export function stun(b: Brush, t: number, color: number): void {
+export function stun(b: Brush, color: number): void {
+  const t = b.seconds
   b.air('ring', 0, 2.25, 1.15, 0.42, 0, color, 0.55, 0.4)
   for (let i = 0; i < 4; i++) {
     const angle = t * 4.2 + (i / 4) * ROUND
@@ -98,7 +104,8 @@ export function stun(b: Brush, t: number, color: number): void {
   }
 }
 
-export function poison(b: Brush, t: number, color: number): void {
+export function poison(b: Brush, color: number): void {
+  const t = b.seconds
   b.ground('glow', 0, 0, 2.5, 2.5, 0, color, 0.6, 0.7)
   for (let i = 0; i < 5; i++) {
     const up = (t * 0.5 + i / 5) % 1
@@ -113,7 +120,8 @@ export function poison(b: Brush, t: number, color: number): void {
   }
 }
 
-export function frost(b: Brush, t: number, color: number): void {
+export function frost(b: Brush, color: number): void {
+  const t = b.seconds
   b.ground('glow', 0, 0, 2.9, 2.9, 0, color, 0.7, 0.8)
   b.ground('circle', 0, 0, 2.2, 2.2, t * 0.4, 0xcff2ff, 0.5, 0.4)
   const grown = easeOut(clamp(t / 0.25))
@@ -131,7 +139,8 @@ export function frost(b: Brush, t: number, color: number): void {
 }
 
 /** Streaks and leaves that pass over the whole scene while the ground scrolls by. */
-export function wind(b: Brush, t: number, color: number): void {
+export function wind(b: Brush, color: number): void {
+  const t = b.seconds
   for (let i = 0; i < 14; i++) {
     const across = (t * (0.75 + 0.5 * chance(i)) + chance(i, 2)) % 1
     const length = 1.1 + 1.3 * chance(i, 3)

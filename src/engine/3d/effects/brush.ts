@@ -18,6 +18,8 @@ type Draw = (
  * The effect's own scale, mirroring and flight direction are applied behind it.
  */
 export interface Brush {
+  /** The age of what is drawn. As an argument it would be allocated for each effect of each frame. */
+  readonly seconds: number
   /** In front of the figures. */
   air: Draw
   /** Lying on the ground, behind the figures; y towards the viewer. */

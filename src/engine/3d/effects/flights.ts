@@ -9,7 +9,8 @@ const grown = (t: number) => clamp(t / GROWTH)
 const FLAMES = [0xff3a1a, 0xff6a12, 0xff8a1a]
 const STARS = [0xff8ad0, 0xffe060, 0x80e0ff]
 
-export function fireball(b: Brush, t: number, color: number): void {
+export function fireball(b: Brush, color: number): void {
+  const t = b.seconds
   const long = grown(t)
   b.air('glow', 0, 0, 1.7, 1.7, 0, color, 0.5, 1)
   for (let i = 12; i >= 0; i--) {
@@ -29,7 +30,8 @@ export function fireball(b: Brush, t: number, color: number): void {
 }
 
 /** A ball of magic, circled by sparks; two strands of light wind about its path. */
-export function orb(b: Brush, t: number, color: number): void {
+export function orb(b: Brush, color: number): void {
+  const t = b.seconds
   const long = grown(t)
   b.air('glow', 0, 0, 1.6, 1.6, 0, color, 0.5, 1)
   for (let i = 15; i > 0; i--) {
@@ -47,7 +49,8 @@ export function orb(b: Brush, t: number, color: number): void {
   }
 }
 
-export function ice(b: Brush, t: number, color: number): void {
+export function ice(b: Brush, color: number): void {
+  const t = b.seconds
   const long = grown(t)
   b.air('glow', 0, 0, 1.7, 1.7, 0, color, 0.5, 1)
   for (let i = 0; i < 10; i++) {
@@ -61,13 +64,14 @@ export function ice(b: Brush, t: number, color: number): void {
   b.air('shard', 0, 0, 0.5, 1.15, -Math.PI / 2, 0x2f9af0, 1, 0)
 }
 
-export function arrow(b: Brush, t: number, color: number): void {
-  const long = grown(t)
+export function arrow(b: Brush, color: number): void {
+  const long = grown(b.seconds)
   b.air('streak', -0.75 * long, 0, 1.7 * long, 0.24, 0, color, 0.75, 0.6)
   b.air('arrow', 0, 0, 0.95, 0.8, 0, 0xffffff, 1, 0)
 }
 
-export function star(b: Brush, t: number, color: number): void {
+export function star(b: Brush, color: number): void {
+  const t = b.seconds
   const long = grown(t)
   b.air('glow', 0, 0, 1.5, 1.5, 0, color, 0.5, 1)
   for (let i = 0; i < 7; i++) {

@@ -6,7 +6,7 @@ import * as strikes from './strikes'
 import * as ultimates from './ultimates'
 
 interface Recipe {
-  draw(brush: Brush, seconds: number, color: number): void
+  draw(brush: Brush, color: number): void
   color: number
   /** Follows the direction of flight; others stay upright. */
   flies?: boolean
@@ -43,6 +43,7 @@ const recipes: Record<EffectRecipe, Recipe> = {
 
 /** The drawing side of a brush, which is also told where the next part of the effect lies. */
 export interface Easel extends Brush {
+  seconds: number
   place(x: number, y: number, z: number, size: number, flies: boolean, alpha: number): void
 }
 
@@ -62,6 +63,7 @@ export function drawEffect(file: EffectFile, age: number, easel: Easel): void {
     // What flies leaves its shooter at full strength.
     const alpha = recipe.steady && !recipe.flies ? Math.min(1, seconds / FADE, left / FADE) : 1
     easel.place(part.x ?? 0, part.y ?? 0, part.z ?? 0, part.size ?? 1, recipe.flies ?? false, alpha)
-    recipe.draw(easel, seconds, part.color ?? recipe.color)
+    easel.seconds = seconds
+    recipe.draw(easel, part.color ?? recipe.color)
   }
 }

@@ -2,8 +2,8 @@ import { type Brush, chance, clamp, easeOut, ROUND } from './brush'
 
 /** Short effects of a blow, drawn from their age in seconds. */
 
-export function hit(b: Brush, t: number, color: number): void {
-  const u = t / 0.34
+export function hit(b: Brush, color: number): void {
+  const u = b.seconds / 0.34
   if (u >= 1) return
   const spread = easeOut(u)
   b.air('burst', 0, 0, 0.6 + 1.1 * spread, 0.6 + 1.1 * spread, 0.3, color, 1 - u * u, 0.15)
@@ -24,8 +24,8 @@ export function hit(b: Brush, t: number, color: number): void {
   }
 }
 
-export function slash(b: Brush, t: number, color: number): void {
-  const u = t / 0.24
+export function slash(b: Brush, color: number): void {
+  const u = b.seconds / 0.24
   if (u >= 1) return
   const turn = -0.5 + (1.2 - 2 * easeOut(u)) * 0.6
   const wide = 2.1 * (0.8 + 0.3 * u)
@@ -33,12 +33,12 @@ export function slash(b: Brush, t: number, color: number): void {
   b.air('crescent', 0, 0, wide * 0.86, 2.1 * 0.8, turn + 0.28, color, 0.5 * (1 - u), 0.8)
 }
 
-export function dust(b: Brush, t: number, color: number): void {
-  puffs(b, t, color, 6, 1)
+export function dust(b: Brush, color: number): void {
+  puffs(b, color, 6, 1)
 }
 
-function puffs(b: Brush, t: number, color: number, count: number, size: number): void {
-  const u = t / 0.5
+function puffs(b: Brush, color: number, count: number, size: number): void {
+  const u = b.seconds / 0.5
   if (u >= 1) return
   for (let i = 0; i < count; i++) {
     const angle = (i / count) * ROUND + chance(i)
@@ -50,14 +50,14 @@ function puffs(b: Brush, t: number, color: number, count: number, size: number):
   }
 }
 
-export function slam(b: Brush, t: number, color: number): void {
-  const u = t / 0.6
+export function slam(b: Brush, color: number): void {
+  const u = b.seconds / 0.6
   if (u >= 1) return
   const spread = easeOut(u)
   b.ground('scorch', 0, 0, 3.4, 3.4, 1, 0x2a1420, 0.8 * (1 - u * u), 0)
   b.ground('ring', 0, 0, 1 + 3.8 * spread, 1 + 3.8 * spread, 0, 0xffd890, 1 - u, 0.5)
   b.ground('glow', 0, 0, 3.8, 3.8, 0, color, 0.45 * (1 - u), 1)
-  puffs(b, t, 0xd8c49a, 11, 1.45)
+  puffs(b, 0xd8c49a, 11, 1.45)
   for (let i = 0; i < 10; i++) {
     const angle = (i / 9 - 0.5) * 2.6 + chance(i, 4) * 0.5
     const far = spread * (0.55 + 0.75 * chance(i, 6))
@@ -68,7 +68,8 @@ export function slam(b: Brush, t: number, color: number): void {
 }
 
 /** Strikes down from above and flickers while its light fades on the ground. */
-export function lightning(b: Brush, t: number, color: number): void {
+export function lightning(b: Brush, color: number): void {
+  const t = b.seconds
   const u = t / 0.5
   if (u >= 1) return
   const flicker = u < 0.55 ? [1, 0.35, 0.95, 0.5, 0.8][Math.floor(t * 30) % 5] : (1 - u) * 1.4
@@ -87,7 +88,8 @@ export function lightning(b: Brush, t: number, color: number): void {
 }
 
 /** Coins are thrown up, spin, bounce and lie twinkling. */
-export function coins(b: Brush, t: number): void {
+export function coins(b: Brush): void {
+  const t = b.seconds
   const count = 7
   for (let i = 0; i < count; i++) {
     const since = t - i * 0.03

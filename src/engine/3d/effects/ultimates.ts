@@ -3,7 +3,8 @@ import { arch, type Brush, chance, clamp, easeOut, ROUND } from './brush'
 /** The large parts of ultimates, drawn from their age in seconds. */
 
 /** Power gathers in a figure: a wide circle at its feet, and light that rushes in from all sides. */
-export function surge(b: Brush, t: number, color: number): void {
+export function surge(b: Brush, color: number): void {
+  const t = b.seconds
   const u = t / 0.9
   if (u >= 1) return
   const strength = clamp(u * 8) * clamp((1 - u) * 3)
@@ -24,7 +25,8 @@ export function surge(b: Brush, t: number, color: number): void {
 }
 
 /** Blades of light circle a spinning figure. */
-export function whirl(b: Brush, t: number, color: number): void {
+export function whirl(b: Brush, color: number): void {
+  const t = b.seconds
   const u = t / 0.55
   if (u >= 1) return
   const strength = Math.sqrt(arch(u))
@@ -39,7 +41,8 @@ export function whirl(b: Brush, t: number, color: number): void {
 }
 
 /** Streaks of light fall over one half of the field. */
-export function downpour(b: Brush, t: number, color: number): void {
+export function downpour(b: Brush, color: number): void {
+  const t = b.seconds
   for (let i = 0; i < 26; i++) {
     const fallen = (t - chance(i) * 0.9) / 0.4
     if (fallen <= 0 || fallen >= 1.4) continue

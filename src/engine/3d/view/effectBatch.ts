@@ -33,6 +33,7 @@ export class EffectBatch implements Easel {
   readonly #origin = new Vector3()
   readonly #point = new Vector3()
   // The effect that is being drawn, and its part.
+  seconds = 0
   #scale = 1
   #mirror = 1
   #angle = 0
