@@ -15,7 +15,9 @@ export type PanelModules = Readonly<Record<string, () => Promise<object>>>
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the features add the members
 export interface BuiltPanels {}
-export type NamesOf<Panels> = { readonly [Name in keyof Panels]: true }
+export type NamesOf<Panels> = { readonly [Name in keyof Panels as HeldBy<Panels[Name], Name>]: true }
+/** The name, if the module that is loaded for it exports it. */
+type HeldBy<Load, Name> = Load extends () => Promise<infer Module> ? Name & keyof Module : never
 
 /**
  * What panels are opened with, by the names of their ids. Each `panels.ts` adds its own:
