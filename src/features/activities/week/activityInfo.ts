@@ -8,7 +8,11 @@ import { GiftState } from './activityRecords'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import { farmPages } from './eventPages'
 
-/** All timed activities, and whether the main screen shows their icons. */
+/**
+ * All timed activities, in a chain of four classes: `ActivityRecords` holds the activities with their targets and packs,
+ * `OutfitSales` and `SideOffers` (`../offers`) the smaller sales and online awards, and this one says which icons the main screen
+ * shows.
+ */
 export class ActivityInfo extends SideOffers {
   isRiskHandbookIcon(): boolean {
     return !isInIosReview() && this.isRunning(P.riskHandbookPanel, A.ProgressAward_MaoXian)

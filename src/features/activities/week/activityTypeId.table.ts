@@ -49,8 +49,8 @@ export interface PackPage extends RowsPage {
   readonly kind: 'packs'
   readonly family: number
   readonly awardDay: 'today' | 'running'
-  /** Which packs are sold for gold: the one of pay index 0, or all. */
-  readonly forGold?: 'one' | 'all'
+  /** Which packs are sold for gold: the one of pay index 0, all, or none. */
+  readonly forGold: 'one' | 'all' | false
   /** The rewarded ad that pays for the ad gift. */
   readonly ad?: number
   /** Words or a text id; an empty text leaves the place to the motto. */
@@ -159,7 +159,7 @@ export const activities = {
     tint: '#1d63c4', ground: 'xiadixydb', banner: 'outPic/xuyuandabiaoshangtu.jpg',
   },
   Week_WishGift: {
-    kind: 'packs', type: 3, page: P.weekWishGiftPanel, dot: R.wishGift, family: F.Type_Week_Wish, awardDay: 'running', host: WEEK,
+    kind: 'packs', type: 3, page: P.weekWishGiftPanel, dot: R.wishGift, family: F.Type_Week_Wish, awardDay: 'running', forGold: false, host: WEEK,
     tint: '#c42f74', ground: 'xiadimhlb', banner: 'outPic/xuyuanlibaoshangtu.jpg',
   },
   Week_BlindBoxAchieve: {
@@ -167,7 +167,7 @@ export const activities = {
     tint: '#b06a10', ground: 'XJDBxiatu', banner: 'outPic/manghedabiaoshangtu.jpg',
   },
   Week_BlindBoxGift: {
-    kind: 'packs', type: 4, page: P.weekBlindBoxGiftPanel, dot: R.blindBoxGift, family: F.Type_Week_BlindBox, awardDay: 'running', host: WEEK,
+    kind: 'packs', type: 4, page: P.weekBlindBoxGiftPanel, dot: R.blindBoxGift, family: F.Type_Week_BlindBox, awardDay: 'running', forGold: false, host: WEEK,
     tint: '#7a33d6', ground: 'xiadimhlb', banner: `${OWN}weekBlindBoxGiftPanel-manghelibaoshangtu.png`,
   },
   Week_InteractAchieve: {
@@ -175,7 +175,7 @@ export const activities = {
     tint: '#24792a', ground: 'xiadixydb', banner: 'outPic/hudongdabiaoshangtu.jpg',
   },
   Week_InteractGift: {
-    kind: 'packs', type: 14, page: P.weekInteractGiftPanel, dot: R.interacterGift, family: F.Type_InteractGift, awardDay: 'running', host: WEEK,
+    kind: 'packs', type: 14, page: P.weekInteractGiftPanel, dot: R.interacterGift, family: F.Type_InteractGift, awardDay: 'running', forGold: false, host: WEEK,
     tint: '#0d8a84', ground: 'xiadimhlb', banner: 'outPic/hudonglibaoshangtu.jpg', tip: '快去和猫咪玩耍吧！',
   },
   // the month
