@@ -287,8 +287,7 @@ export class HeroItemInfo extends EventDispatcherBase {
 
   /** The universal fragment of the hero's quality. */
   getWanNengFramentTemplateId(): number | null {
-    const rows = configHub.conditionTemplateList.getValueList2(10001)
-    return rows.find(([quality]) => quality === this.getQuality())?.[1] ?? null
+    return configHub.conditionTemplateList.getUniversalFragment(this.getQuality())
   }
 
   getEquipLevel(place: number): number {

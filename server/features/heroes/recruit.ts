@@ -7,15 +7,12 @@ import { giveLook } from '../growth/looks'
 import { announceHero } from '../home/news'
 import { followLeader, heroesOf, heroOf, isLinkHero, newHero, tellHeroes } from './roster'
 
-/** Key of the define table with the universal fragment for each quality. */
-const UNIVERSAL_FRAGMENTS = 10001
 const FIRST_CARD = 1_101_000
 
 /** The item that represents a whole hero in lists of awards. */
 export const heroCard = (heroId: number): Amount => ({ itemId: FIRST_CARD + heroId, count: 1 })
 
-export const universalFragment = (quality: number): number =>
-  configHub.conditionTemplateList.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? 0
+export const universalFragment = (quality: number): number => configHub.conditionTemplateList.getUniversalFragment(quality) ?? 0
 
 /** Gives a hero with its avatar. Further copies become fragments; for a link hero universal ones, since its own have no use. */
 export function giveHero(player: Player, heroId: number, copies = 1): Obtained[] {

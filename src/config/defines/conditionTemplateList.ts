@@ -10,6 +10,7 @@ const QUALITY_FIGHT = 58
 const ACTIVITY_REFRESH = 171
 const ACTIVITY_ROUNDS = 173
 const ACTIVITY_END_WEEKDAY = 184
+const UNIVERSAL_FRAGMENTS = 10001
 
 /** Type of stage rows that belong to equipment. */
 const EQUIP_STAGE = 3
@@ -42,6 +43,11 @@ export class ConditionTemplateList extends DefineTable {
   GetGardenRebateMultiple = () => this.getValueNumber(K.Garden_Rebate_Multiple)
   getDaiBiBeiLv = () => this.getValueNumber(K.DaiBi_BeiLv)
   getTempParamsHeroUpRoleNeedGoldPercent = () => this.getValueNumber(K.TempParams_HeroUp_RoleNeedGoldPercent) * 0.01
+
+  /** The fragment that stands for those of any hero of a quality. */
+  getUniversalFragment(quality: number): number | null {
+    return this.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? null
+  }
 
   // Lists
   getRobCatFoodInfos = () => this.list(K.Rob_Cat_Food)

@@ -24,7 +24,6 @@ const STAR = 'starUpLayer'
 const ROW_STEP = 56
 /** Heroes of this quality and above have no universal fragments. */
 const UNIQUE_QUALITY = 6
-const UNIVERSAL_FRAGMENTS_KEY = 10001
 const COST_ICON_SIZE = 40
 /** The x of the present stars: beside the next stars, or alone in the middle. */
 const BLOCK_X = { beside: 170, alone: 257 }
@@ -156,11 +155,9 @@ export class HeroUpStarPanel extends HeroTab<View> {
 
   private exchangeFragments(hero: HeroItemInfo): void {
     const { tipsManager } = managerHub
-    const lacking = configHub.conditionTemplateList
-      .getValueList2(UNIVERSAL_FRAGMENTS_KEY)
-      .find(([quality, itemId]) => quality === hero.getQuality() && dataHub.itemInfoList.getItemCount(itemId) === 0)
+    const universal = hero.getWanNengFramentTemplateId()
     if (hero.isMaxStarLv()) tipsManager.showFloatDesc(HeroesText.noExchangeNeeded)
-    else if (lacking) tipsManager.showItemNotEnoughTip(lacking[1])
+    else if (universal && dataHub.itemInfoList.getItemCount(universal) === 0) tipsManager.showItemNotEnoughTip(universal)
     else this.showPanel(PanelId.heroFragmentExchangePanel, hero)
   }
 }
