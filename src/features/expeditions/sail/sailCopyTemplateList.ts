@@ -3,7 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32, string } from '#core/binary/layout'
 import { strSplitToInts } from '#core/text/numberText'
-import { configHub } from '#hubs'
+import { sailSettings } from './sailRules'
 
 const detail = {
   pass_pirate_num: int8,
@@ -48,11 +48,10 @@ export class SailCopyTemplateList extends listOf(SailCopyTemplateInfo) {
   /** The copies on offer. After the last row, the rows from a given one on are repeated. */
   getList(): SailCopyTemplateInfo[] {
     if (this.offered) return this.offered
-    const { conditionTemplateList, conditionType } = configHub
-    const [end, repeat, count] = conditionTemplateList.getValueList(conditionType.Sail_Params, '|')
+    const { firstRepeated: end, repeatedFrom, copyCount } = sailSettings()
     const copies: SailCopyTemplateInfo[] = []
-    for (let place = 1; place <= count; place++) {
-      const id = place < end ? place : repeat + ((place - end) % (end - repeat))
+    for (let place = 1; place <= copyCount; place++) {
+      const id = place < end ? place : repeatedFrom + ((place - end) % (end - repeatedFrom))
       const copy = this.getTemp(id)
       if (copy) copies.push(copy)
     }

@@ -1,11 +1,11 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { configHub } from '#hubs'
 
-/** The settings of the sail copies by name. */
+/** The settings of the sail copies by name. From the copy `firstRepeated` on the rows repeat, beginning with `repeatedFrom`. */
 export function sailSettings() {
-  const [firstRepeated, , copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward] =
+  const [firstRepeated, repeatedFrom, copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward] =
     configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')
-  return { firstRepeated, copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward }
+  return { firstRepeated, repeatedFrom, copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward }
 }
 
 export const copyRow = (copyId: number) => configHub.sailCopyTemplateList.getList()[copyId - 1]
