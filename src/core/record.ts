@@ -23,17 +23,15 @@ export function recordOf<Told extends object>() {
   return ToldRecord as unknown as new () => ToldRecord & Told
 }
 
-/** Base of a record whose fields and first values stand in one function. `clear` brings these values back. */
-export function stateOf<State extends object>(first: () => State) {
-  class HeldState extends EventDispatcherBase {
-    constructor() {
-      super()
-      Object.assign(this, first())
-    }
-
-    clear(): void {
-      Object.assign(this, first())
-    }
+/**
+ * Gives every field of a record the value that a new one has, so that a `clear` needs no list of them. Its listeners and functions
+ * stay, and so do records within it, which have listeners of their own.
+ */
+export function clearFields(record: EventDispatcherBase): void {
+  const first = new (record.constructor as new () => EventDispatcherBase)()
+  const isFunction = (value: unknown) => typeof value === 'function'
+  for (const [name, value] of Object.entries(first)) {
+    const stays = name === 'listeners' || value instanceof EventDispatcherBase || isFunction(value)
+    if (!stays && !isFunction(Reflect.get(record, name))) Reflect.set(record, name, value)
   }
-  return HeldState as unknown as new () => HeldState & State
 }

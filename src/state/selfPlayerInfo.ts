@@ -5,6 +5,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { platform } from '#core/platform'
+import { clearFields } from '#core/record'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -252,43 +253,8 @@ export class SelfPlayerInfo extends EventDispatcherBase {
 
   clear(): void {
     this.fightNum?.dispose()
-    this.fightNum = null
     this.moneyInfo.clearAllData()
-    this.userId = undefined
-    this.serverId = undefined
-    this.serverName = undefined
-    this.createRoleTime = undefined
-    this.createRoleDay = undefined
-    this.awakenStageCount = undefined
-    this.nick = ''
-    this.ipPlaceName = ''
-    this.headId = 0
-    this.headKuang = 0
-    this.userSex = 1
-    this.userLevel = 1
-    this.userStage = 0
-    this.fight = 0
-    this.userHorse = DEFAULT_HORSE
-    this.currentGateId = -1
-    this.nextGateTempList = null
-    this.passGuideType = []
-    this.vipLv = -1
-    this.vipExp = 0
-    this.isInternalPlayer = false
-    this.levelTemp = null
-    this.levelRedDot = false
-    this.todayRechargeCount = 0
-    this.AllRechargeCount = 0
-    this.realRecharge = 0
-    this.roleShapeId = this.roleShapeFigureId = 0
-    this.roleWingId = this.roleWingFigureId = 0
-    this.roleBulletId = this.roleBulletFigureId = 0
-    this.mountFigureId = 0
-    this.showAwakenRed = false
-    this.createRoleGiftState = -1
-    this.leaderPropertys.clear()
-    // The speed itself goes back to 1 with the data hub, so the cap must be applied again after the next log-in.
-    this.replaySpeedCap = 0
+    clearFields(this)
   }
 
   private updateFigure(

@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { holdsTrue } from '#core/maps'
+import { clearFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'
 import { TaskState } from '#features/profile/mission/missionInfoList'
@@ -112,9 +113,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.redMap.clear()
-    this.red = false
-    this.cruDay = this.cruTab = 1
+    clearFields(this)
   }
 
   private get opening() {

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { obtainedItems } from '#features/gear/bag/obtainedItem'
 import { configHub, dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -61,10 +62,7 @@ export class CommonCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.useTimesList.clear()
-    this.passIndexList.clear()
-    this.lastFightGroup = this.lastFightPassIndex = 0
-    this.awardList = []
+    clearFields(this)
   }
 
   private store({ group, passIndex, useTimes }: Infer<typeof CommonCopySweepMessage>): void {

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { obtainedItems } from '#features/gear/bag/obtainedItem'
 import { dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -81,12 +82,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.leftLiveCount = NO_RUN
-    this.dieHeroCount = this.gateId = this.refreshShopId = this.selectHeroId = 0
-    this.heroList.clear()
-    this.buffList.clear()
-    this.selectHeroInfoForDrug = null
-    this.awardList = []
+    clearFields(this)
     for (const shop of MYSTERY_SHOPS) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }

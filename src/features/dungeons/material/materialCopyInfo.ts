@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { type ItemInfo, numberedItems } from '#state/itemInfo'
 import type { MaterialCopyBattleMessage, MaterialCopyInfoMessage, MaterialCopyTimeMessage } from './messages'
 
@@ -62,9 +63,6 @@ export class MaterialCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.groupPassIdx.clear()
-    this.groupEndTime.clear()
-    this.ticketCount = this.currentGroupId = 0
-    this.awardList = null
+    clearFields(this)
   }
 }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type * as M from './messages'
@@ -95,11 +96,7 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.id = this.failureTimeData = this.failureTimes = 0
-    this.firstPassIdList = []
-    this.firstPassList.clear()
-    this.awardList = null
-    this.firstOpenPanel = false
+    clearFields(this)
   }
 
   private updateState({

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type {
@@ -119,11 +120,7 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.towerId = -1
-    this.loginTowerId = 0
-    this.passBaseType = this.ticketCount = this.addTicketTime = 0
-    this.towerIdBefore = this.jumpNum = this.jumpAddTicketCount = 0
-    this.awardList = null
+    clearFields(this)
   }
 
   private updateState(state: Pick<AdvancePrisonInfo, 'passBaseType' | 'ticketCount' | 'addTicketTime'>): void {

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, managerHub } from '#hubs'
 import type * as M from './messages'
 import type { SailPassLogInfo } from './sailPassLogInfo'
@@ -120,12 +121,7 @@ export class SailInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.totalInfoList.clear()
-    this.currentPassTimes = this.mainChapterId = this.mainGateId = 0
-    this.currentInsideId = 1
-    this.isFirstUpdate = true
-    this.currentId = this.currentPosIndex = this.currentShipList = this.currentResult = null
-    this.passLogId = this.passLogIndex = this.passLogList = this.isItemSelecteEnter = null
+    clearFields(this)
   }
 }
 

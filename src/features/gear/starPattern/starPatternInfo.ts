@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { StarPatternLuckyMessage } from './messages'
 import { StarPatternItemInfo } from './starPatternItemInfo'
@@ -122,13 +123,7 @@ export class StarPatternInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this._starPatternInfoMap.clear()
-    this._sysLevel = 0
-    this._chounJiang10 = false
-    this._chouJiangLuckyValue = 0
-    this._oneLuckyAllValue = 0
-    this._upgradeRedDot = this._isOneKeyUpStar = false
-    this._UpStarMap.clear()
+    clearFields(this)
   }
 
   /** Whether the bag holds the pieces for a star. */

@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
 
@@ -76,8 +77,6 @@ export class ChenghaoInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.wearChenghaoId = 0
-    this.list.clear()
-    this.reddot = this.bagRedDot = false
+    clearFields(this)
   }
 }

@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { FriendHelpInfo } from './friendHelpInfo'
 import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
@@ -118,9 +119,6 @@ export class OnHookInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.serverTime = this.buyId = this.maxTime = this.awardState = this.openTime = this.remainingTime = 0
-    this.awards = null
-    this.isFull = false
-    this.friends = null
+    clearFields(this)
   }
 }

@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { heroesByPlace } from '#state/shownHero'
 import type * as M from './messages'
@@ -79,11 +80,6 @@ export class ArenaInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.myRank = this.myScore = this.myFight = 0
-    this.freeUpdateTimes = this.awardSeasonEndTimes = this.allFightTimes = 0
-    this.fightInfoList = []
-    this.rankInfoList = []
-    this.logsInfoList = []
-    this.fightResultsInfo = null
+    clearFields(this)
   }
 }

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
-import { setFields } from '#core/record'
+import { clearFields, setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
@@ -272,29 +272,7 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.clearRankData()
-    this.endTime = 0
-    this.day1StartTime = this.day1EndTime = Number.NaN
-    this.day2StartTime = this.day2EndTime = Number.NaN
-    this.day3StartTime = this.day3EndTime = Number.NaN
-    this.canGetCoin = 0
-    this.canGetScore = 0
-    this.gotScore = 0
-    this.handupTime = 0
-    this.enegy = 0
-    this.buyCount = 0
-    this.nextRecoverTime = 0
-    this.selfOccupyId = 0
-    this.selectSameClub = false
-    this.selectEmptyFarm = false
-    this.selectSameClub2 = false
-    this.selectEmptyFarm2 = false
-    this.baodianRedDot = false
-    this.serverRed = []
-    this.farmList = null
-    this.fightLogInfoList = this.targetTeamList = undefined
-    this.recentlyFightFarmId = this.beAttackerFarmId = 0
-    this.attackerName = ''
+    clearFields(this)
   }
 
   private updateTotals(): void {

@@ -4,7 +4,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { type FieldsOf, setFields } from '#core/record'
+import { clearFields, type FieldsOf, setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { islandPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -186,22 +186,7 @@ export class IslandwarInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.currentStage = 0
-    this.currentEndTime = undefined
-    this.curDuanType = undefined
-    this.curPlayerCount = undefined
-    this.underRankEnemyList = undefined
-    this.xingyaoEnemyList = undefined
-    this.kingEnemyList.clear()
-    this.currentIsInFront = undefined
-    this.isFighting = undefined
-    this.curPerpareInfo = undefined
-    this.curResultInfo = undefined
-    this.baodianRedDot = false
-    this.freeRefreshTimes = 0
-    this.freeTicketTimes = 0
-    this.hasBuyTicketTimes = 0
-    this.forgetStanding()
+    clearFields(this)
   }
 
   private forgetStanding(): void {

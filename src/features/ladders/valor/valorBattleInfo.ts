@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { clientRedDotType } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -179,11 +180,6 @@ export class ValorBattleInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.times = { dayEndTime: 0, seasonEndTime: 0, status: 0, battleTime: 0 }
-    this.standing = { lastOpenDuan: 0, curDuan: 0, rank: 0 }
-    this.tickets = { ticketCount: 0, boughtCount: 0 }
-    this.group = []
-    this.logs = []
-    this.infoDataList = this.fightResultsInfo = null
+    clearFields(this)
   }
 }

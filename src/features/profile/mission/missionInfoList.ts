@@ -3,6 +3,7 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { MissionActiveMessage, MissionMessage } from './messages'
 import { TaskCondition } from './taskCondition.table'
@@ -125,9 +126,7 @@ export class MissionInfoList extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.typeInfoList.clear()
-    this.typeActiveList.clear()
-    this.hadShowMainTaskId = 0
+    clearFields(this)
   }
 
   /** Shows a tip when the main task can be claimed. */

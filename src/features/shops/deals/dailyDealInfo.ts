@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub } from '#hubs'
 import { isDealWaiting } from './dailyDeals'
 
@@ -47,8 +48,6 @@ export class DailyDealInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this._openDay = this._rewardDay = 0
-    this._stateMap.clear()
-    this._redDot = false
+    clearFields(this)
   }
 }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
@@ -66,8 +67,6 @@ export class BlindBoxInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.hasRedDot = this.noUseScore = this.curAwardIndex = this.selectIndex = 0
-    this.itemInfoList = []
-    this.firstOpenBlindBoxPanel = false
+    clearFields(this)
   }
 }

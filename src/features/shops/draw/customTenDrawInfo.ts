@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -84,9 +85,7 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this._curGate = undefined
-    this._drawList = emptySlots()
-    this._isGetReward = this._isRed = false
+    clearFields(this)
   }
 
   private get gates(): number[] {

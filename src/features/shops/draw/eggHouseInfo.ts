@@ -4,6 +4,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EggFindMessage, EggInfoMessage, EggProgressMessage } from './messages'
@@ -73,8 +74,6 @@ export class EggHouseInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.hasFreeCount = this.expValue = this.getExpLevel = this.maxAwardTimes = this.curFindType = 0
-    this.freeTime = -1
-    this.loginRedDot = false
+    clearFields(this)
   }
 }

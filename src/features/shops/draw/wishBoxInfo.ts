@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -90,8 +91,6 @@ export class WishBoxInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this._freeTimes = this._nextTime = undefined
-    this._redDot = this._freeRedDot = this._douMaoRedDot = false
-    this.cacheDrawTimes = 0
+    clearFields(this)
   }
 }

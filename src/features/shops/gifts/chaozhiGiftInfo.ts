@@ -2,7 +2,8 @@ import { EventType } from '#config/eventType.table'
 import { isOffered, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
-import { setFields, stateOf } from '#core/record'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields, setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { PackState } from '#features/payments/pack/packState'
 import { configHub, managerHub } from '#hubs'
@@ -10,31 +11,33 @@ import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftM
 
 const BITS = 8
 
-const initial = () => ({
-  // Value gift: 0 to be bought, 1 to be claimed, 2 done.
-  openDay: null as number | null,
-  getIndex: 1,
-  buyState: 0,
-  // First recharge: paid once, then claimed day by day.
-  firstRechargeOpenDay: 1,
-  firstRechargeBuyState: 0,
-  firstRechargeCanGetDay: 0,
-  firstAllGet: 0,
-  /** Whether each day was claimed; empty until the server has sent it. */
-  firstRechargeGetState: [] as number[],
-  // Pig gift. Its states have the same values as those of the value gift.
-  pigOpenDay: null as number | null,
-  pigGetIndex: 1,
-  pigBuyState: 0,
-  // Hero offer
-  heroOpenDay: null as number | null,
-  /** When it ends, in seconds of server time. */
-  heroLeftTime: 1,
-  heroBuyState: 0,
-})
-
 /** Packs that are paid once and then claimed: first recharge, value gift, pig gift, hero offer. */
-export class ChaozhiGiftInfo extends stateOf(initial) {
+export class ChaozhiGiftInfo extends EventDispatcherBase {
+  // Value gift: 0 to be bought, 1 to be claimed, 2 done.
+  openDay: number | null = null
+  getIndex = 1
+  buyState = 0
+  // First recharge: paid once, then claimed day by day.
+  firstRechargeOpenDay = 1
+  firstRechargeBuyState = 0
+  firstRechargeCanGetDay = 0
+  firstAllGet = 0
+  /** Whether each day was claimed; empty until the server has sent it. */
+  firstRechargeGetState: number[] = []
+  // Pig gift. Its states have the same values as those of the value gift.
+  pigOpenDay: number | null = null
+  pigGetIndex = 1
+  pigBuyState = 0
+  // Hero offer
+  heroOpenDay: number | null = null
+  /** When it ends, in seconds of server time. */
+  heroLeftTime = 1
+  heroBuyState = 0
+
+  clear(): void {
+    clearFields(this)
+  }
+
   get GetIndex(): number {
     return this.getIndex
   }

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
-import { setFields } from '#core/record'
+import { clearFields, setFields } from '#core/record'
 import { SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -232,18 +232,6 @@ export class CatHourseInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.id = this.leaderId = this.memberNum = 0
-    this.friendsList = []
-    this.logList = []
-    this.inviteList = []
-    this.serchList = []
-    this.catHourseFriendsInfo = null
-    this.selfShouYINum = this.memberShouYINum = this.getTime = this.guajiTimeSeconds = 0
-    this.playCatTimes = this.playCatTime = this.frushTime = 0
-    this.selectNick = ''
-    this.robTicketCount = this.robTicketTime = this.successGetFoodId = 0
-    this.robMyItemInfos.clear()
-    this.robFoodList.clear()
-    this.clearRecordList()
+    clearFields(this)
   }
 }

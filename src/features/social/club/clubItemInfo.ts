@@ -1,6 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { recordOf, setFields } from '#core/record'
+import { clearFields, recordOf, setFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { configHub } from '#hubs'
 import type { ClubListMessage, ClubMessage } from './messages'
@@ -54,12 +54,7 @@ export class ClubItemInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.guildId = this.serverId = this.exp = this.iconBiaoZi = this.iconBg = this.memCount = this.fight = 0
-    this.duty = this.lastExitTime = this.requestClubId = this.requestData = this.nextInviteTime = 0
-    this.lv = 1
-    this.guildName = this.notice = ''
-    this.requestType = undefined
-    this.sign = false
+    clearFields(this)
   }
 
   dispose(): void {}
