@@ -32,6 +32,15 @@ test('the arena ranks by score and takes tickets behind the free fights', async 
   expect(arena.logsInfoList[0].heroList1.size).toBe(5)
 })
 
+test('the tower hears of tickets that come from elsewhere', async () => {
+  const { advancePrisonInfo: tower } = dataHub
+  const tickets = countOf(player, I.ADVANCE_PRISON_TICKET)
+  expect(tower.ticketCount).toBe(tickets)
+  give(player, [{ itemId: I.ADVANCE_PRISON_TICKET, count: 12 }])
+  await after(() => game.tick())
+  expect([tower.ticketCount, tower.isManTicketCount()]).toEqual([tickets + 12, true])
+})
+
 test('a material copy is passed once, then swept, while tickets last', async () => {
   const { materialCopyInfo: copy } = dataHub
   const { copyMessageSender: sender } = managerHub
