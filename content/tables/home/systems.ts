@@ -6,7 +6,7 @@ import { say } from '../texts'
 type Row = StoredRow<typeof SystemOpenTemplateInfo>
 
 /**
- * Up to gate 150 the systems open evenly over the first hour, each with its lesson. Those without a lesson follow until gate
+ * Up to gate 163 the systems open evenly over the first hour, each with its lesson. Those without a lesson follow until gate
  * 200, which a player who only fights reaches in the first week. The wars and some promotions wait for a day of the server, so
  * that most days of the first two weeks bring something new.
  *
@@ -18,14 +18,14 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['bagPanel', '背包', 2],                 ['emailPanel', '邮件', 5],               ['friendBasePanel', '好友', 20],          ['rankBasePanel', '排行榜', 25],
   ['heroHandBookPanel', '英雄图鉴', 12],   ['heroHandBookBasePanel', '图鉴', 12],   ['artifactHandBoxPanel', '神器图鉴', 40], ['fetterSystemTabView', '羁绊', 134],
   ['talentMainPanel', '天赋', 41],         ['heroFashionPanel', '英雄皮肤', 30],    ['heroLinkPanel', '英雄契约', 129],        ['heroAwakeningPanel', '觉醒', 240],
-  ['gongMingTuJianPanel', '共鸣', 139],     ['tjzrPanel', '推荐阵容', 15],           ['functionPreviewPanel', '功能预告', 6],  ['skipGatePanel', '跃关', 50],
+  ['gongMingTuJianPanel', '共鸣', 143],     ['tjzrPanel', '推荐阵容', 15],           ['functionPreviewPanel', '功能预告', 6],  ['skipGatePanel', '跃关', 50],
   // gear
-  ['equipMainPanel', '装备', 6],           ['heroGemTabView', '宝石', 51],          ['ringEquipPanel', '戒指', 144],           ['starPatternTabView', '星纹', 105],
+  ['equipMainPanel', '装备', 6],           ['heroGemTabView', '宝石', 51],          ['ringEquipPanel', '戒指', 153],           ['starPatternTabView', '星纹', 105],
   ['starPatternChouJiangTabView', '星纹召唤', 105], ['starPatternBasePanel', '星纹', 105],
   // leader
   ['leaderMainPanel', '主角', 30],         ['leaderEquipTabView', '主角', 30],      ['mountEquipTabView', '坐骑', 62],        ['wingEquipTabView', '羽翼', 80],
   ['leaderEquipOpenTabView', '主角装备', 32],
-  ['roleFashionTabView', '时装', 35],      ['roleBulletTabView', '弹道', 35],       ['titlePanel', '头衔', 149],               ['chenghaoPanel', '称号', 30],
+  ['roleFashionTabView', '时装', 35],      ['roleBulletTabView', '弹道', 35],       ['titlePanel', '头衔', 163],               ['chenghaoPanel', '称号', 30],
   ['elfMainPanel', '精灵', 99],            ['elfBasePanel', '精灵', 99],            ['elfUpdateStarTabView', '精灵升星', 99], ['elfSoulStoneTabView', '魂石', 117], ['collectionMainPanel', '藏品', 111],
   // draws and shops
   ['wishBoxPanel', '许愿池', 10],          ['eggHousePanel', '孵蛋小屋', 15],       ['blindBoxPanel', '盲盒', 5],             ['customTenDrawPanel', '自选十连', 20],

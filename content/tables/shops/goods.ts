@@ -44,8 +44,8 @@ const sold = (itemId: number, count: number, amount: number, more: Partial<Row> 
   const oldPrice = priceOf([[itemId, count]])
   return [itemId, count, Math.round(oldPrice * share), amount, share < 1 ? { ...more, oldPrice } : more]
 }
-/** The first hour gives as much copper and stones as it needs. */
-const later = { needGate: 150 }
+/** The first hour, until the last lesson, gives as much copper and stones as it needs. */
+const later = { needGate: gateOf('titlePanel') }
 shelf(1, PayType.Gold, DAY, [
   sold(I.STAGE_STONE_TEMPLATE_ID, 1000, 3, later, 0.8), sold(I.EQUIP_STONE, 8000, 5, later), sold(I.XILIAN_STONE_TEMPLATE_ID, 100, 5), sold(I.WISH_BOX_CARD, 1, 5, {}, 0.8),
   sold(I.GLODEGG_TEMPLATE_ID, 1, 5, {}, 0.8), sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, { needGate: gateOf('starPatternTabView') }), sold(universalFragment(4), 50, 2), sold(universalFragment(5), 50, 2, { needVip: 3 }),
