@@ -1,6 +1,7 @@
 import { BuffController } from '#battle/buff/buffController'
 import { BuffState } from '#battle/buff/buffState'
-import { beforeActions, beforeProperties } from '#battle/buff/effects/before'
+import { beforeActions } from '#battle/buff/effects/before'
+import { beforeProperties } from '#battle/buff/effects/beforeProperties'
 import { endEffects } from '#battle/buff/effects/end'
 import { timeSpanActions } from '#battle/buff/effects/timeSpanActions'
 import { timeSpanProperties } from '#battle/buff/effects/timeSpanProperties'
@@ -93,19 +94,19 @@ export class ActedCodes {
   private watchTable(
     family: Family,
     table: Partial<Record<number, Method>>,
-    hasActed: (result: unknown, first: unknown) => unknown,
+    hasActed: (result: unknown, args: readonly unknown[]) => unknown,
   ): void {
     for (const code of Object.keys(table).map(Number)) {
-      this.around(table, code, (_, [first], call) => {
+      this.around(table, code, (_, args, call) => {
         const result = call()
-        this.note(family, code, hasActed(result, first))
+        this.note(family, code, hasActed(result, args))
         return result
       })
     }
   }
 
   private watchSkills(): void {
-    this.watchTable('effects', SKILL_EFFECTS, (_, phase) => (phase as SkillPhase).targets.length > 0)
+    this.watchTable('effects', SKILL_EFFECTS, (_, [, phase]) => (phase as SkillPhase).targets.length > 0)
     this.around(SkillController.prototype, 'useSkill', (controller, [mainTargetId, skill], call) => {
       if (controller['_isPassive']) this.note('triggers', skill.getPasvArg()[0])
       else if (mainTargetId && skill.template.activeType === 0) {

@@ -175,7 +175,7 @@ describe('the ultimate', () => {
     ['is forbidden by a buff', { buffs: [{ states: '4' }] }, 0.5, []],
   ])('%s', (_, fighter, random, used) => {
     const { own, run, roll, uses } = acting({ anger: 1000, kit: [ULTIMATE], ...fighter })
-    own.currentFearData = [250, 10, 0, 0, 1000, 3000, 0]
+    own.currentFearData = { most: 10, defenceCut: 0, attackCut: 0, chance: 1000, wait: 3000 }
     own.setFear(5, 10)
     roll(random)
     run(3000)
@@ -187,7 +187,7 @@ describe('the ultimate', () => {
       { anger: 1000, kit: [{ ...ULTIMATE, mainType: 3 }] },
       { kit: [{ pasvType: '99', cd: 9000 }] },
     )
-    own.useFailBigSkillBy252 = [other.objId, [252, 0, roleOf(1), 11]]
+    own.useFailBigSkillBy252 = [other.objId, { leastFear: 0, role: roleOf(1), skill: 11 }]
     run(100)
     rules.toDoKill(other, own)
     run(10)

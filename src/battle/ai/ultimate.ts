@@ -8,9 +8,9 @@ import type { SkillItem } from '../skill/skillItem'
 /** An enemy that has marked the fighter answers its ultimate with a skill of its own. */
 function denyByMark(fighter: RoleInfo): boolean {
   if (!fighter.useFailBigSkillBy252) return false
-  const [casterId, [, leastFear, casterRole, skillId]] = fighter.useFailBigSkillBy252
+  const [casterId, { leastFear, role, skill: skillId }] = fighter.useFailBigSkillBy252
   const caster = fighter.sceneInfo.getAttackableInfo(casterId)
-  if (!caster || caster.getIsDead() || !caster.isSelfTemp(casterRole) || fighter.getFear() < leastFear) return false
+  if (!caster || caster.getIsDead() || !caster.isSelfTemp(role) || fighter.getFear() < leastFear) return false
   const skill = caster.skillInfo?.getSkill(skillId)
   if (skill) caster.stateController.useSkillByPassive(skill, fighter)
   return true
@@ -19,11 +19,11 @@ function denyByMark(fighter: RoleInfo): boolean {
 function denyByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
   const fear = fighter.getFear()
   if (!fighter.currentFearData || fear <= 0 || isBoss(fighter)) return false
-  const [, , , , chancePerPoint = 0, wait = 0, effectId = 0] = fighter.currentFearData
+  const { chance = 0, wait = 0, effect = 0 } = fighter.currentFearData
   const scene = fighter.sceneInfo
-  if (scene.random() * WHOLE >= fear * chancePerPoint) return false
+  if (scene.random() * WHOLE >= fear * chance) return false
   ultimate.setLastUseTime(scene.battleTimeSec + wait)
-  showEffectOn(fighter, effectId)
+  showEffectOn(fighter, effect)
   return true
 }
 

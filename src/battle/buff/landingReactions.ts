@@ -1,4 +1,5 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
+import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EVEN_IF_UNUSABLE, firePassives, hasBuff, type TriggerTest } from '../damage/entries'
 import { foesOf, matesOf, sideOf } from '../field/sides'
@@ -39,7 +40,8 @@ function countLanding(holder: RoleInfo, group: number): void {
 function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo): void {
   const entry = row.behitBackArr ?? row.pullInfrontArr
   if (!entry) return
-  const move = [row.behitBackArr ? BehitSpecial.knockBack : BehitSpecial.pull, 0, row.activeTotalTime, entry[1]]
+  const { distance } = valuesOf<typeof S.buff_effect_hitBack_state | typeof S.buff_effect_pull_target_infront>(entry)
+  const move = [row.behitBackArr ? BehitSpecial.knockBack : BehitSpecial.pull, 0, row.activeTotalTime, distance]
   holder.createSpecialEffectAction(S.skillData_behit_special, move, releaser, holder)
   if (!row.behitBackArr || !holder.buffInfo.getCanBeSelectedByEnemy()) return
   for (const mate of sideOf(releaser)) {

@@ -1,3 +1,4 @@
+import { type EffectRules, valuesForRule } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { changeHp } from '../damage/hpChange'
 import { doShieldAction } from '../damage/hpUpdate'
@@ -6,23 +7,23 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
 import type { ShieldEntry } from './buffInfo'
 import type { BuffItemInfo } from './buffItemInfo'
-import { type BuffEffect, sourceOf } from './effects/common'
+import { sourceOf } from './effects/common'
 
-/** Computes the shield's amount. Null keeps the amount that earlier entries of the buff gave. */
-type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | undefined]) => number | null
+type ShieldArgs = [holder: RoleInfo, buff: BuffItemInfo, overflow: number | undefined]
 
-export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
-  [S.buff_effect_shield_attack]: ([, rate, from], holder, buff) => {
+/** Each computes the shield's amount. Null keeps the amount that earlier entries of the buff gave. */
+export const shieldEffects: EffectRules<'buff/shields', ShieldArgs, number | null> = {
+  [S.buff_effect_shield_attack]: ({ rate, from }, holder, buff) => {
     const source = sourceOf(from, holder, buff)
     return source && shareOf(source.getAttack(), rate)
   },
-  [S.buff_effect_shield_hp]: ([, rate], holder) => shareOf(holder.getTotalHp(), rate),
-  [S.buff_effect_aviod_to_add_shield]: ([, rate], holder) => {
+  [S.buff_effect_shield_hp]: ({ rate }, holder) => shareOf(holder.getTotalHp(), rate),
+  [S.buff_effect_aviod_to_add_shield]: ({ rate }, holder) => {
     const avoided = holder.immunityByShieldValue
     holder.immunityByShieldValue = 0
     return shareOf(avoided, rate)
   },
-  [S.buff_effect_shield_mix_hp]: ([, currentRate, totalRate], _holder, buff) => {
+  [S.buff_effect_shield_mix_hp]: ({ currentRate, totalRate }, _holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return null
     const paid = shareOf(releaser.getCurrentHp(), currentRate)
@@ -30,7 +31,7 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     changeHp(-paid, releaser, releaser)
     return amount
   },
-  [S.buff_effect_sneak_shield_by_releaser_hp]: ([, rate], holder, buff) => {
+  [S.buff_effect_sneak_shield_by_releaser_hp]: ({ rate }, holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return null
     if (checkimmunityTypeByBehit(releaser, holder)) return 1
@@ -39,17 +40,19 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     changeHp(-amount, holder, releaser)
     return amount
   },
-  [S.buff_effect_shield_new_type]: ([, count, max], holder, buff) => {
-    const hits = Math.min((holder.specailShieldValue?.[0] ?? 0) + count, max)
-    holder.specailShieldValue = [hits, buff.buffTemplateId, buff.releaserId]
+  [S.buff_effect_shield_new_type]: ({ hits, mostHits }, holder, buff) => {
+    const left = Math.min((holder.specailShieldValue?.[0] ?? 0) + hits, mostHits)
+    holder.specailShieldValue = [left, buff.buffTemplateId, buff.releaserId]
     return null
   },
-  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, overflow) => (overflow ? shareOf(overflow, rate) : null),
-  [S.buff_effect_shield_by_hp]: ([, rate, from], holder, buff) =>
+  [S.buff_effect_shield_over]: ({ rate }, _holder, _buff, overflow) => (overflow ? shareOf(overflow, rate) : null),
+  [S.buff_effect_shield_by_hp]: ({ rate, from }, holder, buff) =>
     shareOf(sourceOf(from, holder, buff)?.getCurrentHp() ?? 0, rate),
-  [S.buff_effect_storage_behit_add_shield]: ([, rate, cap], holder) =>
-    Math.min(shareOf(holder.storageBehitHurt, rate), shareOf(holder.getTotalHp(), cap)),
+  [S.buff_effect_storage_behit_add_shield]: ({ rate, most }, holder) =>
+    Math.min(shareOf(holder.storageBehitHurt, rate), shareOf(holder.getTotalHp(), most)),
 }
+
+const rules: Readonly<Record<number, (values: never, ...args: ShieldArgs) => number | null>> = shieldEffects
 
 /** What a shield can be made from beside the entries of its buff. */
 export interface ShieldSources {
@@ -64,7 +67,7 @@ export function makeShield(holder: RoleInfo, buff: BuffItemInfo, { overflow, car
   if (!buff.buffTemplate) return
   let amount = 0
   for (const entry of buff.buffTemplate.shieldEffectList) {
-    amount = shieldEffects[entry[0]]?.(entry, holder, buff, overflow) ?? amount
+    amount = rules[entry[0]]?.(valuesForRule(entry), holder, buff, overflow) ?? amount
     if (!buff.buffTemplate) return
   }
   if (!amount) return

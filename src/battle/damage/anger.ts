@@ -16,12 +16,12 @@ export function doAngerAction(fighter: RoleInfo | null, amount: number): void {
   let change = amount
   if (change > 0) {
     if (fighter.buffInfo.getCannotAddAnger()) return
-    for (const entry of lasting(fighter, S.skill_effect_add_enegy_pecent)) change += exactShare(change, entry[1])
+    for (const { rate } of lasting(fighter, S.skill_effect_add_enegy_pecent)) change += exactShare(change, rate)
   }
   const old = fighter.getAnger()
-  for (const entry of lasting(fighter, S.buff_effect_check_anger_by_target)) {
-    if (old + change <= entry[1]) continue
-    change = entry[1] - old
+  for (const { most } of lasting(fighter, S.buff_effect_check_anger_by_target)) {
+    if (old + change <= most) continue
+    change = most - old
     if (change <= 0) return
   }
   fighter.setAngerUpdate(change)

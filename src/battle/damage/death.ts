@@ -1,3 +1,5 @@
+import { valuesOf } from '#config/battle/effectValues'
+import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { LifeState } from '../fighter/stateInfo'
@@ -34,17 +36,21 @@ export function setDeadState(fighter: RoleInfo): void {
   if (fighter.isEnemy) scene.observer.enemyFell(fighter)
 }
 
+function phoenixOf(fighter: RoleInfo) {
+  const entry = fighter.getPropertys().isPhoenixRelive
+  return entry && valuesOf<typeof S.skill_effect_relive_property>(entry)
+}
+
 /** The fighter lies as an egg, whose buff goes on working while its AI rests. */
 function doPhoenixDeadLogic(fighter: RoleInfo): void {
-  const phoenix = fighter.getPropertys().isPhoenixRelive
+  const phoenix = phoenixOf(fighter)
   if (!phoenix) return
-  const [, , , eggBuffId, aoeId] = phoenix
   const scene = fighter.sceneInfo
   for (const buff of [...fighter.buffInfo.getBuffList()].reverse()) {
     if (!buff.getIsSpecialState(OUTLASTS_DEATH)) scene.buffController.removeBuff(fighter, buff)
   }
-  giveBuff(fighter, fighter, eggBuffId)
-  if (aoeId > 0) scene.sceneAoeList.callAoeByOutside(fighter, null, aoeId)
+  giveBuff(fighter, fighter, phoenix.egg)
+  if (phoenix.aoe > 0) scene.sceneAoeList.callAoeByOutside(fighter, null, phoenix.aoe)
   // The first tick of the egg buff can already have raised it again.
   if (!fighter.getIsLowCombat()) return
   fighter.stopFight()
@@ -53,14 +59,14 @@ function doPhoenixDeadLogic(fighter: RoleInfo): void {
 
 /** Raises a fallen phoenix whose HP has climbed back far enough. */
 export function checkReliveLogic(fighter: RoleInfo): void {
-  const phoenix = fighter.getPropertys().isPhoenixRelive
-  if (!phoenix || !fighter.getIsLowCombat() || hpRate(fighter) < phoenix[1]) return
-  const [, , skillId, , , group] = phoenix
+  const phoenix = phoenixOf(fighter)
+  if (!phoenix || !fighter.getIsLowCombat() || hpRate(fighter) < phoenix.hp) return
   fighter.setDeadState(LifeState.normal)
-  const skill = fighter.skillInfo?.getSkill(skillId)
+  const skill = fighter.skillInfo?.getSkill(phoenix.skill)
   if (skill) fighter.stateController.useSkillByPassive(skill, fighter)
   fighter.startFight()
-  for (const buff of fighter.buffInfo.getBuffListByGroupId(group)) fighter.sceneInfo.buffController.removeBuff(fighter, buff)
+  for (const buff of fighter.buffInfo.getBuffListByGroupId(phoenix.group))
+    fighter.sceneInfo.buffController.removeBuff(fighter, buff)
 }
 
 /** All that follows when a fighter's HP has reached 0. */

@@ -25,7 +25,7 @@ const cannotDie: Save = target => lasting(target, S.buff_effect_donot_to_die).le
 const livesWithTeam: Save = target => {
   const entry = lasting(target, S.skill_effect_nodie_by_team_count)[0]
   if (!entry) return false
-  return target.sceneInfo.sceneObjList.getTeamALiveCount(target, { fallen: true, exceptRole: entry[2] }) >= entry[1]
+  return target.sceneInfo.sceneObjList.getTeamALiveCount(target, { fallen: true, exceptRole: entry.exceptRole }) >= entry.mates
 }
 
 const tryLuck: Save = target =>
@@ -110,8 +110,8 @@ const leanOnTeamBuff: Save = (target, mates) =>
 const holdHpWindow: Save = target => {
   if (target.getPropertys().isPhoenixRelive) return false
   const rate = hpRate(target)
-  const windows = carried(target, S.skill_effect_no_dead_by_hp_rect).filter(([, low, high]) => rate >= low && rate <= high)
-  for (const entry of windows) giveBuff(target, target, entry[3])
+  const windows = carried(target, S.skill_effect_no_dead_by_hp_rect).filter(({ fromHp, toHp }) => rate >= fromHp && rate <= toHp)
+  for (const { buff } of windows) giveBuff(target, target, buff)
   return windows.length > 0
 }
 

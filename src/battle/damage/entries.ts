@@ -1,22 +1,42 @@
+import { type CarriedCode, type EffectValues, valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { RoleType } from '#config/heroes/roleType'
 import type { LandingOptions } from '../buff/merges'
-import type { EffectEntry } from '../fighter/propertyData'
+import { type EffectEntry, WITH_MOMENTARY } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
 
 // Small functions that the combat rules and the AI share.
 
-const NONE: readonly EffectEntry[] = []
+type EntriesOf = <Code extends CarriedCode>(role: RoleInfo, code: Code) => readonly EffectValues<Code>[]
 
-/** The entries of a code that buffs and load passives gave the fighter. */
-export const lasting = (role: RoleInfo, code: number): readonly EffectEntry[] =>
-  role.getPropertys().getSpecialData(code, false) ?? NONE
+const NONE: readonly never[] = []
 
-/** The lasting entries and those of the skill phase that is being resolved. */
-export const carried = (role: RoleInfo, code: number): readonly EffectEntry[] =>
-  role.getPropertys().getSpecialData(code, true) ?? NONE
+/** The values of the entries of a code that buffs and load passives gave the fighter. */
+export const lasting: EntriesOf = (role, code) =>
+  role
+    .getPropertys()
+    .getSpecialData(code)
+    ?.map(valuesOf<typeof code>) ?? NONE
+
+/** Those and the entries of the skill phase that is being resolved. */
+export const carried: EntriesOf = (role, code) =>
+  role
+    .getPropertys()
+    .getSpecialData(code, WITH_MOMENTARY)
+    ?.map(valuesOf<typeof code>) ?? NONE
+
+/** What an entry of the code does. Lists of such rules act in their order. */
+export interface CarriedRule<Args extends unknown[], Result> {
+  readonly code: CarriedCode
+  readonly rule: (values: object, ...args: Args) => Result
+}
+
+export const ruleFor = <Code extends CarriedCode, Args extends unknown[], Result>(
+  code: Code,
+  rule: (values: EffectValues<Code>, ...args: Args) => Result,
+) => ({ code, rule }) as CarriedRule<Args, Result>
 
 /** Current HP in ten-thousandths of the total. A fighter without HP, such as the elf carrier, counts as unhurt. */
 export function hpRate(role: RoleInfo): number {
@@ -62,9 +82,9 @@ export function countBuffsFrom(holder: RoleInfo, code: number, releaser: RoleInf
   return count
 }
 
-export function sumOfValues(entries: readonly EffectEntry[]): number {
+export function sumOfRates(entries: readonly { readonly rate: number }[]): number {
   let sum = 0
-  for (const entry of entries) sum += entry[1]
+  for (const { rate } of entries) sum += rate
   return sum
 }
 

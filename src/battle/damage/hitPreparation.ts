@@ -1,16 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import type { EffectEntry } from '../fighter/propertyData'
-import { PER_HIT } from '../fighter/propertyData'
+import { type EffectEntry, PER_HIT } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, UNIT, WHOLE } from '../shares'
-import { carried, hpRate } from './entries'
-
-/** The code of an effect with what one of its entries adds. */
-interface Rule<Args extends unknown[], Result> {
-  readonly code: number
-  rule(entry: EffectEntry, ...args: Args): Result
-}
+import { type CarriedRule, carried, hpRate, ruleFor } from './entries'
 
 const lostRate = (role: RoleInfo) => WHOLE - hpRate(role)
 
@@ -20,28 +13,23 @@ function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
 }
 
 /** Properties that a fighter has for one hit because of its own state. */
-const OWN_PROPERTIES: readonly Rule<[fighter: RoleInfo], EffectEntry | null>[] = [
-  {
-    code: S.skill_effect_low_hp_affect_property,
-    rule: (entry, fighter) => [entry[1], shareOf(entry[2], lostRate(fighter))],
-  },
-  {
-    code: S.skill_effect_near_no_enemy_add_property,
-    rule: (entry, fighter) => (hasEnemyWithin(fighter, entry[1] / UNIT) ? null : [entry[2], entry[3]]),
-  },
+const OWN_PROPERTIES: readonly CarriedRule<[fighter: RoleInfo], EffectEntry | null>[] = [
+  ruleFor(S.skill_effect_low_hp_affect_property, ({ property, value }, fighter) => [property, shareOf(value, lostRate(fighter))]),
+  ruleFor(S.skill_effect_near_no_enemy_add_property, ({ radius, property, value }, fighter) =>
+    hasEnemyWithin(fighter, radius / UNIT) ? null : [property, value],
+  ),
 ]
 
 /** Raw `hurtAdd` that a fighter has because of the state of its target. */
-const HURT_ADDS: readonly Rule<[fighter: RoleInfo, target: RoleInfo], number>[] = [
-  { code: S.skill_effect_target_hp_lose_addHurt, rule: (entry, _, target) => Math.floor(lostRate(target) / entry[1]) * entry[2] },
-  {
-    code: S.skill_effect_target_in_center_dis_addHurt,
-    rule: (entry, fighter, target) => (Math.abs(fighter.position.z - target.position.z) <= entry[1] / UNIT ? entry[2] : 0),
-  },
-  {
-    code: S.skill_effect_target_enegy_addHurt,
-    rule: (entry, _, target) => ((WHOLE * target.getAnger()) / S.ANGER_LIMIT / entry[1]) * entry[2],
-  },
+const HURT_ADDS: readonly CarriedRule<[fighter: RoleInfo, target: RoleInfo], number>[] = [
+  ruleFor(S.skill_effect_target_hp_lose_addHurt, ({ step, rate }, _, target) => Math.floor(lostRate(target) / step) * rate),
+  ruleFor(S.skill_effect_target_in_center_dis_addHurt, ({ depth, rate }, fighter, target) =>
+    Math.abs(fighter.position.z - target.position.z) <= depth / UNIT ? rate : 0,
+  ),
+  ruleFor(
+    S.skill_effect_target_enegy_addHurt,
+    ({ step, rate }, _, target) => ((WHOLE * target.getAnger()) / S.ANGER_LIMIT / step) * rate,
+  ),
 ]
 
 /** Replaces the fighter's per-hit properties by those for the next hit or heal. */

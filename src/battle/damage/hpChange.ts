@@ -4,7 +4,7 @@ import { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
 import { passDefences } from './defences'
-import { carried, countBuffsFrom, isArea, ownerOf, sumOfValues } from './entries'
+import { carried, countBuffsFrom, isArea, ownerOf, sumOfRates } from './entries'
 import { calculateRealTimeData } from './hitPreparation'
 import { doBloodAction } from './hpUpdate'
 import { checkIsMianyiHurt } from './immunity'
@@ -40,7 +40,7 @@ function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | 
   if (healer) {
     calculateRealTimeData(healer, target)
     const entries = carried(target, S.buff_effect_add_hp_count_by_relear)
-    if (entries.length > 0) bonus = sumOfValues(entries) * countBuffsFrom(target, S.buff_effect_add_hp_count_by_relear, healer)
+    if (entries.length > 0) bonus = sumOfRates(entries) * countBuffsFrom(target, S.buff_effect_add_hp_count_by_relear, healer)
   }
   const own = target.getPropertys()
   const base = Math.abs(isLifeSteal ? amount * own.suckBloodLv : amount)

@@ -65,7 +65,7 @@ export function checkHpChangeHandler(fighter: RoleInfo): void {
   const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
   if (thresholds.length === 0) return
   const rate = hpRate(fighter)
-  fighter.addPropertysWithHpUpdate = thresholds.filter(entry => entry[1] >= rate).map(entry => [entry[2], entry[3]])
+  fighter.addPropertysWithHpUpdate = thresholds.filter(({ hp }) => hp >= rate).map(({ property, value }) => [property, value])
   properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate)
 }
 

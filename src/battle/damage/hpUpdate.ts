@@ -15,7 +15,7 @@ function onHpGained(source: RoleInfo | null, target: RoleInfo, gain: number, ove
   collect(target.addHpReleaserByBuff, gain, target.sceneInfo.battleTimeSec)
   checkReliveLogic(target)
   const entry = source && overheal > 0 ? lasting(source, S.skill_effect_over_recover_add_buff)[0] : null
-  if (source && entry) giveBuff(source, target, entry[1], { overflow: overheal })
+  if (source && entry) giveBuff(source, target, entry.buff, { overflow: overheal })
 }
 
 function completeRescue(target: RoleInfo): void {

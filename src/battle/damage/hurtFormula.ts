@@ -4,7 +4,7 @@ import { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { truncate, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { carried, countBuffsFrom, hasBuff, hpRate, isMagic, sumOfValues } from './entries'
+import { carried, countBuffsFrom, hasBuff, hpRate, isMagic, sumOfRates } from './entries'
 import { getExtraHurt, getFinalFactor, getFlatHurt } from './hurtModifiers'
 
 const DEFENCE_WEIGHT = 5
@@ -30,9 +30,9 @@ const CAREER_ANTI = [
 
 function ignoresDefence(attacker: RoleInfo, target: RoleInfo): boolean {
   const chances = carried(attacker, S.skill_effect_ignore_defence_rate)
-  if (chances.length > 0 && target.sceneInfo.succeeds(sumOfValues(chances))) return true
-  const limits = carried(attacker, S.skill_effect_ignore_defence_by_low_hp)
-  return limits.length > 0 && hpRate(target) <= limits[0][1]
+  if (chances.length > 0 && target.sceneInfo.succeeds(chances.reduce((sum, { chance }) => sum + chance, 0))) return true
+  const [limit] = carried(attacker, S.skill_effect_ignore_defence_by_low_hp)
+  return !!limit && hpRate(target) <= limit.hp
 }
 
 function getBaseHurt(attacker: RoleInfo, target: RoleInfo, coefficient: number): number {
@@ -44,13 +44,9 @@ function getBaseHurt(attacker: RoleInfo, target: RoleInfo, coefficient: number):
 function getHurtRate(attacker: RoleInfo, target: RoleInfo): number {
   let change = 0
   const grudges = carried(attacker, S.buff_effect_add_hurt_by_releaser)
-  if (grudges.length > 0) change += countBuffsFrom(attacker, S.buff_effect_add_hurt_by_releaser, target) * sumOfValues(grudges)
-  for (const entry of carried(attacker, S.skill_effect_add_hurtRate_by_has_buff)) {
-    if (!hasBuff(target, entry[1])) continue
-    change += entry[2]
-    break
-  }
-  for (const entry of carried(attacker, S.skill_effect_sub_hurt_at_roleId)) if (attacker.isSelfTemp(entry[1])) change -= entry[2]
+  if (grudges.length > 0) change += countBuffsFrom(attacker, S.buff_effect_add_hurt_by_releaser, target) * sumOfRates(grudges)
+  change += carried(attacker, S.skill_effect_add_hurtRate_by_has_buff).find(({ group }) => hasBuff(target, group))?.rate ?? 0
+  for (const { role, rate } of carried(attacker, S.skill_effect_sub_hurt_at_roleId)) if (attacker.isSelfTemp(role)) change -= rate
   return Math.max(LEAST_HURT_RATE, 1 + attacker.getPropertys().hurtAdd - target.getPropertys().hurtAnti + change / WHOLE)
 }
 

@@ -1,9 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, UNIT, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { carried, hpRate, isBoss, lasting, showEffectOn } from './entries'
+import { type CarriedRule, carried, hpRate, isBoss, lasting, ruleFor, showEffectOn } from './entries'
 
 /** The hit that the terms of the damage formula are worked out for. */
 interface Hit {
@@ -14,79 +13,78 @@ interface Hit {
   readonly plainHurt: number
 }
 
-interface Term {
-  readonly code: number
-  /** What one entry of the code adds to the sum. */
-  readonly amount: (entry: EffectEntry, hit: Hit) => number
+type Term = CarriedRule<[hit: Hit], number>
+
+interface Share {
+  readonly rate: number
+  /** A share of the attack. */
+  readonly most?: number
 }
 
-const term = (code: number, amount: Term['amount']): Term => ({ code, amount })
+const attackCap = (most: number, hit: Hit) => exactShare(hit.attacker.getAttack(), most)
 
-const attackCap = (entry: EffectEntry, hit: Hit) => exactShare(hit.attacker.getAttack(), entry[2])
-
-/** Value 1 is a share of the base; value 2, when given, caps it at that share of the attack. */
-function capped(base: number, entry: EffectEntry, hit: Hit, hasCap = true): number {
-  const amount = exactShare(base, entry[1])
-  return hasCap && entry[2] > 0 ? Math.min(amount, attackCap(entry, hit)) : amount
+function capped(base: number, { rate, most = 0 }: Share, hit: Hit, hasCap = true): number {
+  const amount = exactShare(base, rate)
+  return hasCap && most > 0 ? Math.min(amount, attackCap(most, hit)) : amount
 }
 
 /** Damage that is added before the factors. */
 const EXTRA_HURT: readonly Term[] = [
-  term(S.skill_effect_hurt_max_hp, (entry, hit) => capped(hit.target.getTotalHp(), entry, hit)),
-  term(S.skill_effect_hurt_lose_hp, (entry, hit) => capped(hit.target.getNowLoseHp(), entry, hit)),
-  term(S.skill_effect_hurt_current_hp, (entry, hit) => capped(hit.target.getCurrentHp(), entry, hit)),
-  term(S.skill_effect_hurt_self_max_hp, (entry, hit) => capped(hit.attacker.getTotalHp(), entry, hit)),
-  term(S.skill_effect_hurt_self_current_hp, (entry, hit) => capped(hit.attacker.getCurrentHp(), entry, hit)),
-  term(S.skill_effect_shield_to_hurt, (entry, hit) => {
+  ruleFor(S.skill_effect_hurt_max_hp, (share, hit) => capped(hit.target.getTotalHp(), share, hit)),
+  ruleFor(S.skill_effect_hurt_lose_hp, (share, hit) => capped(hit.target.getNowLoseHp(), share, hit)),
+  ruleFor(S.skill_effect_hurt_current_hp, (share, hit) => capped(hit.target.getCurrentHp(), share, hit)),
+  ruleFor(S.skill_effect_hurt_self_max_hp, (share, hit) => capped(hit.attacker.getTotalHp(), share, hit)),
+  ruleFor(S.skill_effect_hurt_self_current_hp, (share, hit) => capped(hit.attacker.getCurrentHp(), share, hit)),
+  ruleFor(S.skill_effect_shield_to_hurt, (share, hit) => {
     const ownShield = hit.attacker.buffInfo.getShieldValueByReleaserId(hit.attacker.objId)
-    return capped(ownShield, entry, hit, isBoss(hit.target))
+    return capped(ownShield, share, hit, isBoss(hit.target))
   }),
-  term(S.skill_effect_incidental_hp_by_fear, (entry, hit) => {
+  ruleFor(S.skill_effect_incidental_hp_by_fear, ({ rate, most }, hit) => {
     const fear = hit.target.getFear()
-    return fear > 0 ? Math.min(exactShare(hit.target.getTotalHp(), entry[1] * fear), attackCap(entry, hit)) : 0
+    return fear > 0 ? Math.min(exactShare(hit.target.getTotalHp(), rate * fear), attackCap(most, hit)) : 0
   }),
 ]
 
 /** What raises the final factor, in ten-thousandths. */
 const FINAL_ADD: readonly Term[] = [
-  term(S.skill_effect_low_hp_add_hurt, (entry, { target }) => (hpRate(target) <= entry[1] ? entry[2] : 0)),
-  term(S.skill_effect_same_skill_hurt_add, entry => entry[1]),
-  term(S.skill_effect_add_hurt_by_buff, (entry, { target }) => {
-    const [buff] = target.buffInfo.getBuffListBySpecialState(entry[1])
-    return buff ? buff.buffLevel * entry[2] : 0
+  ruleFor(S.skill_effect_low_hp_add_hurt, ({ hp, rate }, { target }) => (hpRate(target) <= hp ? rate : 0)),
+  ruleFor(S.skill_effect_same_skill_hurt_add, ({ rate }) => rate),
+  ruleFor(S.skill_effect_add_hurt_by_buff, ({ state, ratePerLevel }, { target }) => {
+    const [buff] = target.buffInfo.getBuffListBySpecialState(state)
+    return buff ? buff.buffLevel * ratePerLevel : 0
   }),
-  term(S.skill_effect_shield_add_hurt, (entry, { target }) => (target.getCurrentShield() > 0 ? entry[1] : 0)),
+  ruleFor(S.skill_effect_shield_add_hurt, ({ rate }, { target }) => (target.getCurrentShield() > 0 ? rate : 0)),
 ]
 
 /** What the target takes off the final factor, in ten-thousandths. */
 const FINAL_ANTI: readonly Term[] = [
-  term(S.skill_effect_font_enemy_hurt_anti, (entry, { attacker, target }) => {
+  ruleFor(S.skill_effect_font_enemy_hurt_anti, ({ rate, effect = 0 }, { attacker, target }) => {
     if ((attacker.position.x - target.position.x) * target.scale.x <= 0) return 0
-    showEffectOn(target, entry[2])
-    return entry[1]
+    showEffectOn(target, effect)
+    return rate
   }),
-  term(S.skill_effect_tiny_hurt_anti_hurt, (entry, hit) =>
-    hit.plainHurt * WHOLE < entry[1] * hit.target.getTotalHp() ? entry[2] : 0,
+  ruleFor(S.skill_effect_tiny_hurt_anti_hurt, ({ hurt, rate }, hit) =>
+    hit.plainHurt * WHOLE < hurt * hit.target.getTotalHp() ? rate : 0,
   ),
-  term(S.skill_effect_more_near_least_hurt, (entry, { attacker, target }) => {
-    const nearness = entry[1] - attacker.distanceTo(target) * UNIT
-    return nearness > 0 ? Math.min((nearness / UNIT) * entry[2], entry[3]) : 0
+  ruleFor(S.skill_effect_more_near_least_hurt, ({ distance, ratePerUnit, most }, { attacker, target }) => {
+    const nearness = distance - attacker.distanceTo(target) * UNIT
+    return nearness > 0 ? Math.min((nearness / UNIT) * ratePerUnit, most) : 0
   }),
 ]
 
 /** Damage that is added after the factors. */
 const FLAT_HURT: readonly Term[] = [
-  term(S.skill_effect_storage_behit, (entry, hit) => capped(hit.attacker.storageBehitHurt, entry, hit, isBoss(hit.target))),
-  term(S.skill_effect_hurt_by_skill_times, (entry, { skill, target }) => {
+  ruleFor(S.skill_effect_storage_behit, (share, hit) => capped(hit.attacker.storageBehitHurt, share, hit, isBoss(hit.target))),
+  ruleFor(S.skill_effect_hurt_by_skill_times, ({ rate, growth, bossRate }, { skill, target }) => {
     if (!skill) return 0
-    const growth = Math.max(1, exactShare(skill.useTimes - 1, entry[2]))
-    return exactShare(target.getTotalHp(), entry[1]) * growth * (isBoss(target) ? entry[3] / WHOLE : 1)
+    const factor = Math.max(1, exactShare(skill.useTimes - 1, growth))
+    return exactShare(target.getTotalHp(), rate) * factor * (isBoss(target) ? bossRate / WHOLE : 1)
   }),
 ]
 
 function sum(terms: readonly Term[], entriesOf: typeof carried, role: RoleInfo, hit: Hit): number {
   let total = 0
-  for (const { code, amount } of terms) for (const entry of entriesOf(role, code)) total += amount(entry, hit)
+  for (const { code, rule } of terms) for (const values of entriesOf(role, code)) total += rule(values, hit)
   return total
 }
 

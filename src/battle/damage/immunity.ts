@@ -6,18 +6,18 @@ const AGAINST_ALL = 0
 const AGAINST_OTHER_SIDE = 1
 
 function ignoresMarkedAttacker(target: RoleInfo, owner: RoleInfo): boolean {
-  for (const [, specialState, scope] of carried(target, S.buff_effect_ignore_hurt_by_buff_special_state)) {
+  for (const { state, scope = AGAINST_ALL } of carried(target, S.buff_effect_ignore_hurt_by_buff_special_state)) {
     const applies = scope === AGAINST_ALL || (scope === AGAINST_OTHER_SIDE && target.isEnemy !== owner.isEnemy)
-    if (applies && owner.buffInfo.getBuffListBySpecialState(specialState).length > 0) return true
+    if (applies && owner.buffInfo.getBuffListBySpecialState(state).length > 0) return true
   }
   return false
 }
 
 function pierces(owner: RoleInfo, target: RoleInfo): boolean {
   const byChance = carried(owner, S.skill_effect_ignore_avoid_value)[0]
-  if (byChance && target.sceneInfo.succeeds(byChance[1])) return true
+  if (byChance && target.sceneInfo.succeeds(byChance.chance)) return true
   const byLowHp = carried(owner, S.skill_effect_ignore_avoid_by_low_hp)[0]
-  return !!byLowHp && hpRate(target) <= byLowHp[1]
+  return !!byLowHp && hpRate(target) <= byLowHp.hp
 }
 
 /** Whether the target takes no damage from this attacker. */

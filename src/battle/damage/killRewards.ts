@@ -6,8 +6,8 @@ import { healByRate } from './hpChange'
 
 /** The reward that both the killer and its assistants get. */
 function reward(fighter: RoleInfo, entriesOf: typeof carried): void {
-  for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_reset_buff)) giveBuff(fighter, fighter, entry[1])
-  for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_recover_hp)) healByRate(fighter, entry[1], fighter)
+  for (const { buff } of entriesOf(fighter, S.buff_effect_kill_assist_reset_buff)) giveBuff(fighter, fighter, buff)
+  for (const { rate } of entriesOf(fighter, S.buff_effect_kill_assist_recover_hp)) healByRate(fighter, rate, fighter)
 }
 
 export function checkKillEffect(killer: RoleInfo | null, victim: RoleInfo): void {
@@ -16,7 +16,7 @@ export function checkKillEffect(killer: RoleInfo | null, victim: RoleInfo): void
   const scene = victim.sceneInfo
   if (!isLeader(killer)) doAngerAction(killer, killer.getPropertys()[scene.settings.killAnger])
   const byChance = carried(killer, S.skill_effect_kill_add_buff)[0]
-  if (byChance && scene.succeeds(byChance[2])) giveBuff(killer, killer, byChance[1])
+  if (byChance && scene.succeeds(byChance.chance)) giveBuff(killer, killer, byChance.buff)
   reward(killer, carried)
 }
 

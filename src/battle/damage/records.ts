@@ -32,10 +32,10 @@ export function checkBloodType(records: readonly BloodValue[], kind: number): bo
 function growAttack(owner: RoleInfo): void {
   const entry = lasting(owner, S.skill_effect_change_attack_by_hurt)[0]
   if (!entry) return
-  const bonus = exactShare(owner.recordTotalHurt, entry[1])
-  const cap = exactShare(owner.getBaseAttack(), entry[2])
+  const bonus = exactShare(owner.recordTotalHurt, entry.rate)
+  const cap = exactShare(owner.getBaseAttack(), entry.most)
   owner.addRecordAttack = Math.min(bonus, cap)
-  if (bonus > cap && !owner.specailStateList.includes(entry[3])) owner.specailStateList.push(entry[3])
+  if (bonus > cap && !owner.specailStateList.includes(entry.state)) owner.specailStateList.push(entry.state)
 }
 
 /** Credits the damage, including what shields took, and notes the time at which the source last touched the target. */

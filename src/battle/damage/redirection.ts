@@ -25,13 +25,14 @@ function translate(target: RoleInfo, hurt: number, chain: Chain): number {
   const releasers = releasersOf(target, S.buff_effect_translate_hurt)
   const takers = releasers.filter(releaser => !releaser || !chain.includes(releaser))
   if (takers.length === 0 && releasers.length > 0) return hurt
-  for (const taker of takers) if (taker && !taker.getIsLowCombat()) passOn(shareOf(hurt, entry[1]), target, taker, target, chain)
+  for (const taker of takers)
+    if (taker && !taker.getIsLowCombat()) passOn(shareOf(hurt, entry.rate), target, taker, target, chain)
   return 0
 }
 
 function replaceByAnger(target: RoleInfo, hurt: number): number {
   const now = target.sceneInfo.battleTimeSec
-  for (const [, leastHurt, angerPerStep, mostAnger, pause] of lasting(target, S.skill_effect_enegy_replace_hurt)) {
+  for (const { leastHurt, angerPerStep, mostAnger, pause } of lasting(target, S.skill_effect_enegy_replace_hurt)) {
     const total = target.getTotalHp()
     if (-hurt * WHOLE < leastHurt * total || now - target.lastEnegyReplaceHurtTime < pause) continue
     target.lastEnegyReplaceHurtTime = now
@@ -65,10 +66,10 @@ function queueBleeding(target: RoleInfo, source: RoleInfo, amount: number, durat
 function checkBloodByDelayActive(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
   if (!source || source === target) return hurt
   let left = hurt
-  for (const [, rate, duration] of lasting(target, S.skill_effect_save_percent_hurt_in_seconds)) {
+  for (const { rate, time } of lasting(target, S.skill_effect_save_percent_hurt_in_seconds)) {
     if (left >= 0) break
     const deferred = Math.abs(shareOf(left, rate))
-    queueBleeding(target, source, deferred, duration)
+    queueBleeding(target, source, deferred, time)
     left += deferred
   }
   return left === 0 ? -1 : left
@@ -94,7 +95,7 @@ function checkTranstHurtToOther(target: RoleInfo, hurt: number): number {
   const entry = lasting(target, S.skill_effect_share_hurt_link)[0]
   if (!entry || target.getIsDead()) return hurt
   for (const partner of releasersOf(target, S.skill_effect_share_hurt_link)) {
-    if (partner && !partner.getIsDead()) passOn(shareOf(hurt, entry[1]), target, partner, target, NO_CHAIN)
+    if (partner && !partner.getIsDead()) passOn(shareOf(hurt, entry.rate), target, partner, target, NO_CHAIN)
   }
   return hurt
 }

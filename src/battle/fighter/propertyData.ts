@@ -16,6 +16,8 @@ export type EffectEntry = readonly number[]
 /** For `processBuffOrSkillData`. What comes by buffs counts towards the gained attack and defence. */
 export const TAKE_BACK = true
 export const BY_BUFF = true
+/** For `getSpecialData`. */
+export const WITH_MOMENTARY = true
 /** For a momentary change: it counts for one hit, not for a whole phase. */
 export const PER_HIT = true
 

@@ -38,7 +38,7 @@ describe('life values', () => {
 
   test('fear cuts attack down to 1 % of the base, and defence without a bound', () => {
     const fighter = testBattle().add({ defence: 100 })
-    fighter.currentFearData = [250, 0, 2000, 1500]
+    fighter.currentFearData = { most: 0, defenceCut: 2000, attackCut: 1500 }
     const outcome = (current: number, total?: number) => {
       fighter.setFear(current, total)
       return [fighter.getFear(), fighter.getAttack(), fighter.getDefence()]

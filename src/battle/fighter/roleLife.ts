@@ -117,8 +117,8 @@ export abstract class RoleLife extends RoleMarks {
     const fear = Math.min(asked, total)
     this.currentFear = fear
     const data = this.currentFearData
-    this.fearAttackCut = data ? exactShare(this.getBaseAttack() * fear, data[3]) : 0
-    this.fearDefenceCut = data ? exactShare(this.getBaseDefence() * fear, data[2]) : 0
+    this.fearAttackCut = data ? exactShare(this.getBaseAttack() * fear, data.attackCut) : 0
+    this.fearDefenceCut = data ? exactShare(this.getBaseDefence() * fear, data.defenceCut) : 0
     this.event(E.Scene_Update_Fear)
   }
 

@@ -1,3 +1,5 @@
+import type { EffectValues } from '#config/battle/effectValues'
+import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { setFields } from '#core/record'
 import type { BuffItemInfo } from '../buff/buffItemInfo'
@@ -61,8 +63,8 @@ const withMarks = (Base: typeof WalkObjInfo) =>
     protected fearDefenceCut = 0
     protected isNormalAttack: boolean | null = null
     protected sizeChange: number | null = null
-    /** The entry that set the fear. Indices 2 and 3: the defence and attack cut per point, in ten-thousandths. */
-    currentFearData: EffectEntry | null = null
+    /** What the fear does. */
+    currentFearData: EffectValues<typeof S.skill_effect_set_enemy_fear_value> | null = null
 
     // Links
 
@@ -160,12 +162,12 @@ const withMarks = (Base: typeof WalkObjInfo) =>
     lastTotalTargetHurt = 0
     stealAngerNextTime: number | null = null
     addFearValueRate = 0
-    useFailBigSkillBy252: [casterId: number, entry: EffectEntry] | null = null
+    useFailBigSkillBy252: [casterId: number, EffectValues<typeof S.skill_effect_must_fail_to_use_big_skill>] | null = null
     /** HP that the caller gets when the area object ends. */
     endToAddHpByAoe = 0
     shadowTotalCount = 0
     beFireTotalTime = 0
-    beFireSkillData: EffectEntry | null = null
+    beFireSkillData: EffectValues<typeof S.skill_effect_fire_effect> | null = null
 
     // The AI and its timelines
 

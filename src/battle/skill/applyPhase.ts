@@ -1,3 +1,4 @@
+import { valuesForRule } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BUFF_EFFECTS } from './effects/buffEffects'
 import { CHAIN_EFFECTS } from './effects/chainEffects'
@@ -7,10 +8,10 @@ import { FIELD_EFFECTS } from './effects/fieldEffects'
 import { RECOVERY_EFFECTS } from './effects/recoveryEffects'
 import { strikeTargets, touchTargets } from './hits'
 import { SkillType } from './skillItem'
-import type { SkillEffects, SkillPhase } from './skillPhase'
+import type { SkillPhase } from './skillPhase'
 
-/** An entry of any other code is put on the user for the length of the phase, where the hit and damage rules read it. */
-export const SKILL_EFFECTS: Partial<SkillEffects> = {
+/** The codes that act at once. An entry of any other is put on the user for the length of the phase: see `EFFECT_VALUES`. */
+export const SKILL_EFFECTS: Readonly<Record<number, ((values: never, phase: SkillPhase) => void) | undefined>> = {
   ...DAMAGE_EFFECTS,
   ...RECOVERY_EFFECTS,
   ...BUFF_EFFECTS,
@@ -27,7 +28,7 @@ export function applyPhase(phase: SkillPhase, phaseCount: number): void {
 
   for (const entry of phase.skill.getSkillEffectList(phase.index)) {
     const effect = SKILL_EFFECTS[entry[0]]
-    if (effect) effect(phase, entry)
+    if (effect) effect(valuesForRule(entry), phase)
     else if (entry.length > 0) propertys.setRealTimeProperty(entry)
     if (phase.skipsRest || phase.isUserGone()) break
   }
@@ -41,7 +42,7 @@ export function applyPhase(phase: SkillPhase, phaseCount: number): void {
       if (!phase.isUserGone()) controller.addBuffToRoleList(roles, buffId, chance)
     }
   }
-  if (phase.fearChange) changeFear(phase, phase.fearChange)
+  if (phase.fearChange) changeFear(phase.fearChange, phase)
 
   if (user.objType !== S.LEADER_TYPE) propertys.clearRealTimeProperty()
   if (phase.isUserGone()) return

@@ -188,7 +188,7 @@ describe('effect codes', () => {
       startPlayTimeEffect: true,
       currentHitCount: 2,
     })
-    expect(f.b.useFailBigSkillBy252).toEqual([1, [252, 1, 2, 3]])
+    expect(f.b.useFailBigSkillBy252).toEqual([1, { leastFear: 1, role: 2, skill: 3 }])
     expect([f.b.getAttack(), f.b.getDefence()]).toEqual([450, 300])
   })
 

@@ -4,7 +4,7 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
 import { calculateHurt } from '../damage/attack'
 import { processBehitAction } from '../damage/attackActions'
-import { carried, getFinalOwner, lasting, ownerOf } from '../damage/entries'
+import { carried, getFinalOwner, hasBuff, lasting, ownerOf } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
 import { addBloodList, checkBloodType, WITH_SHIELDS } from '../damage/records'
@@ -36,10 +36,10 @@ export function strikeTargets(phase: SkillPhase): void {
 }
 
 function payHpForAttack({ user }: SkillPhase): void {
-  for (const [, hpRatio, attackRatio] of carried(user, S.skill_effect_hp_change_attack)) {
-    const paid = shareOf(user.getCurrentHp(), hpRatio)
+  for (const { hpRate, attackRate } of carried(user, S.skill_effect_hp_change_attack)) {
+    const paid = shareOf(user.getCurrentHp(), hpRate)
     changeHp(-paid, user, user)
-    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio))
+    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRate))
   }
 }
 
@@ -66,27 +66,27 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
   const { user, skill, controller } = phase
   controller.doBehitAddAnger(target, skill)
   stealAnger(phase, target)
-  for (const [, group, ratio] of carried(user, S.skill_effect_hit_buff_add_hp)) {
-    if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, shareOf(user.getNowLoseHp(), ratio))
+  for (const { group, rate } of carried(user, S.skill_effect_hit_buff_add_hp)) {
+    if (hasBuff(target, group)) phase.heal(user, shareOf(user.getNowLoseHp(), rate))
   }
   if (checkBloodType(values, NumType.crit)) afterCrit(phase, target)
   if (addBloodList(values, WITH_SHIELDS) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
     skill.targetActiveOnce.push(target.objId)
     afterFirstHit(phase, target)
   }
-  for (const entry of carried(user, S.skill_effect_fire_effect)) {
-    target.beFireSkillData = entry
-    controller.addBuffToRoleList([target], entry[1], CERTAIN)
+  for (const fire of carried(user, S.skill_effect_fire_effect)) {
+    target.beFireSkillData = fire
+    controller.addBuffToRoleList([target], fire.burn, CERTAIN)
   }
 }
 
 function stealAnger(phase: SkillPhase, target: RoleInfo): void {
   const { user } = phase
   const now = phase.scene.battleTimeSec
-  for (const [, amount, pause] of carried(user, S.skill_effect_steal_enegy)) {
+  for (const { anger, pause } of carried(user, S.skill_effect_steal_enegy)) {
     if (user.stealAngerNextTime && now < user.stealAngerNextTime) continue
     if (pause) user.stealAngerNextTime = now + pause
-    const stolen = Math.min(amount, target.getAnger())
+    const stolen = Math.min(anger, target.getAnger())
     if (stolen <= 0) continue
     phase.addAnger(target, -stolen)
     phase.addAnger(user, stolen)
@@ -97,30 +97,27 @@ function afterCrit(phase: SkillPhase, target: RoleInfo): void {
   const { user, controller } = phase
   phase.hasCrit = true
   controller.addBuffListToRoleList(carried(user, S.skill_effect_crit_buff_add), [target])
-  for (const [, skillId] of carried(user, S.skill_effect_crit_reset_skill_cd)) user.skillInfo?.getSkill(skillId)?.setLeftCD(0)
-  for (const [, buffId] of carried(user, S.skill_effect_crit_add_self_property))
-    controller.addBuffToRoleList([user], buffId, CERTAIN)
+  for (const { skill } of carried(user, S.skill_effect_crit_reset_skill_cd)) user.skillInfo?.getSkill(skill)?.setLeftCD(0)
+  for (const { buff } of carried(user, S.skill_effect_crit_add_self_property)) controller.addBuffToRoleList([user], buff, CERTAIN)
 }
 
 /** Runs once for a target in a use of a skill, however many phases hit it. */
 function afterFirstHit({ user, controller }: SkillPhase, target: RoleInfo): void {
   const isFoe = target.isEnemy !== user.isEnemy
   if (isFoe) {
-    for (const [, buffId, chance] of lasting(target, S.skill_effect_behit_add_attack_buff)) {
-      controller.addBuffToRoleList([user], buffId, chance, target)
+    for (const { buff, chance } of lasting(target, S.skill_effect_behit_add_attack_buff)) {
+      controller.addBuffToRoleList([user], buff, chance, target)
     }
   }
-  for (const [, buffId, chance] of lasting(target, S.skill_effect_behit_add_self_buff)) {
-    controller.addBuffToRoleList([target], buffId, chance, target)
+  for (const { buff, chance } of lasting(target, S.skill_effect_behit_add_self_buff)) {
+    controller.addBuffToRoleList([target], buff, chance, target)
   }
-  for (const [, burnId, , , chance, buffId] of lasting(target, S.skill_effect_fire_effect)) {
-    if (getFinalOwner(user).buffInfo.getBuffInfo(burnId, target.objId))
-      controller.addBuffToRoleList([user], buffId, chance, target)
+  for (const { burn, chance = 0, attackerBuff = 0 } of lasting(target, S.skill_effect_fire_effect)) {
+    if (getFinalOwner(user).buffInfo.getBuffInfo(burn, target.objId))
+      controller.addBuffToRoleList([user], attackerBuff, chance, target)
   }
   if (!isFoe) return
-  for (const [, buffId, chance, side] of carried(user, S.buff_effect_add_buff_by_first_attack)) {
-    controller.addBuffToRoleList(controller.filterBuffTargetList([target], side), buffId, chance)
-  }
+  controller.addBuffListToRoleList(carried(user, S.buff_effect_add_buff_by_first_attack), [target])
 }
 
 /** Life steal and the count of hits, misses included, for the user or the caller of an area object. */
@@ -129,9 +126,9 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
   const owner = ownerOf(user)
   if (!owner) return
   if (owner !== user) {
-    for (const [, ratio, shareNow] of carried(owner, S.skill_effect_hurt_recover_hp)) {
-      const drained = exactShare(hpChange, ratio)
-      const now = shareNow ? shareOf(drained, shareNow) : 0
+    for (const { rate, rateNow } of carried(owner, S.skill_effect_hurt_recover_hp)) {
+      const drained = exactShare(hpChange, rate)
+      const now = rateNow ? shareOf(drained, rateNow) : 0
       if (now) phase.heal(owner, Math.abs(now))
       user.endToAddHpByAoe -= drained - now
     }

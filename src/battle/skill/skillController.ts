@@ -1,3 +1,4 @@
+import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType } from '#config/eventType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
@@ -20,6 +21,13 @@ import { deriveProperties, placeSummon, type SummonOrder } from './summons'
 import { selectTargets } from './targetTypes'
 
 const BuffSide = { other: 0, same: 1, both: 2 } as const
+
+/** A buff, its chance, and on which side it lands (`BuffSide`). */
+interface BuffChance {
+  readonly buff: number
+  readonly chance: number
+  readonly side?: number
+}
 
 /** For `doSkillEffect`, when one call applies the whole phase. */
 const DO_ONCE = true
@@ -188,14 +196,14 @@ export class SkillController {
     } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, DO_ONCE)
   }
 
-  /** From its third number on the entry holds triples of element flag, chance and bullet figure. */
   private drawElements(skill: SkillItem, target: RoleInfo, entry: EffectEntry): void {
+    const { elements } = valuesOf<typeof S.skill_effect_creat_effect_by_random>(entry)
     const flags: number[] = []
     const bullets: number[] = []
-    for (let i = 2; i + 2 < entry.length; i += 3) {
-      if (!this.scene.succeeds(entry[i + 1])) continue
-      flags.push(entry[i])
-      bullets.push(entry[i + 2])
+    for (let i = 0; i + 2 < elements.length; i += 3) {
+      if (!this.scene.succeeds(elements[i + 1])) continue
+      flags.push(elements[i])
+      bullets.push(elements[i + 2])
     }
     target.createElementBallFlags = flags
     processAttackAction(this.role, target, skill, this._currentIndex, bullets)
@@ -251,9 +259,8 @@ export class SkillController {
     return roles.filter(role => mode === (role.isEnemy === this.role.isEnemy ? BuffSide.same : BuffSide.other))
   }
 
-  addBuffListToRoleList(entries: readonly EffectEntry[], roles: readonly RoleInfo[]): void {
-    for (const [, buffId, chance, , side] of entries)
-      this.addBuffToRoleList(this.filterBuffTargetList(roles, side), buffId, chance)
+  addBuffListToRoleList(entries: readonly BuffChance[], roles: readonly RoleInfo[]): void {
+    for (const { buff, chance, side } of entries) this.addBuffToRoleList(this.filterBuffTargetList(roles, side), buff, chance)
   }
 
   addBuffToRoleList(roles: readonly RoleInfo[], buffId: number, chance: number, releaser = this.role, level?: number): void {
@@ -286,21 +293,18 @@ export class SkillController {
     if (owner) this.scene.sceneAoeList.callAoeByOutside(owner, targets, aoeTemplateId)
   }
 
-  addMonster(
-    targets: readonly RoleInfo[],
-    { roleId, count, most, life = 0, offset = 0, placement, depth = 0 }: SummonOrder,
-  ): void {
+  addMonster(targets: readonly RoleInfo[], { role, count, most, life = 0, offset = 0, placement, depth = 0 }: SummonOrder): void {
     const summoner = ownerOf(this.role)
     if (!summoner || targets.length === 0) return
     const list = this.scene.sceneObjList
     for (const target of targets) {
       for (let i = 0; i < count; i++) {
         const position = placeSummon(summoner, target, placement, offset / UNIT, depth / UNIT)
-        const properties = this.getMonsterPropertys(summoner, roleId)
-        list.createMonster(summoner, { templateId: roleId, properties, position, targetId: target.objId, life })
+        const properties = this.getMonsterPropertys(summoner, role)
+        list.createMonster(summoner, { templateId: role, properties, position, targetId: target.objId, life })
       }
     }
-    list.deleteLimitMonster(summoner.isEnemy, roleId, most)
+    list.deleteLimitMonster(summoner.isEnemy, role, most)
   }
 
   getMonsterPropertys(summoner: RoleInfo, roleId: number): PropertyItem[] {

@@ -1,3 +1,4 @@
+import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { PRE_CONDITIONS } from './preConditions'
@@ -95,7 +96,7 @@ export class SkillInfo {
 
   getCanUseUltimateSkill(): SkillItem | null {
     if (this._leaderNormalSkill) return null
-    if (this.roleInfo.getAnger() < (this.getUltimateDiscount()?.[2] ?? S.ANGER_LIMIT)) return null
+    if (this.roleInfo.getAnger() < (this.getUltimateDiscount()?.anger ?? S.ANGER_LIMIT)) return null
     let choice: SkillItem | null = null
     for (const skill of this._ultimateSkillList) {
       if (!outranks(choice, skill) && this.isReady(skill)) choice = skill
@@ -103,10 +104,11 @@ export class SkillInfo {
     return choice
   }
 
-  /** The entry (code, uses, anger needed, anger paid) while it holds for the next ultimate. */
-  private getUltimateDiscount(): readonly number[] | null {
+  /** What the next ultimate needs and costs instead of the usual anger. */
+  private getUltimateDiscount() {
     const entry = this.roleInfo.getPropertys().useUntiSkillNeedAnger
-    return entry && this.roleInfo.useUltimateSkillTimes < entry[1] ? entry : null
+    const discount = entry && valuesOf<typeof S.skill_effect_need_anger_in_first>(entry)
+    return discount && this.roleInfo.useUltimateSkillTimes < discount.uses ? discount : null
   }
 
   private isAllowedByBuffs({ skillType }: SkillItem): boolean {
@@ -139,7 +141,7 @@ export class SkillInfo {
     skill.bateUseTimes++
     let cost = skill.template.costAnger
     if (skill.getIsUltimate()) {
-      cost = this.getUltimateDiscount()?.[3] ?? cost
+      cost = this.getUltimateDiscount()?.cost ?? cost
       role.useUltimateSkillTimes++
     }
     if (cost > 0) role.setAngerUpdate(-cost)

@@ -1,3 +1,5 @@
+import type { EffectRules, EffectValues, RuleFile } from '#config/battle/effectValues'
+import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import { doAngerAction } from '../damage/anger'
 import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
@@ -7,8 +9,7 @@ import { WHOLE } from '../shares'
 import type { SkillController } from './skillController'
 import type { SkillItem } from './skillItem'
 
-/** By effect code. In an entry, ratios and chances are in ten-thousandths and times in milliseconds. */
-export type SkillEffects = Readonly<Record<number, (phase: SkillPhase, entry: EffectEntry) => void>>
+export type PhaseRules<File extends RuleFile> = EffectRules<File, [phase: SkillPhase]>
 
 export const CERTAIN = WHOLE
 
@@ -27,9 +28,9 @@ export class SkillPhase {
   /** Added to the coefficient for each element flag, and for each point of fear, of a target. */
   elementCoefficient = 0
   fearCoefficient = 0
-  onHitBuffs: EffectEntry[] | null = null
+  onHitBuffs: EffectValues<typeof S.skill_effect_normal_buff_add>[] | null = null
   deferredBuffs: DeferredBuff[] | null = null
-  fearChange: EffectEntry | null = null
+  fearChange: EffectValues<typeof S.skill_effect_set_target_fear> | null = null
   /** Property id and value. */
   nextAttack: EffectEntry | null = null
   /** Stays on for the later targets. */
@@ -86,7 +87,7 @@ export class SkillPhase {
 
 /** An effect that does the same to every target that is still on the field. */
 export const eachTarget =
-  (act: (target: RoleInfo, entry: EffectEntry, phase: SkillPhase) => void) =>
-  (phase: SkillPhase, entry: EffectEntry): void => {
-    for (const target of phase.targets) if (!target.isBlank && !phase.isUserGone()) act(target, entry, phase)
+  <Values>(act: (target: RoleInfo, values: Values, phase: SkillPhase) => void) =>
+  (values: Values, phase: SkillPhase): void => {
+    for (const target of phase.targets) if (!target.isBlank && !phase.isUserGone()) act(target, values, phase)
   }

@@ -13,7 +13,7 @@ const FIRST_DERIVED_ROW = 100
 
 /** `count` summons for each target; then the side keeps the newest `most` of the role. Lengths are in hundredths. */
 export interface SummonOrder {
-  readonly roleId: number
+  readonly role: number
   readonly count: number
   readonly most: number
   /** Milliseconds; 0 has no end. */

@@ -2,6 +2,9 @@ import { int8, int32, string } from '#core/binary/layout'
 import { idOf, numberRows, numbers } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
+import type { RuleFile } from './effectValues'
+import { EFFECT_VALUES, TAKEN_DOWN } from './effectValues.table'
+import { SceneConst as S } from './sceneConst.table'
 
 const detail = {
   groupId: int32,
@@ -34,16 +37,12 @@ const detail = {
 
 type Effect = readonly number[]
 
-const FLY = 909
-const BACK = 911
-const PULL = 918
+const codesOf = (file: RuleFile) => Object.keys(EFFECT_VALUES[file]).map(Number)
 
 /** Codes that act when the buff lands. */
-const before = new Set([
-  961, 964, 965, 967, 1011, 1013, 1014, 1018, 1020, 1023, 1027, 1031, 1032, 1033, 1041, 1043, 1044, 1047, 1048, 1050, 1055,
-])
-/** Codes that act when it ends; those that stand in both set up something that must be taken down again. */
-const end = new Set([963, 1011, 1013, 1014, 1020, 1021, 1025, 1027, 1028, 1029, 1030, 1041, 1043, 1044, 1045, 1050])
+const before = new Set([...codesOf('buff/effects/before'), ...codesOf('buff/effects/beforeProperties')])
+/** Codes that act when it ends. */
+const end = new Set([...codesOf('buff/effects/end'), ...TAKEN_DOWN])
 
 /** A buff at one level: its id is its group times 100 plus the level. */
 export class BuffTemplateInfo extends rowOf({ id: int32 }, detail) {
@@ -57,9 +56,9 @@ export class BuffTemplateInfo extends rowOf({ id: int32 }, detail) {
   parseString(): void {
     for (const effect of this.effectList) {
       const [code] = effect
-      if (code === FLY) this.behitFlyArr = effect
-      if (code === BACK) this.behitBackArr = effect
-      if (code === PULL) this.pullInfrontArr = effect
+      if (code === S.buff_effect_hitFly_state) this.behitFlyArr = effect
+      if (code === S.buff_effect_hitBack_state) this.behitBackArr = effect
+      if (code === S.buff_effect_pull_target_infront) this.pullInfrontArr = effect
       if (before.has(code)) this.beforeList.push(effect)
       if (end.has(code)) this.endList.push(effect)
       if (!before.has(code) && !end.has(code)) this.activeList.push(effect)

@@ -1,11 +1,13 @@
+import type { EffectRules, RuleFile } from '#config/battle/effectValues'
 import { matesAndSummonsOf } from '../../field/sides'
-import type { EffectEntry } from '../../fighter/propertyData'
-import { BY_BUFF, TAKE_BACK } from '../../fighter/propertyData'
+import { BY_BUFF, type EffectEntry, TAKE_BACK } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
 
-/** One effect code. `entry[0]` is the code; its values follow. */
-export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo) => Result
+export type BuffRules<File extends RuleFile, Result = void> = EffectRules<File, [holder: RoleInfo, buff: BuffItemInfo], Result>
+
+/** Such a rule as it is found by the code of an entry. */
+export type BuffRule<Result = void> = (values: never, holder: RoleInfo, buff: BuffItemInfo) => Result
 
 /** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>

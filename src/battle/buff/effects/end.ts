@@ -1,3 +1,5 @@
+import { type EffectRules, valuesForRule } from '#config/battle/effectValues'
+import type { TAKEN_DOWN } from '#config/battle/effectValues.table'
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
@@ -9,9 +11,7 @@ import type { RoleInfo } from '../../fighter/roleInfo'
 import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { RemovalReason } from '../removalReason'
-import { type BuffEffect, summonsOf, useOwnSkill } from './common'
-
-type EndEffect = (...args: [...Parameters<BuffEffect>, reason: RemovalReason | null]) => void
+import { type BuffRule, type BuffRules, summonsOf, useOwnSkill } from './common'
 
 function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
   const index = list.findLastIndex(matches)
@@ -21,8 +21,10 @@ function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
 /** The releaser's part of what a heal or anger window has collected. */
 const payout = (window: readonly number[] | null): number => (window ? shareOf(window[0], window[3]) : 0)
 
-export const endEffects: Readonly<Record<number, EndEffect>> = {
-  [S.buff_effect_buff_end_add_buff]: ([, buffId, notWhenReplaced], holder, buff, reason) => {
+type EndRules = EffectRules<'buff/effects/end', [holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null]>
+
+export const endEffects: EndRules & Pick<BuffRules<'buff/effects/before'>, (typeof TAKEN_DOWN)[number]> = {
+  [S.buff_effect_buff_end_add_buff]: ({ buff: buffId, notWhenReplaced }, holder, buff, reason) => {
     if (notWhenReplaced === 1 && reason === RemovalReason.replaced) return
     giveBuff(buff.getReleaser(), holder, buffId)
   },
@@ -40,17 +42,16 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     if (releaser && anger > 0) doAngerAction(releaser, anger)
   },
   // Taking one entry out keeps the list sorted.
-  [S.buff_effect_relsear_injury_obj]: ([, rate], holder, buff) =>
+  [S.buff_effect_relsear_injury_obj]: ({ rate }, holder, buff) =>
     removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
-  [S.buff_effect_buff_end_add_hp]: ([, rate], holder, buff) => {
+  [S.buff_effect_buff_end_add_hp]: ({ rate }, holder, buff) => {
     changeHp(shareOf(holder.getTotalHp(), rate), holder, buff.getReleaser())
   },
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
-  [S.buff_effect_add_skill_select_state]: ([, state], holder) => removeLast(holder.specailStateList, one => one === state),
-  [S.buff_effect_use_passive_by_end]: ([, skillId], holder) => useOwnSkill(holder, skillId, holder),
-  [S.buff_effect_buff_end_remove_monster]: ([, templateId], holder) => {
-    for (const summon of summonsOf(holder))
-      if (summon.isSelfTemp(templateId)) holder.sceneInfo.sceneObjList.removeObj(summon.objId)
+  [S.buff_effect_add_skill_select_state]: ({ state }, holder) => removeLast(holder.specailStateList, one => one === state),
+  [S.buff_effect_use_passive_by_end]: ({ skill }, holder) => useOwnSkill(holder, skill, holder),
+  [S.buff_effect_buff_end_remove_monster]: ({ role }, holder) => {
+    for (const summon of summonsOf(holder)) if (summon.isSelfTemp(role)) holder.sceneInfo.sceneObjList.removeObj(summon.objId)
   },
   [S.buff_effect_clear_shadow_count]: (_entry, holder) => {
     holder.shadowTotalCount = 0
@@ -62,21 +63,24 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     // Lifting the lock gives HP back, which a dead fighter must not get.
     if (!isBoss(holder) && !holder.getIsDead()) holder.setLockHp(null)
   },
-  [S.buff_effect_disappear_to_remove_buff]: ([, group], holder, buff) => {
+  [S.buff_effect_disappear_to_remove_buff]: ({ group }, holder, buff) => {
     const releaser = buff.getReleaser()
     if (releaser) dropBuff(releaser, group, holder.objId)
     holder.dieToCallReleaserArr = null
   },
-  // Code 1045 would hand the remaining shield back, but a buff's shield is gone before its end effects run.
-  [S.buff_effect_share_anger_to_releaser]: ([, rate], holder, buff) =>
+  // It would hand the remaining shield back, but a buff's shield is gone before its end effects run.
+  [S.buff_effect_end_to_back_shield]: () => {},
+  [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, buff) =>
     removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
 }
+
+const effects: Readonly<Record<number, (...args: [...Parameters<BuffRule>, reason: RemovalReason | null]) => void>> = endEffects
 
 export function runEndEffects(holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null): void {
   if (!buff.buffTemplate) return
   for (const entry of buff.buffTemplate.getEndEffectList()) {
     // An effect can make the holder leave the scene; its record then belongs to the pool.
     if (holder.isBlank) return
-    endEffects[entry[0]]?.(entry, holder, buff, reason)
+    effects[entry[0]]?.(valuesForRule(entry), holder, buff, reason)
   }
 }

@@ -123,7 +123,7 @@ test.each([
 
 test('ticks land other buffs by chance, and after burning long enough', () => {
   const { holder, land, held, roll, checkAt } = testBuffs([{ spanEffectList: '958,2500,201|1038' }, { id: 201 }, { id: 301 }])
-  holder.beFireSkillData = [196, 101, 3000, 301]
+  holder.beFireSkillData = { burn: 101, time: 3000, longBurn: 301 }
   roll(0.26, 0.25, 0.9)
   land()
   expect(held()).toEqual([101])

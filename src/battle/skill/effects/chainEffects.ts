@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { getFinalOwner, hasBuff } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import { eachTarget, type SkillEffects } from '../skillPhase'
+import { eachTarget, type PhaseRules } from '../skillPhase'
 
 const RESTART = 1
 const AIM_AT_MAIN = 1
@@ -21,52 +21,52 @@ function useOnSelf(role: RoleInfo, skillId: number): void {
 }
 
 /** Effects that start further skills or change when skills can be used. A skill that its fighter lacks is passed over. */
-export const CHAIN_EFFECTS: SkillEffects = {
-  [S.skill_effect_miss_active_other]: (phase, [, skillId]) => {
+export const CHAIN_EFFECTS: PhaseRules<'skill/effects/chainEffects'> = {
+  [S.skill_effect_miss_active_other]: ({ skill }, phase) => {
     const aim = phase.getAim()
-    if (aim && !aim.getIsDead()) attack(phase.user, skillId, aim)
+    if (aim && !aim.getIsDead()) attack(phase.user, skill, aim)
   },
 
-  [S.skill_effect_flash_link_skill]: ({ user }, [, skillId]) => {
-    const skill = skillOf(user, skillId)
-    if (skill) user.stateController.doAttack(skill)
+  [S.skill_effect_flash_link_skill]: ({ skill }, { user }) => {
+    const own = skillOf(user, skill)
+    if (own) user.stateController.doAttack(own)
   },
 
-  [S.skill_effect_change_skill_by_target]: eachTarget((target, [, skillId], { user }) => attack(user, skillId, target)),
+  [S.skill_effect_change_skill_by_target]: eachTarget((target, { skill }, { user }) => attack(user, skill, target)),
 
-  [S.skill_effect_use_passive_with_main]: eachTarget((target, [, skillId, mode, aim], phase) => {
+  [S.skill_effect_use_passive_with_main]: eachTarget((target, { skill, mode, aim }, phase) => {
     if (mode !== RESTART)
-      return attack(target, skillId, aim === AIM_AT_MAIN ? phase.getAim() : aim === AIM_AT_USER ? phase.user : null)
-    const skill = skillOf(target, skillId)
-    if (!skill) return
+      return attack(target, skill, aim === AIM_AT_MAIN ? phase.getAim() : aim === AIM_AT_USER ? phase.user : null)
+    const own = skillOf(target, skill)
+    if (!own) return
     target.stateController.beBreakSkill()
-    target.stateController.doAttack(skill)
+    target.stateController.doAttack(own)
   }),
 
-  [S.skill_effect_set_specail_state]: ({ user: { specailStateList: states } }, [, add, state]) => {
+  [S.skill_effect_set_specail_state]: ({ isOn, state }, { user: { specailStateList: states } }) => {
     const at = states.indexOf(state)
-    if (add === 1 && at < 0) states.push(state)
-    else if (add !== 1 && at >= 0) states.splice(at, 1)
+    if (isOn === 1 && at < 0) states.push(state)
+    else if (isOn !== 1 && at >= 0) states.splice(at, 1)
   },
 
-  [S.skill_effect_use_skill_by_skillstate]: ({ user }, [, state, inState, otherwise]) =>
-    useOnSelf(user, isInState(user, state) ? inState : otherwise),
+  [S.skill_effect_use_skill_by_skillstate]: ({ state, skill, otherSkill }, { user }) =>
+    useOnSelf(user, isInState(user, state) ? skill : otherSkill),
 
-  [S.skill_effect_use_skill_by_skillstate_and_buff]: ({ user }, [, group, state, withBoth, otherwise]) => {
+  [S.skill_effect_use_skill_by_skillstate_and_buff]: ({ group, state, skill, otherSkill }, { user }) => {
     const isMet = group === 0 || hasBuff(getFinalOwner(user), group)
-    useOnSelf(user, isMet && isInState(user, state) ? withBoth : otherwise)
+    useOnSelf(user, isMet && isInState(user, state) ? skill : otherSkill)
   },
 
-  [S.skill_effect_change_skill_cd]: eachTarget((target, [, skillId, time]) => skillOf(target, skillId)?.setLeftCD(time)),
+  [S.skill_effect_change_skill_cd]: eachTarget((target, { skill, time }) => skillOf(target, skill)?.setLeftCD(time)),
 
-  [S.skill_effect_set_next_normal_clear_cd]: ({ user }) => {
+  [S.skill_effect_set_next_normal_clear_cd]: (_, { user }) => {
     user.needClearNormalAttackCd = true
   },
 
   [S.skill_effect_reset_skill_times]: eachTarget(target => target.skillInfo?.resetUseTimes()),
 
-  [S.skill_effect_set_skill_useTimes]: eachTarget((target, [, skillId, count]) => {
-    const skill = skillOf(target, skillId)
-    if (skill) skill.useTimes = count
+  [S.skill_effect_set_skill_useTimes]: eachTarget((target, { skill, uses }) => {
+    const own = skillOf(target, skill)
+    if (own) own.useTimes = uses
   }),
 }
