@@ -1,4 +1,6 @@
+import { type RulesFor, ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { MAIN_TARGET_VALUES } from '#config/battle/targetValues.table'
 import { ownerOf } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
 import { type Including, sideOf } from '../field/sides'
@@ -8,7 +10,8 @@ import type { SkillItem } from '../skill/skillItem'
 import { opponentsOf } from '../skill/targetTypes'
 
 type Candidates = (field: SceneObjList, chooser: RoleInfo, skill: SkillItem) => RoleInfo[]
-type Rule = (field: SceneObjList, list: RoleInfo[], chooser: RoleInfo, args: readonly number[]) => RoleInfo | null | undefined
+type Args = [field: SceneObjList, list: RoleInfo[], chooser: RoleInfo]
+type Choice = RoleInfo | null | undefined
 
 /** Main-target types that stand for one particular target. */
 const GIVEN_IDS: Readonly<Record<number, (chooser: RoleInfo) => number>> = {
@@ -37,31 +40,33 @@ const CANDIDATES: Readonly<Record<number, Candidates>> = {
 }
 
 /** A summon that has lost its summoner leaves the field. */
-const summoner: Rule = (field, _, chooser) => {
+function summoner(field: SceneObjList, chooser: RoleInfo): Choice {
   const { caller } = chooser
   if (caller && !caller.getIsDead()) return caller
   if (chooser.isCallMonster) field.removeObj(chooser.objId)
   return null
 }
 
-const RULES: Readonly<Record<number, Rule>> = {
-  [S.main_args_nearest]: (field, list, chooser) => field.getNearestObjFunc(list, chooser),
-  [S.main_args_anti_Controll]: (field, list, chooser) => field.getNearestNoAntiSwimObj(list, chooser),
-  [S.main_args_least_hp]: (field, list) => field.getAllLeasetHpList(list, 1)[0],
-  [S.main_args_random]: (field, list) => field.getRandomObjFunc(list, 1)[0],
-  [S.main_args_least_defence]: (field, list) => field.getleastDefenceTarget(list),
-  [S.main_args_least_angle_target]: (field, list, chooser) => field.getLeastAngleTarget(list, chooser),
-  [S.main_args_follower_target_first]: (field, list, chooser) => field.getFollowerTargetFirst(list, chooser),
-  [S.main_args_follower]: (_field, _list, { follower }) => (follower?.followerInDis ? follower : null),
-  [S.main_args_farest]: (field, list, chooser) => field.getFarestObjFunc(list, chooser),
-  [S.main_args_self_caller]: summoner,
-  [S.main_args_highest_attack]: (field, list) => field.getHighestAttackList(list, 1)[0],
-  [S.main_args_symmetric_no_control]: (field, list, chooser) => field.getSelSymmetricNoControlObj(list, chooser),
-  [S.main_args_obj_X_max_count]: (field, list, chooser, [, angle, length, width]) =>
+/** How one of the candidates is chosen. */
+const CHOICES: RulesFor<Omit<typeof MAIN_TARGET_VALUES, typeof S.main_args_select_before_random>, Args, Choice> = {
+  [S.main_args_nearest]: (_, field, list, chooser) => field.getNearestObjFunc(list, chooser),
+  [S.main_args_anti_Controll]: (_, field, list, chooser) => field.getNearestNoAntiSwimObj(list, chooser),
+  [S.main_args_least_hp]: (_, field, list) => field.getAllLeasetHpList(list, 1)[0],
+  [S.main_args_random]: (_, field, list) => field.getRandomObjFunc(list, 1)[0],
+  [S.main_args_least_defence]: (_, field, list) => field.getleastDefenceTarget(list),
+  [S.main_args_least_angle_target]: (_, field, list, chooser) => field.getLeastAngleTarget(list, chooser),
+  [S.main_args_follower_target_first]: (_, field, list, chooser) => field.getFollowerTargetFirst(list, chooser),
+  [S.main_args_follower]: (_values, _field, _list, { follower }) => (follower?.followerInDis ? follower : null),
+  [S.main_args_farest]: (_, field, list, chooser) => field.getFarestObjFunc(list, chooser),
+  [S.main_args_self_caller]: (_values, field, _list, chooser) => summoner(field, chooser),
+  [S.main_args_highest_attack]: (_, field, list) => field.getHighestAttackList(list, 1)[0],
+  [S.main_args_symmetric_no_control]: (_, field, list, chooser) => field.getSelSymmetricNoControlObj(list, chooser),
+  [S.main_args_obj_X_max_count]: ({ angle, length, width }, field, list, chooser) =>
     field.getMaxCountByXObj(list, angle, length / 2 / UNIT, width / UNIT, chooser),
-  [S.main_args_precedence_no_buff_by_leaset_hp]: (field, list, _, [, group]) =>
-    field.getLeasetHpPrecedenceNoBuff(list, 1, group)[0],
+  [S.main_args_precedence_no_buff_by_leaset_hp]: ({ group }, field, list) => field.getLeasetHpPrecedenceNoBuff(list, 1, group)[0],
 }
+
+const choose = ruleRunner(MAIN_TARGET_VALUES, CHOICES)
 
 /** A random one of the fighters that the skill's pre-condition chose. */
 function drawFiltered(chooser: RoleInfo, skill: SkillItem): number {
@@ -85,7 +90,7 @@ export function doSelectMainTarget(chooser: RoleInfo, skill: SkillItem): number 
 
   const field = chooser.sceneInfo.sceneObjList
   const list = CANDIDATES[type](field, chooser, skill)
-  const target = RULES[args[0]]?.(field, list, chooser, args)
+  const target = choose(args, field, list, chooser)
   if (!target) return 0
   if (chooser.objType === S.OBJ_TYPE) face(chooser, target)
   return target.objId

@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { firePassives, isBoss, showEffectOn } from '../damage/entries'
+import { isBoss, showEffectOn } from '../damage/entries'
 import { sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT, WHOLE } from '../shares'
+import { firePassives } from '../skill/passives'
 import type { SkillItem } from '../skill/skillItem'
 
 /** An enemy that has marked the fighter answers its ultimate with a skill of its own. */
@@ -34,7 +35,7 @@ export const denyUltimate = (fighter: RoleInfo, ultimate: SkillItem): boolean =>
 /** The passive skills of the user's side that react to its ultimate. */
 export function doCheckTriggerByTeamUltimate(user: RoleInfo): void {
   for (const mate of sideOf(user)) {
-    firePassives(mate, S.passive_active_by_team_ultimate, user, args => mate.distanceTo(user) <= args[1] / UNIT)
+    firePassives(mate, S.passive_active_by_team_ultimate, user, ({ radius }) => mate.distanceTo(user) <= radius / UNIT)
     firePassives(mate, S.passive_active_by_ownside_bigskill, user)
   }
 }

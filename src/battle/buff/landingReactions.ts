@@ -1,10 +1,11 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { EVEN_IF_UNUSABLE, firePassives, hasBuff, type TriggerTest } from '../damage/entries'
+import { hasBuff } from '../damage/entries'
 import { foesOf, matesOf, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
+import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import type { BuffItemInfo } from './buffItemInfo'
 
 /** Uses every ready passive skill of the target that wards off a control buff. True when there was one. */
@@ -30,7 +31,8 @@ export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing:
 
 /** The holder's enemies count the landing for their passive skills that wait for a number of buffs of one group. */
 function countLanding(holder: RoleInfo, group: number): void {
-  const isEnough: TriggerTest = ([, count, counted], enemy) => counted === group && ++enemy.spcBuffAddTimes >= count
+  const isEnough: TriggerTest<typeof S.passive_active_by_has_counter> = (values, enemy) =>
+    values.group === group && ++enemy.spcBuffAddTimes >= values.landings
   for (const enemy of foesOf(holder)) {
     firePassives(enemy, S.passive_active_by_has_counter, holder, isEnough, EVEN_IF_UNUSABLE)
   }
@@ -45,7 +47,7 @@ function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo):
   holder.createSpecialEffectAction(S.skillData_behit_special, move, releaser, holder)
   if (!row.behitBackArr || !holder.buffInfo.getCanBeSelectedByEnemy()) return
   for (const mate of sideOf(releaser)) {
-    firePassives(mate, S.passive_active_by_hitback_board, holder, ([, group]) => !hasBuff(holder, group))
+    firePassives(mate, S.passive_active_by_hitback_board, holder, ({ group }) => !hasBuff(holder, group))
   }
 }
 
@@ -54,8 +56,8 @@ function followUpControl(holder: RoleInfo, releaser: RoleInfo): void {
   const { needCheckCutBuff, battleTimeSec: now } = holder.sceneInfo
   if (!needCheckCutBuff || releaser.isCallMonster || releaser.isEnemy === holder.isEnemy) return
   // The mark is on the controlled fighter, so all the teammates share one interval.
-  const isDue: TriggerTest = ([, interval]) => {
-    if (holder.passiveActiveInTime && now - holder.passiveActiveInTime < interval) return false
+  const isDue: TriggerTest<typeof S.passive_active_by_enemy_in_control> = ({ pause }) => {
+    if (holder.passiveActiveInTime && now - holder.passiveActiveInTime < pause) return false
     holder.passiveActiveInTime = now
     return true
   }

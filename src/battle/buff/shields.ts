@@ -1,4 +1,5 @@
-import { type EffectRules, valuesForRule } from '#config/battle/effectValues'
+import { EFFECT_NAMES, type EffectRules } from '#config/battle/effectValues'
+import { ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { changeHp } from '../damage/hpChange'
 import { doShieldAction } from '../damage/hpUpdate'
@@ -52,7 +53,7 @@ export const shieldEffects: EffectRules<'buff/shields', ShieldArgs, number | nul
     Math.min(shareOf(holder.storageBehitHurt, rate), shareOf(holder.getTotalHp(), most)),
 }
 
-const rules: Readonly<Record<number, (values: never, ...args: ShieldArgs) => number | null>> = shieldEffects
+const amountOf = ruleRunner(EFFECT_NAMES, shieldEffects)
 
 /** What a shield can be made from beside the entries of its buff. */
 export interface ShieldSources {
@@ -67,7 +68,7 @@ export function makeShield(holder: RoleInfo, buff: BuffItemInfo, { overflow, car
   if (!buff.buffTemplate) return
   let amount = 0
   for (const entry of buff.buffTemplate.shieldEffectList) {
-    amount = rules[entry[0]]?.(valuesForRule(entry), holder, buff, overflow) ?? amount
+    amount = amountOf(entry, holder, buff, overflow) ?? amount
     if (!buff.buffTemplate) return
   }
   if (!amount) return

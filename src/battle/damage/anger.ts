@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
-import { firePassives, lasting } from './entries'
+import { firePassives } from '../skill/passives'
+import { lasting } from './entries'
 
 const PERCENT = 100
 

@@ -3,8 +3,9 @@ import type { BloodValue } from '../bloodValue'
 import { foesAndSummonsOf, matesAndSummonsOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
+import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
-import { carried, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, hpRate, lasting, type TriggerTest } from './entries'
+import { carried, giveBuff, hasBuff, hpRate, lasting } from './entries'
 import { changesHp, IMMUNE } from './records'
 
 /** What happens to a fighter whose HP a change would bring to 0. */
@@ -29,8 +30,8 @@ const livesWithTeam: Save = target => {
 }
 
 const tryLuck: Save = target =>
-  firePassives(target, S.passive_active_by_nodie_by_random, target, ([, firstChance, drop]) => {
-    target.activeAntiDieRandom ??= firstChance
+  firePassives(target, S.passive_active_by_nodie_by_random, target, ({ chance, drop }) => {
+    target.activeAntiDieRandom ??= chance
     if (!target.sceneInfo.succeeds(target.activeAntiDieRandom)) return false
     target.activeAntiDieRandom -= drop
     return true
@@ -41,26 +42,31 @@ const callRescuer: Save = (target, mates) => {
   const rescuer = mates.find(mate => mate.getHasPassive(S.passive_active_by_dead_hurt))
   if (!rescuer) return false
   let isNoted = false
-  firePassives(rescuer, S.passive_active_by_dead_hurt, target, ([, summonerRate, savesAll, mateRate, mostTimes], _, skill) => {
-    let rate = 0
-    if (rescuer.callerId === target.objId) rate = summonerRate
-    else if (savesAll === 1 && target.beCureTimes < mostTimes) {
-      rate = mateRate
-      target.beCureTimes++
-    }
-    if (rate > 0) {
-      target.beCureDelayUsePassive = [rate / WHOLE, rescuer, skill]
-      isNoted = true
-    }
-    return false
-  })
+  firePassives(
+    rescuer,
+    S.passive_active_by_dead_hurt,
+    target,
+    ({ summonerRate, savesAll, mateRate = 0, times = 0 }, _, skill) => {
+      let rate = 0
+      if (rescuer.callerId === target.objId) rate = summonerRate
+      else if (savesAll === 1 && target.beCureTimes < times) {
+        rate = mateRate
+        target.beCureTimes++
+      }
+      if (rate > 0) {
+        target.beCureDelayUsePassive = [rate / WHOLE, rescuer, skill]
+        isNoted = true
+      }
+      return false
+    },
+  )
   return isNoted
 }
 
 const callGuardian: Save = (target, mates) => {
   const code = S.passive_active_by_dying_team_noself
   const guardian = mates.find(mate => !mate.isCallMonster && mate.getHasPassive(code))
-  const mayGuard: TriggerTest = ([, exceptRole, pause]) => {
+  const mayGuard: TriggerTest<typeof code> = ({ exceptRole, pause }) => {
     const last = target.passiveActiveBySelfTime
     const isDue = last === 0 || (pause !== undefined && last + pause <= target.sceneInfo.battleTimeSec)
     return isDue && !(exceptRole && target.isSelfTemp(exceptRole))
@@ -69,9 +75,9 @@ const callGuardian: Save = (target, mates) => {
 }
 
 const sacrificeAnger: Save = target =>
-  firePassives(target, S.passive_active_by_dieHurt_cost_anger, null, ([, leastAnger]) => {
-    if (target.getAnger() < leastAnger) return false
-    if (leastAnger !== 0) doAngerAction(target, -target.getAnger())
+  firePassives(target, S.passive_active_by_dieHurt_cost_anger, null, ({ anger }) => {
+    if (target.getAnger() < anger) return false
+    if (anger !== 0) doAngerAction(target, -target.getAnger())
     return true
   })
 
@@ -89,8 +95,8 @@ function getMostMarkedEnemy(target: RoleInfo, specialState: number): RoleInfo | 
 
 const strikeBack: Save = target => {
   let hasStruck = false
-  firePassives(target, S.passive_active_by_max_buff_state_enemy, null, ([, specialState], _, skill) => {
-    const enemy = getMostMarkedEnemy(target, specialState)
+  firePassives(target, S.passive_active_by_max_buff_state_enemy, null, ({ state }, _, skill) => {
+    const enemy = getMostMarkedEnemy(target, state)
     if (enemy) {
       hasStruck = true
       target.stateController.useSkillByPassive(skill, enemy)
@@ -101,9 +107,9 @@ const strikeBack: Save = target => {
 }
 
 const leanOnTeamBuff: Save = (target, mates) =>
-  firePassives(target, S.passive_active_by_dying_self_by_team_buff, target, ([, group, buffId]) => {
+  firePassives(target, S.passive_active_by_dying_self_by_team_buff, target, ({ group, buff }) => {
     if (!mates.some(mate => hasBuff(mate, group))) return false
-    giveBuff(target, target, buffId)
+    giveBuff(target, target, buff)
     return true
   })
 

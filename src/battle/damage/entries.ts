@@ -2,10 +2,9 @@ import { type CarriedCode, type EffectValues, valuesOf } from '#config/battle/ef
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { RoleType } from '#config/heroes/roleType'
 import type { LandingOptions } from '../buff/merges'
-import { type EffectEntry, WITH_MOMENTARY } from '../fighter/propertyData'
+import { WITH_MOMENTARY } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
-import type { SkillItem } from '../skill/skillItem'
 
 // Small functions that the combat rules and the AI share.
 
@@ -86,25 +85,4 @@ export function sumOfRates(entries: readonly { readonly rate: number }[]): numbe
   let sum = 0
   for (const { rate } of entries) sum += rate
   return sum
-}
-
-/** Whether a passive skill fires, given its trigger code and arguments. It may keep count on the skill or the fighters. */
-export type TriggerTest = (args: EffectEntry, owner: RoleInfo, skill: SkillItem) => boolean
-
-const always: TriggerTest = () => true
-
-/** For triggers that also count, or protect, while their skill cools down. The use itself still needs a usable skill. */
-export const EVEN_IF_UNUSABLE = false
-
-/** Uses the owner's passive skills of a trigger that pass the test against the other party; answers whether any passed. */
-export function firePassives(owner: RoleInfo, code: number, other: RoleInfo | null, test = always, checkUsable = true): boolean {
-  if (!owner.getHasPassive(code)) return false
-  let hasPassed = false
-  const passes = (skill: SkillItem) => {
-    const result = test(skill.getPasvArg(), owner, skill)
-    hasPassed ||= result
-    return result
-  }
-  owner.doCheckUsePassiveSkill(code, passes, other, checkUsable)
-  return hasPassed
 }

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { firePassives, hasBuff, isLeader, lasting, type TriggerTest } from './entries'
+import { firePassives, type TriggerTest } from '../skill/passives'
+import { hasBuff, isLeader, lasting } from './entries'
 
 const LEAST_HIT_CHANCE = 0.2
 
@@ -12,16 +13,16 @@ export function checkIsHitTarget(attacker: RoleInfo, target: RoleInfo): boolean 
 }
 
 /** A fighter on the move cannot dodge; the attack shortens the cool-down of its dodge instead. */
-const standsStill: TriggerTest = (args, target, skill) => {
+const standsStill: TriggerTest<typeof S.passive_active_by_miss> = ({ time, others }, target, skill) => {
   if (!target.isWalking && !target.isMoving) return true
-  if (args.length === 2) skill.changeUseTime(-args[1])
+  if (time !== undefined && others.length === 0) skill.changeUseTime(-time)
   return false
 }
 
-const holdsDodgeBuff: TriggerTest = (args, target) => hasBuff(target, args[1])
+const holdsDodgeBuff: TriggerTest<typeof S.passive_active_by_miss_has_buff> = ({ group }, target) => hasBuff(target, group)
 
-const hasCountedEnough: TriggerTest = (args, target) => {
-  if (target.missTimes < args[1]) return false
+const hasCountedEnough: TriggerTest<typeof S.passive_active_by_miss_times> = ({ attacks }, target) => {
+  if (target.missTimes < attacks) return false
   target.missTimes = 0
   return true
 }

@@ -3,41 +3,41 @@ import { matesOf } from '../field/sides'
 import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
+import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
-import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, type TriggerTest } from './entries'
+import { carried, hasBuff, hpRate } from './entries'
 import { changeHp } from './hpChange'
 
 /** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */
 const feedsOnLoss =
-  (loss: number): TriggerTest =>
-  ([, rate, step, angerPerStep], mate) => {
+  (loss: number): TriggerTest<typeof S.passive_active_by_hp_transfer_meimo> =>
+  ({ rate, step, anger }, mate) => {
     const heal = changeHp(shareOf(loss, rate), mate, mate)
-    if (heal > 0 && step > 0)
-      doAngerAction(mate, Math.floor(Math.floor((heal * WHOLE) / (mate.getTotalHp() * step)) * angerPerStep))
+    if (heal > 0 && step > 0) doAngerAction(mate, Math.floor(Math.floor((heal * WHOLE) / (mate.getTotalHp() * step)) * anger))
     return true
   }
 
 const needsHelp =
-  (target: RoleInfo): TriggerTest =>
-  ([, lowHp, group]) =>
-    hpRate(target) <= lowHp && !(group && hasBuff(target, group))
+  (target: RoleInfo): TriggerTest<typeof S.passive_active_by_team_hp> =>
+  ({ hp, group }) =>
+    hpRate(target) <= hp && !(group && hasBuff(target, group))
 
 /** The sum is kept while the skill cools down, so the next loss after that fires it. */
 const hasLostEnough =
-  (loss: number): TriggerTest =>
-  ([, rate], target, skill) => {
+  (loss: number): TriggerTest<typeof S.passive_active_by_lose_hp_to_clear> =>
+  ({ hp }, target, skill) => {
     skill.loseHpClearByUse += loss
-    if (skill.loseHpClearByUse * WHOLE < rate * target.getTotalHp()) return false
+    if (skill.loseHpClearByUse * WHOLE < hp * target.getTotalHp()) return false
     if (skill.getCanUse()) skill.loseHpClearByUse = 0
     return true
   }
 
 /** Uses the skill itself, once for every step of HP lost. */
 const useForEveryStep =
-  (loss: number): TriggerTest =>
-  ([, rate], target, skill) => {
-    if (rate <= 0) return false
-    const step = rate / WHOLE
+  (loss: number): TriggerTest<typeof S.passive_active_by_multi_recover_hp> =>
+  ({ hp }, target, skill) => {
+    if (hp <= 0) return false
+    const step = hp / WHOLE
     skill.addHurtPercent += loss / target.getTotalHp()
     const steps = truncate(skill.addHurtPercent / step)
     skill.addHurtPercent = Math.max(0, skill.addHurtPercent - steps * step)
@@ -72,9 +72,9 @@ export function checkHpChangeHandler(fighter: RoleInfo): void {
 /** The attacker's passive skills that wait for a target's fear to reach a count. Each has a separate pause for every target. */
 export function doCheckUseSkillByFearValue(attacker: RoleInfo, target: RoleInfo): void {
   const now = target.sceneInfo.battleTimeSec
-  firePassives(attacker, S.passive_active_by_target_fear_at_count, target, ([, leastFear, pause], _, skill) => {
+  firePassives(attacker, S.passive_active_by_target_fear_at_count, target, ({ fear, pause }, _, skill) => {
     const lastUse = skill.useTimeWithTarget.get(target.objId)
-    if (target.getFear() < leastFear || (lastUse !== undefined && now - lastUse < pause)) return false
+    if (target.getFear() < fear || (lastUse !== undefined && now - lastUse < pause)) return false
     skill.useTimeWithTarget.set(target.objId, now)
     return true
   })

@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { triggerValuesOf } from '#config/battle/triggerValues'
 import { ConditionType } from '#config/defines/conditionType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
@@ -179,7 +180,7 @@ export class RoleInfo extends RoleLife {
     if (!skillInfo) return
     for (const skill of skillInfo.getNeedUseSkillInScene()) this.stateController.doAttackByNoWalk(skill)
     for (const skill of skillInfo.passiveSkills.get(S.passive_active_by_has_counter) ?? []) {
-      const group = skill.getPasvArg()[2]
+      const { group } = triggerValuesOf<typeof S.passive_active_by_has_counter>(skill.getPasvArg())
       sceneInfo.needCheckBuffGroupIds ??= []
       if (!sceneInfo.needCheckBuffGroupIds.includes(group)) sceneInfo.needCheckBuffGroupIds.push(group)
     }

@@ -1,4 +1,5 @@
-import { valuesForRule } from '#config/battle/effectValues'
+import { EFFECT_NAMES } from '#config/battle/effectValues'
+import { ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BUFF_EFFECTS } from './effects/buffEffects'
 import { CHAIN_EFFECTS } from './effects/chainEffects'
@@ -11,7 +12,7 @@ import { SkillType } from './skillItem'
 import type { SkillPhase } from './skillPhase'
 
 /** The codes that act at once. An entry of any other is put on the user for the length of the phase: see `EFFECT_VALUES`. */
-export const SKILL_EFFECTS: Readonly<Record<number, ((values: never, phase: SkillPhase) => void) | undefined>> = {
+export const SKILL_EFFECTS = {
   ...DAMAGE_EFFECTS,
   ...RECOVERY_EFFECTS,
   ...BUFF_EFFECTS,
@@ -20,6 +21,8 @@ export const SKILL_EFFECTS: Readonly<Record<number, ((values: never, phase: Skil
   ...FIELD_EFFECTS,
 }
 
+const runEffect = ruleRunner(EFFECT_NAMES, SKILL_EFFECTS)
+
 /** The entries in their order, then the hits, the deferred buffs and the change of fear. */
 export function applyPhase(phase: SkillPhase, phaseCount: number): void {
   const { user, controller } = phase
@@ -27,8 +30,7 @@ export function applyPhase(phase: SkillPhase, phaseCount: number): void {
   const propertys = user.getPropertys()
 
   for (const entry of phase.skill.getSkillEffectList(phase.index)) {
-    const effect = SKILL_EFFECTS[entry[0]]
-    if (effect) effect(valuesForRule(entry), phase)
+    if (entry[0] in SKILL_EFFECTS) runEffect(entry, phase)
     else if (entry.length > 0) propertys.setRealTimeProperty(entry)
     if (phase.skipsRest || phase.isUserGone()) break
   }

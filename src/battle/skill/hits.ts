@@ -10,7 +10,7 @@ import { changeHp, stealLife } from '../damage/hpChange'
 import { addBloodList, checkBloodType, WITH_SHIELDS } from '../damage/records'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
-import type { SkillItem } from './skillItem'
+import { firePassives, type TriggerTest } from './passives'
 import { CERTAIN, type SkillPhase } from './skillPhase'
 
 /** A phase without damage: the targets that it does not miss get its buffs. */
@@ -134,12 +134,12 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
     }
   }
   owner.critCumulativeTimes++
-  if (phase.hasCrit) owner.doCheckUsePassiveSkill(S.passive_active_by_crit_by_crit_times, spendHitCount, target)
+  if (phase.hasCrit) firePassives(owner, S.passive_active_by_crit_by_crit_times, target, spendHitCount)
   stealLife(hpChange, owner)
 }
 
-function spendHitCount(passive: SkillItem, holder: RoleInfo): boolean {
-  if (holder.critCumulativeTimes < passive.getPasvArg()[1]) return false
+const spendHitCount: TriggerTest<typeof S.passive_active_by_crit_by_crit_times> = ({ hits }, holder) => {
+  if (holder.critCumulativeTimes < hits) return false
   holder.critCumulativeTimes = 0
   holder.maskCritAttack = true
   return true

@@ -1,4 +1,6 @@
+import { type RulesFor, ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { CONDITION_VALUES } from '#config/battle/targetValues.table'
 import { canSelect } from '../field/fighterLists'
 import { sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -6,8 +8,7 @@ import { UNIT, WHOLE } from '../shares'
 import type { SkillInfo } from './skillInfo'
 import type { SkillItem } from './skillItem'
 
-/** `args` starts with the kind of the condition. */
-type PreCondition = (skills: SkillInfo, args: readonly number[], skill: SkillItem) => boolean
+type Args = [skills: SkillInfo, skill: SkillItem]
 
 const listOf = (role: RoleInfo) => role.sceneInfo.sceneObjList
 
@@ -29,75 +30,78 @@ function remember(skills: SkillInfo, skill: SkillItem, ids: number[] | null): bo
   return !!ids?.length
 }
 
-/** A condition on the teammates within `args[1]` hundredths. */
+/** A condition on the teammates within a radius. */
 const nearTeammates =
-  (test: (mate: RoleInfo, args: readonly number[]) => boolean): PreCondition =>
-  (skills, args, skill) => {
+  <Values extends { readonly radius: number }>(test: (mate: RoleInfo, values: Values) => boolean) =>
+  (values: Values, skills: SkillInfo, skill: SkillItem): boolean => {
     const role = skills.roleInfo
     let ids: number[] | null = null
     for (const mate of listOf(role).getSide(role.isEnemy)) {
       if (mate === role || mate.isCallMonster || !isOnField(mate) || !canSelect(role, mate)) continue
-      if (role.distanceTo(mate) > args[1] / UNIT || !test(mate, args)) continue
+      if (role.distanceTo(mate) > values.radius / UNIT || !test(mate, values)) continue
       ids ??= []
       ids.push(mate.objId)
     }
     return remember(skills, skill, ids)
   }
 
-/** What a skill may ask for besides cool-down and anger. A kind without an entry always passes. */
-export const PRE_CONDITIONS: Readonly<Record<number, PreCondition | undefined>> = {
-  [S.skill_before_self_called_state]: ({ roleInfo }) => {
+/** What a skill may ask for besides cool-down and anger. */
+const CONDITIONS: RulesFor<typeof CONDITION_VALUES, Args, boolean> = {
+  [S.skill_before_change]: () => true,
+
+  [S.skill_before_self_called_state]: (_, { roleInfo }) => {
     const { caller } = roleInfo
     return !!caller && !caller.getIsDead() && caller.buffInfo.getCanBeSelectedByTeamate(roleInfo)
   },
 
-  [S.skill_before_all_can_selected]: ({ roleInfo }) => hasEnemyWithin(roleInfo, roleInfo, Number.POSITIVE_INFINITY),
+  [S.skill_before_all_can_selected]: (_, { roleInfo }) => hasEnemyWithin(roleInfo, roleInfo, Number.POSITIVE_INFINITY),
 
-  [S.skill_before_skill_times_rate]: (skills, args, skill) => {
-    const counted = skills.getSkill(args[1])
+  [S.skill_before_skill_times_rate]: ({ skill: countedId, uses }, skills, skill) => {
+    const counted = skills.getSkill(countedId)
     if (!counted) return false
-    const due = (skill.bateUseTimes + 1) * args[2]
+    const due = (skill.bateUseTimes + 1) * uses
     if (counted.useTimes > due) skill.bateUseTimes++
     return counted.useTimes === due
   },
 
-  [S.skill_before_follow_type]: ({ roleInfo }, args) => {
+  [S.skill_before_follow_type]: ({ radius, isHungry }, { roleInfo }) => {
     const { follower } = roleInfo
     if (!follower || follower.getIsLowCombat() || !follower.buffInfo.getCanBeSelectedByTeamate(roleInfo)) return false
-    if (args[2] > 0 && follower.getAnger() >= S.ANGER_LIMIT) return false
-    return args[1] > 0 ? hasEnemyWithin(roleInfo, follower, args[1] / UNIT) : true
+    if (isHungry > 0 && follower.getAnger() >= S.ANGER_LIMIT) return false
+    return radius > 0 ? hasEnemyWithin(roleInfo, follower, radius / UNIT) : true
   },
 
   [S.skill_before_circle_hp_low_no_buff]: nearTeammates(
-    (mate, args) => mate.getHpRatio() < args[2] / WHOLE && !mate.buffInfo.getBuffByGroupId(args[3]),
+    (mate, { hp, group }) => mate.getHpRatio() < hp / WHOLE && !mate.buffInfo.getBuffByGroupId(group),
   ),
 
   [S.skill_before_circle_enegy_no_buff]: nearTeammates(
-    (mate, args) => mate.getAnger() >= args[2] && mate.getAnger() <= args[3] && !mate.buffInfo.getBuffByGroupId(args[4]),
+    (mate, { leastAnger, mostAnger, group }) =>
+      mate.getAnger() >= leastAnger && mate.getAnger() <= mostAnger && !mate.buffInfo.getBuffByGroupId(group),
   ),
 
-  [S.skill_before_total_skill_times]: (skills, args) => skills.getTotalUseTimes() >= args[1],
+  [S.skill_before_total_skill_times]: ({ uses }, skills) => skills.getTotalUseTimes() >= uses,
 
-  [S.skill_before_relive_front_count_one]: (skills, args, skill) => {
+  [S.skill_before_relive_front_count_one]: ({ count }, skills, skill) => {
     const list = listOf(skills.roleInfo)
     const side = sideOf(skills.roleInfo)
-    return remember(skills, skill, args[1] >= 2 ? list.getFrontLiveCountList(side, args[1]) : null)
+    return remember(skills, skill, count >= 2 ? list.getFrontLiveCountList(side, count) : null)
   },
 
-  [S.skill_before_relive_front_count_two]: (skills, args, skill) => {
+  [S.skill_before_relive_front_count_two]: ({ count }, skills, skill) => {
     const list = listOf(skills.roleInfo)
     const side = sideOf(skills.roleInfo)
-    return remember(skills, skill, list.getNoTwoFrontLiveList(skills.roleInfo, side, args[1]))
+    return remember(skills, skill, list.getNoTwoFrontLiveList(skills.roleInfo, side, count))
   },
 
-  [S.skill_before_has_buff_by_groupId]: ({ roleInfo }, args) => {
-    for (let i = 1; i < args.length; i++) if (roleInfo.buffInfo.getBuffByGroupId(args[i])) return false
-    return true
-  },
+  [S.skill_before_has_buff_by_groupId]: ({ groups }, { roleInfo }) =>
+    !groups.some(group => roleInfo.buffInfo.getBuffByGroupId(group)),
 
-  [S.skill_before_enemy_high_fear]: ({ roleInfo }, args) => {
-    for (const enemy of enemiesOf(roleInfo))
-      if (isOnField(enemy) && !enemy.isCallMonster && enemy.getFear() >= args[1]) return true
+  [S.skill_before_enemy_high_fear]: ({ fear }, { roleInfo }) => {
+    for (const enemy of enemiesOf(roleInfo)) if (isOnField(enemy) && !enemy.isCallMonster && enemy.getFear() >= fear) return true
     return false
   },
 }
+
+/** Whether the skill's condition is met; undefined for an unknown one. */
+export const meetsCondition = ruleRunner(CONDITION_VALUES, CONDITIONS)

@@ -1,7 +1,7 @@
 import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { PRE_CONDITIONS } from './preConditions'
+import { meetsCondition } from './preConditions'
 import { type SkillItem, SkillType } from './skillItem'
 
 const PASSIVE = 1
@@ -130,7 +130,7 @@ export class SkillInfo {
 
   checkSpecialBeforeCondition(skill: SkillItem): boolean {
     const args = skill.levelData.specBeforeUse
-    return args.length === 0 || (PRE_CONDITIONS[args[0]]?.(this, args, skill) ?? true)
+    return args.length === 0 || (meetsCondition(args, this, skill) ?? true)
   }
 
   /** Counts a use of a chosen skill and pays for it. */

@@ -4,7 +4,7 @@ import type { SceneObjList } from '../field/sceneObjList'
 import { foesOf, type Including, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { type SkillItem, SkillType } from './skillItem'
-import { TARGET_RULES } from './targetRules'
+import { pickTargets } from './targetRules'
 
 /** Everything that the targets of a phase depend on. */
 export interface Selection {
@@ -88,6 +88,5 @@ export function selectTargets(selection: Selection, phase: number): readonly Rol
   if (single) return [single]
   const candidates = CANDIDATES[type]?.(selection)
   if (!candidates) return NOBODY
-  const args = selection.skill.getTargetArg(phase)
-  return TARGET_RULES[args[0]]?.(candidates, args, selection) ?? NOBODY
+  return pickTargets(selection.skill.getTargetArg(phase), candidates, selection) ?? NOBODY
 }

@@ -13,6 +13,14 @@ export type Values<Text extends string, Value = number> = {
   readonly [Name in Names<Text> as Name extends `...${infer Rest}` ? Rest : never]: readonly Value[]
 }
 
+/** A rule for each code of a table. A missing one does not compile. */
+export type RulesFor<Table, Args extends unknown[], Result = void> = {
+  readonly [Code in keyof Table]: (values: Values<Extract<Table[Code], string>>, ...args: Args) => Result
+}
+
+/** One table of the parts of another. */
+export type Merged<Part> = (Part extends unknown ? (part: Part) => void : never) extends (all: infer All) => void ? All : never
+
 const LIST = '...'
 
 function named(names: string, numbers: readonly number[]): object {
@@ -37,6 +45,15 @@ export function valueReader(table: Readonly<Record<number, string>>): (entry: re
   }
 }
 
+/** Calls the rule of an entry's code with the entry's values. The answer is undefined for a code without a rule. */
+export function ruleRunner<Args extends unknown[], Result>(
+  table: Readonly<Record<number, string>>,
+  rules: Readonly<Record<number, (values: never, ...args: Args) => Result>>,
+): (entry: readonly number[], ...args: Args) => Result | undefined {
+  const read = valueReader(table)
+  return (entry, ...args) => rules[entry[0]]?.(read(entry) as never, ...args)
+}
+
 /** The reverse, for the content: the numbers behind the code. Of those left out only the last ones are not written. */
 export function numbersOf<Value>(
   names: string,
@@ -52,3 +69,7 @@ export function numbersOf<Value>(
   })
   return numbers
 }
+
+export const mergeParts = <Parts extends object>(parts: Parts) =>
+  Object.fromEntries(Object.values(parts).flatMap(part => Object.entries(part))) as Merged<Parts[keyof Parts]> &
+    Record<number, string>

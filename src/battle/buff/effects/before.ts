@@ -1,4 +1,5 @@
-import { valuesForRule } from '#config/battle/effectValues'
+import { EFFECT_NAMES } from '#config/battle/effectValues'
+import { ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { giveBuff, isBoss } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
@@ -6,7 +7,7 @@ import type { RoleInfo } from '../../fighter/roleInfo'
 import { exactShare, WHOLE } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { beforeProperties, takeSnapshot } from './beforeProperties'
-import { type BuffRule, type BuffRules, setDynamicList, useOwnSkill } from './common'
+import { type BuffRules, setDynamicList, useOwnSkill } from './common'
 
 /** Codes that act once, or set up something that the end effect of the same code takes down. */
 export const beforeActions: BuffRules<'buff/effects/before'> = {
@@ -61,16 +62,16 @@ export const beforeActions: BuffRules<'buff/effects/before'> = {
   [S.buff_effect_buff_add_use_skill]: ({ skill }, holder, buff) => useOwnSkill(buff.getReleaser(), skill, holder),
 }
 
-const actions: Readonly<Record<number, BuffRule | undefined>> = beforeActions
-const properties: Readonly<Record<number, BuffRule<EffectEntry | null> | undefined>> = beforeProperties
+const act = ruleRunner(EFFECT_NAMES, beforeActions)
+const compute = ruleRunner(EFFECT_NAMES, beforeProperties)
 
 export function runBeforeEffects(holder: RoleInfo, buff: BuffItemInfo): void {
   if (!buff.buffTemplate) return
   let computed: EffectEntry[] | null = null
   for (const entry of buff.buffTemplate.getBeforeEffectList()) {
-    actions[entry[0]]?.(valuesForRule(entry), holder, buff)
+    act(entry, holder, buff)
     if (!buff.buffTemplate) return
-    const property = properties[entry[0]]?.(valuesForRule(entry), holder, buff)
+    const property = compute(entry, holder, buff)
     if (!property?.[1]) continue
     computed ??= []
     computed.push(property)

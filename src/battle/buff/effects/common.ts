@@ -6,9 +6,6 @@ import type { BuffItemInfo } from '../buffItemInfo'
 
 export type BuffRules<File extends RuleFile, Result = void> = EffectRules<File, [holder: RoleInfo, buff: BuffItemInfo], Result>
 
-/** Such a rule as it is found by the code of an entry. */
-export type BuffRule<Result = void> = (values: never, holder: RoleInfo, buff: BuffItemInfo) => Result
-
 /** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
   source ? buff.getReleaser() : holder

@@ -1,5 +1,6 @@
-import { type EffectRules, valuesForRule } from '#config/battle/effectValues'
+import { EFFECT_NAMES, type EffectRules } from '#config/battle/effectValues'
 import type { TAKEN_DOWN } from '#config/battle/effectValues.table'
+import { ruleRunner } from '#config/battle/namedValues'
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
@@ -11,7 +12,7 @@ import type { RoleInfo } from '../../fighter/roleInfo'
 import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { RemovalReason } from '../removalReason'
-import { type BuffRule, type BuffRules, summonsOf, useOwnSkill } from './common'
+import { summonsOf, useOwnSkill } from './common'
 
 function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
   const index = list.findLastIndex(matches)
@@ -21,9 +22,11 @@ function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
 /** The releaser's part of what a heal or anger window has collected. */
 const payout = (window: readonly number[] | null): number => (window ? shareOf(window[0], window[3]) : 0)
 
-type EndRules = EffectRules<'buff/effects/end', [holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null]>
+type Args = [holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null]
+type EndRules = EffectRules<'buff/effects/end', Args> &
+  Pick<EffectRules<'buff/effects/before', Args>, (typeof TAKEN_DOWN)[number]>
 
-export const endEffects: EndRules & Pick<BuffRules<'buff/effects/before'>, (typeof TAKEN_DOWN)[number]> = {
+export const endEffects: EndRules = {
   [S.buff_effect_buff_end_add_buff]: ({ buff: buffId, notWhenReplaced }, holder, buff, reason) => {
     if (notWhenReplaced === 1 && reason === RemovalReason.replaced) return
     giveBuff(buff.getReleaser(), holder, buffId)
@@ -74,13 +77,13 @@ export const endEffects: EndRules & Pick<BuffRules<'buff/effects/before'>, (type
     removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
 }
 
-const effects: Readonly<Record<number, (...args: [...Parameters<BuffRule>, reason: RemovalReason | null]) => void>> = endEffects
+const act = ruleRunner(EFFECT_NAMES, endEffects)
 
 export function runEndEffects(holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null): void {
   if (!buff.buffTemplate) return
   for (const entry of buff.buffTemplate.getEndEffectList()) {
     // An effect can make the holder leave the scene; its record then belongs to the pool.
     if (holder.isBlank) return
-    effects[entry[0]]?.(valuesForRule(entry), holder, buff, reason)
+    act(entry, holder, buff, reason)
   }
 }
