@@ -1,39 +1,58 @@
+import { EFFECT_NAMES } from '#config/battle/effectValues'
+import { numbersOf, type Values } from '#config/battle/namedValues'
 import { SceneConst } from '#config/battle/sceneConst.table'
+import { CONDITION_VALUES, MAIN_TARGET_VALUES, TARGET_VALUES } from '#config/battle/targetValues.table'
+import { TRIGGER_NAMES } from '#config/battle/triggerValues'
 import { PropertyId } from '#config/properties/propertyId.table'
 
 // Writes the coded texts of skill and buff rows, using the names of the codes.
 // Rates and chances are in ten-thousandths, distances in hundredths of a scene unit, times in milliseconds.
 
-type Named<Prefix extends string, Key = keyof typeof SceneConst> = Key extends `${Prefix}${infer Name}` ? Name : never
-const codeOf = (name: string) => SceneConst[name as keyof typeof SceneConst] as number | undefined
+type Name<Prefix extends string> = keyof typeof SceneConst extends infer Key ? (Key extends `${Prefix}${infer Rest}` ? Rest : never) : never
+type Code<Key extends string> = (typeof SceneConst)[Extract<Key, keyof typeof SceneConst>]
 
 /** A number, or one for each level from 1. */
 export type Value = number | ((level: number) => number)
 /** One effect entry by level. */
 export type Does = (level: number) => string
 
-const coded = (code: number | undefined, values: readonly Value[]): Does => level =>
-  [code, ...values.map(value => (typeof value === 'number' ? value : value(level)))].join()
+/** The values that a code asks for, by their names. */
+type Given<Table, Key extends string> = Values<Extract<Table[Extract<Code<Key>, keyof Table>], string>, Value>
+type Asked<Table, Key extends string> = {} extends Given<Table, Key> ? [values?: Given<Table, Key>] : [values: Given<Table, Key>]
+
+function coded(table: Readonly<Record<number, string>>, key: string, values: object = {}): Does {
+  const code = SceneConst[key as keyof typeof SceneConst] as number
+  const numbers = numbersOf<Value>(table[code], values as Record<string, Value>, 0)
+  return level => [code, ...numbers.map(value => (typeof value === 'number' ? value : value(level)))].join()
+}
 
 /** Each level adds a tenth of the first value. */
 export const growing = (first: number): Value => level => Math.round(first * (0.9 + level * 0.1))
 /** For a buff whose level is its number of stacks. */
 export const perStack = (amount: number): Value => level => amount * level
 
-export const effect = (name: Named<'skill_effect_'> | Named<'buff_effect_'>, ...values: Value[]): Does =>
-  coded(codeOf(`skill_effect_${name}`) ?? codeOf(`buff_effect_${name}`), values)
-export const property = (name: keyof typeof PropertyId, value: Value): Does => coded(PropertyId[name], [value])
+type EffectKey<Of extends string> = `skill_effect_${Of}` extends keyof typeof SceneConst ? `skill_effect_${Of}` : `buff_effect_${Of}`
+
+/** What the values are is told in `src/config/battle/effectValues.table.ts`. */
+export const effect = <Of extends Name<'skill_effect_'> | Name<'buff_effect_'>>(name: Of, ...[values]: Asked<typeof EFFECT_NAMES, EffectKey<Of>>): Does =>
+  coded(EFFECT_NAMES, `skill_effect_${name}` in SceneConst ? `skill_effect_${name}` : `buff_effect_${name}`, values)
+export const property = (name: keyof typeof PropertyId, value: Value): Does => level => `${PropertyId[name]},${typeof value === 'number' ? value : value(level)}`
 export const joined = (...entries: Does[]): Does => level => entries.map(entry => entry(level)).join('|')
 
-export const trigger = (name: Named<'passive_active_by_'>, ...values: Value[]): string => coded(codeOf(`passive_active_by_${name}`), values)(1)
-export const condition = (name: Named<'skill_before_'>, ...values: Value[]): string => coded(codeOf(`skill_before_${name}`), values)(1)
+export const trigger = <Of extends Name<'passive_active_by_'>>(name: Of, ...[values]: Asked<typeof TRIGGER_NAMES, `passive_active_by_${Of}`>): string =>
+  coded(TRIGGER_NAMES, `passive_active_by_${name}`, values)(1)
+export const condition = <Of extends Name<'skill_before_'>>(name: Of, ...[values]: Asked<typeof CONDITION_VALUES, `skill_before_${Of}`>): string =>
+  coded(CONDITION_VALUES, `skill_before_${name}`, values)(1)
+
+type TargetType = Name<'target_select_type_'>
+const typeOf = (type: TargetType) => SceneConst[`target_select_type_${type}`]
 
 /** The targets of a phase: the candidates, and the rule that chooses among them. */
-export const among = (type: Named<'target_select_type_'>, rule: Named<'target_args_'> = 'param3', ...values: Value[]) =>
-  [codeOf(`target_select_type_${type}`)!, coded(codeOf(`target_args_${rule}`), values)(1)] as const
+export const among = <Of extends Name<'target_args_'> = 'param3'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof TARGET_VALUES, `target_args_${Of}`>) =>
+  [typeOf(type), coded(TARGET_VALUES, `target_args_${rule ?? 'param3'}`, values)(1)] as const
 /** The main target of a fighter. */
-export const aimAt = (type: Named<'target_select_type_'>, rule: Named<'main_args_'> = 'nearest', ...values: Value[]) =>
-  [codeOf(`target_select_type_${type}`)!, coded(codeOf(`main_args_${rule}`), values)(1)] as const
+export const aimAt = <Of extends Name<'main_args_'> = 'nearest'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof MAIN_TARGET_VALUES, `main_args_${Of}`>) =>
+  [typeOf(type), coded(MAIN_TARGET_VALUES, `main_args_${rule ?? 'nearest'}`, values)(1)] as const
 
 /** Movements of a skill's user. They end this far beyond the target. */
 export const Move = {

@@ -62,8 +62,8 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[1009], ['霜咬', 'wolf', melee('ice')], ['狼群', 'wolf', d.summon(SKILL, 1008, '灰脊狼', 2)], ['冰封嚎叫', 'icicles', d.storm(ULTIMATE, 'slamIce', 90, 2, ['freeze', '最后一波将其冰冻'])]],
   [[1010], ['獠牙', 'charge', melee()], ['猛冲', 'charge', d.hitWith(SKILL, 'steel', 150, 'knockBack', '并将其击退')]],
   [[1011], ...GOLEM, ['石化', 'stoneSkin', active(ULTIMATE, '将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('dust', Target.self, d.inflict('stoneShield'), d.inflict('stoneForm'))])]],
-  [[1012], ...GOLEM, ['熔心喷发', 'meteor', active(ULTIMATE, '不分敌我，对周围造成120%攻击力的伤害，使其3秒内每秒损失1%的生命，并在战场中央留下熔岩。', [spell('meteor', among('all_no_self', 'self_radiu', 220), d.damage(120), d.inflict('molten')), also(Target.self, effect('create_aoe', fieldId('lava')))], { reach: MELEE_REACH })]],
-  [[1013], ...GOLEM, ['晶化', 'crystal', active(ULTIMATE, '免疫法术伤害3秒。', [spell('hitIce', Target.self, d.inflict('iceForm'))], { condition: condition('has_buff_by_groupId', groupOf('iceForm')) })]],
+  [[1012], ...GOLEM, ['熔心喷发', 'meteor', active(ULTIMATE, '不分敌我，对周围造成120%攻击力的伤害，使其3秒内每秒损失1%的生命，并在战场中央留下熔岩。', [spell('meteor', among('all_no_self', 'self_radiu', { radius: 220 }), d.damage(120), d.inflict('molten')), also(Target.self, effect('create_aoe', { aoe: fieldId('lava') }))], { reach: MELEE_REACH })]],
+  [[1013], ...GOLEM, ['晶化', 'crystal', active(ULTIMATE, '免疫法术伤害3秒。', [spell('hitIce', Target.self, d.inflict('iceForm'))], { condition: condition('has_buff_by_groupId', { groups: [groupOf('iceForm')] }) })]],
   [[1014], ['孢子', 'poison', ranged('nature')], ['毒孢子', 'poisonCloud', d.bolt(SKILL, 'nature', 90, 180, ['poison', '并使其中毒'])]],
   [[1015], ['金孢子', 'poison', ranged('gold')], ['催眠孢子', 'sleep', d.bolt(SKILL, 'gold', 90, 160, ['sleep', '并使其沉睡'])]],
   [[1016], ['骨斧', 'slash', melee()]],
@@ -82,14 +82,14 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[1030], ['重锚', 'chains', melee()], ['抛锚', 'chains', d.hitWith(SKILL, 'steel', 160, 'pull', '并将其拉到身前')], ['黑帆炮击', 'bomb', d.storm(ULTIMATE, 'meteor', 100, 3, ['knockBack', '最后一波将其击退'])]],
   // summons
   [[SummonRole.tree], ['枝条', 'roots', melee('nature')], ['林荫', 'lifeTree', active(SKILL, '为召唤者施加护盾。', [spell('heal', Target.caller, d.inflict('shield'))], { reach: 900, aim: aimAt('team', 'self_caller') })]],
-  [[SummonRole.wisp], ['灵火', 'flame', ranged('holy')], ['灵光', 'heal', active(SKILL, '为召唤者恢复4%的生命。', [spell('heal', Target.caller, effect('recover_target_max_hp', 400))], { seconds: 4, aim: aimAt('caller'), condition: condition('self_called_state') })]],
+  [[SummonRole.wisp], ['灵火', 'flame', ranged('holy')], ['灵光', 'heal', active(SKILL, '为召唤者恢复4%的生命。', [spell('heal', Target.caller, effect('recover_target_max_hp', { rate: 400 }))], { seconds: 4, aim: aimAt('caller'), condition: condition('self_called_state') })]],
   [[SummonRole.bomb], ['自爆', 'bomb', active(ATTACK, '自爆，伤害并击退周围的敌人，再使目标燃烧。', [blow('fire', Target.aroundSelf(200), d.damage(260), d.inflict('knockBack')), also(among('team_and_self', 'caller_by_target'), d.inflict('burn'), effect('remove_self'))], { aim: aimAt('self') })]],
 ]
 
 /** The leader stands behind the team. A tap on the field makes the leader shoot. */
 const LEADER: readonly Entry[] = [
   ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: () => ['101,10000'] }] }],
-  ['勇者号令', 'warCry', active(SKILL, '提高全体友方的攻击。', [spell('appear', Target.team, d.inflict('attackUp'), effect('leader_play', 0, EFFECTS.powerUp.figure, 1, EFFECTS.powerUpBlue.figure))], { reach: 900, aim: aimAt('team_and_self', 'least_hp') })],
+  ['勇者号令', 'warCry', active(SKILL, '提高全体友方的攻击。', [spell('appear', Target.team, d.inflict('attackUp'), effect('leader_play', { effect: EFFECTS.powerUp.figure, sex: 1, effectOfSex: EFFECTS.powerUpBlue.figure }))], { reach: 900, aim: aimAt('team_and_self', 'least_hp') })],
   ['晨曦庇护', 'holyShield', d.bless(SKILL, ['shield'], '为全体友方施加护盾')],
   ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
 ]

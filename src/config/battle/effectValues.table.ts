@@ -85,10 +85,10 @@ export const EFFECT_VALUES = {
     [S.skill_effect_remove_aoe_by_self]:            'aoe',
     [S.skill_effect_remove_self]:                   '',
     [S.skill_effect_change_pos_by_target]:          '',
-    [S.skill_effect_leader_play]:                   'unread effect sex? effectOfSex?',
+    [S.skill_effect_leader_play]:                   'unread? effect sex? effectOfSex?',
   },
   'skill/skillController': {
-    [S.skill_effect_creat_effect_by_random]: 'unread ...elements', // each an element, its chance and the figure of its bullet
+    [S.skill_effect_creat_effect_by_random]: 'unread? ...elements', // each an element, its chance and the figure of its bullet
   },
   'skill/skillInfo': {
     [S.skill_effect_need_anger_in_first]: 'uses anger cost',
