@@ -1,9 +1,10 @@
+import { BuffState as B } from '#battle/buff/buffState'
 import type { BuffStateTemplateInfo } from '#config/battle/buffStateTemplateList'
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
-import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { PropertyId } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
-import { buffNamed, groupNamed, numberBuffs } from './entries'
+import { buffNamed, effect, groupNamed, joined, numberBuffs, OF_HOLDER, OF_RELEASER, property } from './entries'
 import { HERO_BUFFS } from './heroBuffs'
 
 const BUFF_LEVELS = 5
@@ -31,43 +32,42 @@ export interface Buff {
   marks?: number[]
 }
 
-const rise = (property: number, first: number, step: number) => (level: number) => `${property},${first + (level - 1) * step}`
+const from = (first: number, step: number) => (level: number) => first + (level - 1) * step
+const rise = (name: keyof typeof PropertyId, first: number, step: number) => property(name, from(first, step))
 
-// States: 1 no walking, 2 no attacks, 3 no skills, 4 no ultimate, 5 not to be aimed at, 9 charmed, 10 taunted, 14 nothing at all,
-// 8 and 15 cannot be controlled, 12 unseen, 22 unhurt, 27 no anger, 30 no heals.
 const BUFFS = {
-  attackUp:    { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: rise(P.attackRate, 1500, 400) },
-  defenceUp:   { name: '防御提升', seconds: 8,  show: 'auraDefence', effects: rise(P.defenceRate, 3000, 700) },
-  haste:       { name: '急速',     seconds: 8,  show: 'auraSpeed',   effects: rise(P.rapid, 20, 6) },
-  guard:       { name: '伤害减免', seconds: 8,  show: 'auraDefence', effects: rise(P.hurtAnti, 1500, 300) },
-  focus:       { name: '会心',     seconds: 8,  show: 'auraAttack',  effects: level => `${P.critical},${1500 + level * 300}|${P.criticalAdd},${1000 + level * 500}` },
-  leech:       { name: '嗜血',     seconds: 8,  show: 'auraDark',    effects: rise(P.suckBloodLv, 1500, 400) },
-  regrowth:    { name: '再生',     seconds: 6,  show: 'auraHoly',    each: level => `934,${2500 + level * 500},1` },
-  shield:      { name: '护盾',     seconds: 8,  show: 'shield',      shield: level => `921,${12000 + level * 3000},1`, merge: 3 },
-  holyShield:  { name: '圣盾',     seconds: 10, show: 'shieldGold',  shield: level => `922,${1200 + level * 300}`, merge: 3 },
-  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [8, 15], bars: ['stun', 'freeze', 'silence', 'charm', 'taunt', 'sleep'], ends: ['stun', 'freeze', 'silence', 'charm', 'sleep'] },
-  undying:     { name: '不屈',     seconds: 4,  show: 'auraHoly',    effects: () => '1002' },
-  unhurt:      { name: '无敌',     seconds: 2,  show: 'shieldGold',  states: [22] },
-  hidden:      { name: '隐匿',     seconds: 3,  show: 'auraDark',    states: [5, 12], effects: rise(P.critical, 2000, 500) },
-  stun:        { name: '眩晕',     seconds: 2,  show: 'stun',        states: [1, 14], control: 2 },
-  freeze:      { name: '冰冻',     seconds: 2,  show: 'frozen',      states: [1, 14], control: 2 },
-  sleep:       { name: '沉睡',     seconds: 3,  show: 'stun',        states: [1, 14], control: 1 },
-  silence:     { name: '沉默',     seconds: 4,  show: 'auraDark',    states: [3, 4],  control: 1 },
-  charm:       { name: '魅惑',     seconds: 3,  show: 'auraDark',    states: [9, 3, 4], control: 1 },
-  taunt:       { name: '嘲讽',     seconds: 4,  states: [10], control: 1 },
-  knockBack:   { name: '击退',     seconds: 1,  states: [1, 14], control: 2, effects: () => '911,120' },
-  knockUp:     { name: '击飞',     seconds: 1,  states: [1, 14], control: 2, effects: () => '909,5,-14,0,0' },
-  pull:        { name: '拉拽',     seconds: 1,  states: [1, 14], control: 2, effects: () => '918,100' },
-  burn:        { name: '灼烧',     seconds: 5,  show: 'burning',     each: level => `934,-${1800 + level * 400},1`, merge: 6 },
-  poison:      { name: '中毒',     seconds: 8,  show: 'poison',      each: level => `931,-${100 + level * 20},0,6000`, merge: 4 },
-  bleed:       { name: '流血',     seconds: 6,  each: level => `934,-${1400 + level * 300},1`, merge: 6 },
-  weaken:      { name: '攻击降低', seconds: 6,  show: 'auraDark',    effects: rise(P.attackRate, -1200, -300) },
-  sunder:      { name: '防御降低', seconds: 6,  show: 'auraDark',    effects: rise(P.defenceRate, -2500, -500) },
-  slow:        { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: level => `${P.rapid},${-20 - level * 5}|${P.speedRate},-4000` },
-  wither:      { name: '禁疗',     seconds: 6,  show: 'poison',      states: [30] },
-  despair:     { name: '怒气封锁', seconds: 6,  show: 'auraDark',    states: [27] },
-  mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise(P.hurtAnti, -1500, -300) },
-  bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: level => `1020,${2500 + level * 500}` },
+  attackUp:    { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: rise('attackRate', 1500, 400) },
+  defenceUp:   { name: '防御提升', seconds: 8,  show: 'auraDefence', effects: rise('defenceRate', 3000, 700) },
+  haste:       { name: '急速',     seconds: 8,  show: 'auraSpeed',   effects: rise('rapid', 20, 6) },
+  guard:       { name: '伤害减免', seconds: 8,  show: 'auraDefence', effects: rise('hurtAnti', 1500, 300) },
+  focus:       { name: '会心',     seconds: 8,  show: 'auraAttack',  effects: joined(rise('critical', 1800, 300), rise('criticalAdd', 1500, 500)) },
+  leech:       { name: '嗜血',     seconds: 8,  show: 'auraDark',    effects: rise('suckBloodLv', 1500, 400) },
+  regrowth:    { name: '再生',     seconds: 6,  show: 'auraHoly',    each: effect('recover_attack_hp', { rate: from(3000, 500), from: OF_RELEASER }) },
+  shield:      { name: '护盾',     seconds: 8,  show: 'shield',      shield: effect('shield_attack', { rate: from(15_000, 3000), from: OF_RELEASER }), merge: 3 },
+  holyShield:  { name: '圣盾',     seconds: 10, show: 'shieldGold',  shield: effect('shield_hp', { rate: from(1500, 300) }), merge: 3 },
+  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [B.controlImmunity, B.controlled], bars: ['stun', 'freeze', 'silence', 'charm', 'taunt', 'sleep'], ends: ['stun', 'freeze', 'silence', 'charm', 'sleep'] },
+  undying:     { name: '不屈',     seconds: 4,  show: 'auraHoly',    effects: effect('donot_to_die') },
+  unhurt:      { name: '无敌',     seconds: 2,  show: 'shieldGold',  states: [B.noHpLoss] },
+  hidden:      { name: '隐匿',     seconds: 3,  show: 'auraDark',    states: [B.hiddenFromEnemies, B.invisible], effects: rise('critical', 2000, 500) },
+  stun:        { name: '眩晕',     seconds: 2,  show: 'stun',        states: [B.noWalk, B.backToReady], control: 2 },
+  freeze:      { name: '冰冻',     seconds: 2,  show: 'frozen',      states: [B.noWalk, B.backToReady], control: 2 },
+  sleep:       { name: '沉睡',     seconds: 3,  show: 'stun',        states: [B.noWalk, B.backToReady], control: 1 },
+  silence:     { name: '沉默',     seconds: 4,  show: 'auraDark',    states: [B.noSkill, B.noUltimate],  control: 1 },
+  charm:       { name: '魅惑',     seconds: 3,  show: 'auraDark',    states: [B.charmed, B.noSkill, B.noUltimate], control: 1 },
+  taunt:       { name: '嘲讽',     seconds: 4,  states: [B.taunted], control: 1 },
+  knockBack:   { name: '击退',     seconds: 1,  states: [B.noWalk, B.backToReady], control: 2, effects: effect('hitBack_state', { distance: 120 }) },
+  knockUp:     { name: '击飞',     seconds: 1,  states: [B.noWalk, B.backToReady], control: 2, effects: effect('hitFly_state', { speed: 5, acceleration: -14, jerk: 0, leastInterval: 0 }) },
+  pull:        { name: '拉拽',     seconds: 1,  states: [B.noWalk, B.backToReady], control: 2, effects: effect('pull_target_infront', { distance: 100 }) },
+  burn:        { name: '灼烧',     seconds: 5,  show: 'burning',     each: effect('recover_attack_hp', { rate: from(-2200, -400), from: OF_RELEASER }), merge: 6 },
+  poison:      { name: '中毒',     seconds: 8,  show: 'poison',      each: effect('recover_max_hp', { rate: from(-120, -20), from: OF_HOLDER, most: 6000 }), merge: 4 },
+  bleed:       { name: '流血',     seconds: 6,  each: effect('recover_attack_hp', { rate: from(-1700, -300), from: OF_RELEASER }), merge: 6 },
+  weaken:      { name: '攻击降低', seconds: 6,  show: 'auraDark',    effects: rise('attackRate', -1200, -300) },
+  sunder:      { name: '防御降低', seconds: 6,  show: 'auraDark',    effects: rise('defenceRate', -2500, -500) },
+  slow:        { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: joined(rise('rapid', -25, -5), property('speedRate', -4000)) },
+  wither:      { name: '禁疗',     seconds: 6,  show: 'poison',      states: [B.noHealing] },
+  despair:     { name: '怒气封锁', seconds: 6,  show: 'auraDark',    states: [B.noAngerGain] },
+  mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise('hurtAnti', -1500, -300) },
+  bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: effect('relsear_injury_obj', { rate: from(3000, 500) }) },
   ...HERO_BUFFS,
 } satisfies Record<string, Buff>
 

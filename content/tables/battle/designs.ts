@@ -1,7 +1,6 @@
-import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { EffectName } from '../../effects/effects.table'
-import { type BuffName, buff } from './buffs'
-import { Move } from './entries'
+import type { BuffName } from './buffs'
+import { aimAt, all, among, buffNamed, type Does, effect, growing, Move, property, trigger } from './entries'
 import type { Look, SoundName } from './presentation'
 import { type Design, type Phase, Target } from './skill'
 
@@ -11,18 +10,13 @@ export interface Described extends Design {
   about: string
 }
 
-/** A value at a level. Each level adds a tenth of the first value. */
-const grownTo = (first: number, level: number) => Math.round(first * (0.9 + level * 0.1))
-/** The same for a percentage. */
-const grown = (percent: number, level: number) => grownTo(percent * 100, level)
-export const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
+const growingPercent = (percent: number) => growing(percent * 100)
+export const damage = (percent: number): Does => effect('hurt_coffient', { coefficient: growingPercent(percent) })
+/** Buffs land on both sides. */
+const BOTH = 2
 /** Applies a buff to the targets that are hit, with a chance in percent. */
-export const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
-export const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
-const all =
-  (...entries: ((level: number) => string)[]) =>
-  (level: number) =>
-    entries.map(entry => entry(level))
+export const inflict = (name: BuffName, chance = 100): Does => effect('normal_buff_add', { buff: buffNamed(name), chance: chance * 100, side: BOTH })
+export const toSelf = (name: BuffName): Does => effect('self_buff_add', { buff: buffNamed(name), chance: 10_000 })
 
 export type Colour = 'steel' | 'gold' | 'red' | 'fire' | 'ice' | 'magic' | 'nature' | 'holy' | 'thunder'
 const strikes: Record<Colour, { slash: EffectName; hit: EffectName; sound: SoundName; hitSound: SoundName; bullet: EffectName }> = {
@@ -98,13 +92,13 @@ export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffN
 /** Jumps at the weakest or the farthest enemy. */
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
-  aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(140),
-  phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 385), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
+  aim: aimAt('enemy', rule === 'weakest' ? 'least_hp' : 'farest'), reach: 900, move: Move.behind(140),
+  phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 385), to: Target.main, does: all(property('critical', 3000), damage(percent), toSelf('focus')) }],
 })
 
 export const execute = (kind: Kind, percent: number): Described => ({
-  about: `对生命最低的敌人造成${percent}%攻击力的伤害，目标损失的生命越多，伤害越高。`, kind, aim: [4, '2'],
-  phases: [{ ...heavyBlow(kind, 'red'), to: Target.main, does: all(level => `112,${600 + level * 100},20000`, damage(percent)) }],
+  about: `对生命最低的敌人造成${percent}%攻击力的伤害，目标损失的生命越多，伤害越高。`, kind, aim: aimAt('enemy', 'least_hp'),
+  phases: [{ ...heavyBlow(kind, 'red'), to: Target.main, does: all(effect('hurt_lose_hp', { rate: level => 600 + level * 100, most: 20_000 }), damage(percent)) }],
 })
 
 export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number, extra?: readonly [BuffName, string, number?]): Described => ({
@@ -132,68 +126,68 @@ export const volley = (kind: Kind, colour: Colour, shots: number, percent: numbe
 
 export const pierce = (kind: Kind, colour: Colour, percent: number): Described => ({
   about: `穿透一条直线上的敌人，造成${percent}%攻击力的伤害，有概率无视防御。`, kind, reach: FAR,
-  phases: [{ at: 540, look: { ...shot(colour, motion(kind)), extra: ['rowOfLight', 560] }, to: Target.ahead(900, 120), bullet: 18, does: all(level => `170,${3000 + level * 500}`, damage(percent)) }],
+  phases: [{ at: 540, look: { ...shot(colour, motion(kind)), extra: ['rowOfLight', 560] }, to: Target.ahead(900, 120), bullet: 18, does: all(effect('ignore_defence_rate', { chance: level => 3000 + level * 500 }), damage(percent)) }],
 })
 
 export const drain = (kind: Kind, percent: number): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，并将其中一半转为自身生命。`, kind,
-  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(() => `${P.suckBloodLv},5000`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(property('suckBloodLv', 5000), damage(percent)) }],
 })
 
 export const stealAnger = (kind: Kind, percent: number, amount: number): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，并夺取${amount}点怒气。`, kind,
-  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(level => `144,${grownTo(amount, level)}`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(effect('steal_enegy', { anger: growing(amount) }), damage(percent)) }],
 })
 
 const cast = (kind: Kind, effect: EffectName, sound: SoundName, hit: EffectName): Look => ({ action: motion(kind), effect, effectAt: 80, sound, hit })
 
 export const healOne = (kind: Kind, percent: number, count = 1): Described => ({
-  about: `为生命最低的${count === 1 ? '友方' : `${count}名友方`}恢复生命，数值为自身攻击力的${percent}%。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'heal', 'heal'), to: Target.hurt(count), does: all(level => `131,${grown(percent, level)}`, () => '102') }],
+  about: `为生命最低的${count === 1 ? '友方' : `${count}名友方`}恢复生命，数值为自身攻击力的${percent}%。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'heal', 'heal'), to: Target.hurt(count), does: all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit')) }],
 })
 
 export const healAll = (kind: Kind, percent: number, extra?: readonly [BuffName, string]): Described => ({
-  about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(level => `131,${grown(percent, level)}`, () => '102', inflict(extra[0])) : all(level => `131,${grown(percent, level)}`, () => '102') }],
+  about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit'), inflict(extra[0])) : all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit')) }],
 })
 
 export const bless = (kind: Kind, names: readonly BuffName[], words: string, to: Target = Target.team): Described => ({
-  about: `${words}。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to, does: all(() => '102', ...names.map(name => inflict(name))) }],
+  about: `${words}。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to, does: all(effect('need_play_behit'), ...names.map(name => inflict(name))) }],
 })
 
 export const cheer = (kind: Kind, amount: number): Described => ({
-  about: `鼓舞全体战友，使其获得${amount}点怒气。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: [1, '22'], does: all(level => `145,${grownTo(amount, level)}`, () => '102') }],
+  about: `鼓舞全体战友，使其获得${amount}点怒气。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: among('team'), does: all(effect('add_enegy_by_value', { anger: growing(amount) }), effect('need_play_behit')) }],
 })
 
 /** Makes all enemies nearby attack this fighter. */
 export const provoke = (kind: Kind, guard: 'shield' | 'guard'): Described => ({
   about: `嘲讽周围的敌人，${guard === 'shield' ? '为自身施加护盾' : '降低自身受到的伤害'}并提高防御。`, kind,
-  phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(() => '102', inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
+  phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(effect('need_play_behit'), inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
 })
 
 export const summon = (kind: Kind, role: number, who: string, count: number): Described => ({
   about: `召唤${count === 1 ? '一尊' : `${count}只`}${who}协助战斗15秒，${count === 1 ? '它' : '它们'}继承召唤者的部分属性。`, kind, reach: 900,
-  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(() => `148,${role},${count},${count},15000,120`) }],
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(effect('create_monster', { role, count, most: count, life: 15_000, offset: 120 })) }],
 })
 
 /** Creates a field on the ground, such as a fire or a totem. */
 export const field = (kind: Kind, aoe: number, words: string): Described => ({
   about: `${words}。`, kind, reach: FAR,
-  phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(() => `147,${aoe}`) }],
+  phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(effect('create_aoe', { aoe })) }],
 })
 
 // Passives
 
 /** A passive skill that always has an effect. */
-export const trait = (words: string, entries: (level: number) => string): Described => ({
-  about: `${words}。`, kind: 1, passive: '0',
-  phases: [{ at: 0, look: {}, to: Target.self, does: level => [entries(level)] }],
+export const trait = (words: string, entries: Does): Described => ({
+  about: `${words}。`, kind: 1, passive: trigger('load'),
+  phases: [{ at: 0, look: {}, to: Target.self, does: all(entries) }],
 })
 
 /** A passive skill that is used automatically when its condition is fulfilled. */
-export const reflex = (words: string, trigger: string, seconds: number, to: Target, does: (level: number) => string[], effect: EffectName = 'blessed'): Described => ({
-  about: `${words}。`, kind: 1, passive: trigger, seconds, reach: 900,
-  phases: [{ at: 0, look: { hit: effect }, to, does: level => ['102', ...does(level)] }],
+export const reflex = (words: string, passive: string, seconds: number, to: Target, does: readonly Does[], hit: EffectName = 'blessed'): Described => ({
+  about: `${words}。`, kind: 1, passive, seconds, reach: 900,
+  phases: [{ at: 0, look: { hit }, to, does: all(effect('need_play_behit'), ...does) }],
 })

@@ -18,7 +18,7 @@ export type Does = (level: number) => string
 
 /** The values that a code asks for, by their names. */
 type Given<Table, Key extends string> = Values<Extract<Table[Extract<Code<Key>, keyof Table>], string>, Value>
-type Asked<Table, Key extends string> = {} extends Given<Table, Key> ? [values?: Given<Table, Key>] : [values: Given<Table, Key>]
+type Asked<Table, Key extends string> = Table[Extract<Code<Key>, keyof Table>] extends '' ? [] : [values: Given<Table, Key>]
 
 function coded(table: Readonly<Record<number, string>>, key: string, values: object = {}): Does {
   const code = SceneConst[key as keyof typeof SceneConst] as number
@@ -50,9 +50,14 @@ const typeOf = (type: TargetType) => SceneConst[`target_select_type_${type}`]
 /** The targets of a phase: the candidates, and the rule that chooses among them. */
 export const among = <Of extends Name<'target_args_'> = 'param3'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof TARGET_VALUES, `target_args_${Of}`>) =>
   [typeOf(type), coded(TARGET_VALUES, `target_args_${rule ?? 'param3'}`, values)(1)] as const
+/** Targets of a type that has no candidates. */
+export const only = (type: TargetType) => [typeOf(type)] as const
 /** The main target of a fighter. */
 export const aimAt = <Of extends Name<'main_args_'> = 'nearest'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof MAIN_TARGET_VALUES, `main_args_${Of}`>) =>
   [typeOf(type), coded(MAIN_TARGET_VALUES, `main_args_${rule ?? 'nearest'}`, values)(1)] as const
+
+/** The entries of a phase. */
+export const all = (...entries: readonly Does[]) => (level: number): string[] => entries.map(entry => entry(level))
 
 /** Movements of a skill's user. They end this far beyond the target. */
 export const Move = {
@@ -63,6 +68,8 @@ export const Move = {
   aside:      (distance: number, depth: number) => `200|5,${distance},${depth},200`,
 }
 
+/** Whose value an entry with `from` takes. */
+export const [OF_HOLDER, OF_RELEASER] = [0, 1]
 /** Marks on buffs by which rules recognise them. */
 export const Mark = { outlastsDeath: 1, chill: 2, doom: 3 } as const
 /** Stances of a fighter, which decide what skills it can use. */

@@ -4,7 +4,7 @@ import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
 import { damage, inflict } from './designs'
-import { aimAt, among } from './entries'
+import { aimAt, all, among, effect } from './entries'
 import { type FieldName, fieldId } from './ids'
 import { skill, Target } from './skill'
 
@@ -40,19 +40,17 @@ const Born = {
   oneOf: (...points: number[]) => `8,${points.join()}`,
 }
 
-const harm = (percent: number, buff?: BuffName) => (level: number) => [
-  `101,${percent * 100 + level * 300}`,
-  ...(buff ? [inflict(buff, 30)(level)] : []),
-]
+const harm = (percent: number, buff?: BuffName) =>
+  all(effect('hurt_coffient', { coefficient: level => percent * 100 + level * 300 }), ...(buff ? [inflict(buff, 30)] : []))
 
 const FIELDS: Record<FieldName, Field> = {
   embers:  { name: '余烬',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(45, 'burn') },
   frost:   { name: '霜域',   ground: 'iceField',    seconds: 6, every: 1.5, pic: 'snow',        to: Target.aroundSelf(210), hit: 'hitIce', does: harm(55, 'slow'), born: Born.inCrowd(200) },
   miasma:  { name: '毒沼',   ground: 'poisonField', seconds: 8, every: 1.5, pic: 'poisonCloud', to: Target.aroundSelf(200), hit: 'hitNature', does: harm(40, 'poison'), born: Born.inCrowd(200) },
-  spring:  { name: '生命泉', ground: 'totem',       seconds: 8, every: 2,   pic: 'lifeTree',    to: Target.team,            hit: 'heal',   does: (level: number) => ['102', `131,${3500 + level * 400}`], born: Born.besideCaller },
+  spring:  { name: '生命泉', ground: 'totem',       seconds: 8, every: 2,   pic: 'lifeTree',    to: Target.team,            hit: 'heal',   does: all(effect('need_play_behit'), effect('recover_self_attack_hp', { rate: level => 3500 + level * 400 })), born: Born.besideCaller },
   nest:    { name: '火种',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'phoenix',     to: Target.aroundSelf(200), hit: 'hit',    does: harm(35), born: Born.atCaller },
   ink:     { name: '墨迹',   ground: 'poisonField', seconds: 4, every: 1,   pic: 'curse',       to: Target.aroundSelf(140), hit: 'hitMagic', does: harm(25), born: Born.following },
-  quicksand: { name: '流沙', ground: 'slam',        seconds: 2, every: 2,   pic: 'quake',       to: among('ignore_except_hp'), hit: 'dust', does: level => [damage(140)(level), inflict('knockUp')(level)], isTrap: true },
+  quicksand: { name: '流沙', ground: 'slam',        seconds: 2, every: 2,   pic: 'quake',       to: among('ignore_except_hp'), hit: 'dust', does: all(damage(140), inflict('knockUp')), isTrap: true },
   whirl:   { name: '沙旋',   ground: 'sandField',   seconds: 6, every: 1,   pic: 'tornado',     to: Target.aroundSelf(260), hit: 'dust',   does: harm(40), born: Born.oneOf(0, 200, 0, 300, 0, 400) },
   lava:    { name: '熔岩',   ground: 'fireField',   seconds: 6, every: 1.5, pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(30, 'burn'), born: Born.at(0, 300) },
 }

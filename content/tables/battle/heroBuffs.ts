@@ -1,12 +1,11 @@
 import { BuffState as B } from '#battle/buff/buffState'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { Buff } from './buffs'
-import { buffNamed, effect, groupNamed, growing, joined, Mark, perStack, property, Stance } from './entries'
+import { buffNamed, effect, groupNamed, growing, joined, Mark, OF_HOLDER, OF_RELEASER, perStack, property, Stance } from './entries'
 import { fieldId, SummonRole } from './ids'
 
 /** Longer than any fight. */
 const LASTING = 600
-const [OF_HOLDER, OF_RELEASER] = [0, 1]
 
 /** Buffs for the special skills of single heroes. The numbers in the skills' descriptions are those of level 1. */
 export const HERO_BUFFS = {

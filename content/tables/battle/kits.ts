@@ -2,7 +2,7 @@ import { EFFECTS } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
 import * as d from './designs'
-import { aimAt, among, condition, effect } from './entries'
+import { aimAt, all, among, condition, effect, growing } from './entries'
 import { ASSASSINS } from './heroes/assassins'
 import { MAGES } from './heroes/mages'
 import { RANGERS } from './heroes/rangers'
@@ -88,7 +88,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
 
 /** The leader stands behind the team. A tap on the field makes the leader shoot. */
 const LEADER: readonly Entry[] = [
-  ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: () => ['101,10000'] }] }],
+  ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: all(effect('hurt_coffient', { coefficient: 10_000 })) }] }],
   ['勇者号令', 'warCry', active(SKILL, '提高全体友方的攻击。', [spell('appear', Target.team, d.inflict('attackUp'), effect('leader_play', { effect: EFFECTS.powerUp.figure, sex: 1, effectOfSex: EFFECTS.powerUpBlue.figure }))], { reach: 900, aim: aimAt('team_and_self', 'least_hp') })],
   ['晨曦庇护', 'holyShield', d.bless(SKILL, ['shield'], '为全体友方施加护盾')],
   ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
@@ -108,15 +108,15 @@ const ELVES: readonly Entry[] = [
 
 function percentHeal(share: number, words: string, to = Target.team, whom = '全体友方'): d.Described {
   return {
-    about: `为${whom}${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, reach: 900, aim: [6, '2'],
-    phases: [{ at: 100, look: { hit: 'heal', sound: 'heal' }, to, does: level => ['102', `132,${Math.round(share * (0.9 + level * 0.1))}`] }],
+    about: `为${whom}${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+    phases: [{ at: 100, look: { hit: 'heal', sound: 'heal' }, to, does: all(effect('need_play_behit'), effect('recover_target_max_hp', { rate: growing(share) })) }],
   }
 }
 
 function hex(name: BuffName, words: string): d.Described {
   return {
     about: `${words}。`, kind: SKILL, reach: 900,
-    phases: [{ at: 100, look: { hit: 'hitMagic', sound: 'magic' }, to: Target.enemies, does: level => ['102', d.inflict(name)(level)] }],
+    phases: [{ at: 100, look: { hit: 'hitMagic', sound: 'magic' }, to: Target.enemies, does: all(effect('need_play_behit'), d.inflict(name)) }],
   }
 }
 

@@ -1,9 +1,11 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { HEROES } from '../../figures/heroes.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
 import { buffRows } from './buffs'
+import { aimAt, among, only, trigger } from './entries'
 import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
 
 type SkillRow = StoredRow<typeof SkillTemplateInfo>
@@ -14,22 +16,22 @@ export type Target = readonly [type: number, rule?: string]
 
 /** Distances are in hundredths of a scene unit. */
 export const Target = {
-  main:        [0] as Target,
-  self:        [3] as Target,
-  caller:      [15] as Target,
+  main:        only('ignore'),
+  self:        only('self'),
+  caller:      only('caller'),
   /** `count` of the nearest, weakest, strongest or random enemies. */
-  nearest:     (count: number): Target => [4, `39,${count}`],
-  weakest:     (count: number): Target => [4, `54,${count}`],
-  strongest:   (count: number): Target => [4, `20,${count}`],
-  random:      (count: number): Target => [4, `21,${count}`],
-  enemies:     [4, '22'] as Target,
-  aroundSelf:  (radius: number): Target => [4, `1,${radius}`],
-  aroundMain:  (radius: number): Target => [4, `2,${radius}`],
-  ahead:       (length: number, width: number): Target => [4, `3,${length},${width}`],
-  fan:         (radius: number, angle: number): Target => [4, `0,${radius},${angle}`],
-  team:        [6, '22'] as Target,
-  hurt:        (count: number): Target => [6, `54,${count}`],
-  strongestOf: (count: number): Target => [6, `20,${count}`],
+  nearest:     (count: number) => among('enemy', 'to_self_nearest_targets', { count }),
+  weakest:     (count: number) => among('enemy', 'hp_leaset_target', { count }),
+  strongest:   (count: number) => among('enemy', 'param1', { count }),
+  random:      (count: number) => among('enemy', 'param2', { count }),
+  enemies:     among('enemy'),
+  aroundSelf:  (radius: number) => among('enemy', 'self_radiu', { radius }),
+  aroundMain:  (radius: number) => among('enemy', 'target_radiu', { radius }),
+  ahead:       (length: number, width: number) => among('enemy', 'self_rect', { length, width }),
+  fan:         (radius: number, angle: number) => among('enemy', 'self_sector', { radius, angle }),
+  team:        among('team_and_self'),
+  hurt:        (count: number) => among('team_and_self', 'hp_leaset_target', { count }),
+  strongestOf: (count: number) => among('team_and_self', 'param1', { count }),
 }
 
 export interface Phase {
@@ -94,8 +96,10 @@ const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate]
 const phases = (list: readonly Phase[], text: (phase: Phase, index: number) => string) => list.map((phase, i) => `${i + 1}|${text(phase, i)}`).join(';')
 const times = (list: readonly Phase[], value: (phase: Phase) => number) => list.map(value).join('|')
 
+const AT_MAIN: readonly number[] = [S.target_args_target_radiu, S.target_args_self_rect]
 /** Whether the target is the main target or an area around it, so that one bullet is enough. */
-const isAtMain = ([type, rule = '']: Target) => type === Target.main[0] || (type === 4 && /^[23],/.test(rule))
+const isAtMain = ([type, rule = '']: Target) =>
+  type === Target.main[0] || (type === S.target_select_type_enemy && AT_MAIN.includes(Number(rule.split(',')[0])))
 
 /** Several bullets are only shown when they are shot, so the animation before gets a phase of its own, which has no effect. */
 function withWindUp([first, ...rest]: readonly Phase[]): Phase[] {
@@ -114,18 +118,19 @@ function level(of: Design, number: number, needStage: number): LevelRow {
   const looks = lookIds(list, isBehitBullet && !!list[0].bullet)
   const [attackAddAnger, behitAddAnger] = angerOf(kind)
   const last = Math.max(0, ...list.map(phase => phase.at))
+  const [mainType, mainArg] = of.aim ?? aimAt('enemy')
   return {
     level: number,
     needStage,
     needStar: 0,
-    cd: of.passive === '0' ? 0 : (of.seconds ?? (kind === 0 ? 1.6 : 9)) * 1000,
+    cd: of.passive === trigger('load') ? 0 : (of.seconds ?? (kind === 0 ? 1.6 : 9)) * 1000,
     hardStraight: of.stiff ?? last + 450,
     canBreakTime: Math.max(last - 60, 0),
     effectId: phases(list, (_, i) => String(looks[i])),
     skillEffect: phases(list, phase => phase.does(number).join('|')),
     attackDis: of.reach ?? MELEE_REACH,
-    mainType: of.aim?.[0] ?? 4,
-    mainArg: of.aim?.[1] ?? '0',
+    mainType,
+    mainArg,
     targetType: phases(list, phase => String(phase.to[0])),
     targetArg: phases(list, phase => phase.to[1] ?? '0'),
     attackTimes: list.length,

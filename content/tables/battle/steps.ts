@@ -2,7 +2,7 @@ import type { EffectName } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
 import * as d from './designs'
-import { buffNamed, type Does, effect, groupNamed, joined, type Value } from './entries'
+import { all, buffNamed, type Does, effect, groupNamed, joined, type Value } from './entries'
 import { type Design, type Phase, Target } from './skill'
 
 // Combines a special skill from steps, each of which is one phase.
@@ -22,25 +22,24 @@ type Step = (kind: Kind, before: Phase | undefined) => Phase
 type Options = Partial<Design>
 
 const NEXT_STEP = 180
-const byLevel = (does: readonly Does[]) => (level: number) => does.map(entry => entry(level))
 const actionOf = (kind: Kind, before?: Phase) => (before ? undefined : ((kind + 1) as 1 | 2 | 3))
 
 export const blow = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) => {
   const opening = kind === ATTACK ? d.meleeAttack(colour).phases[0] : d.heavyBlow(kind, colour)
   const shown = before ? { at: before.at + NEXT_STEP, look: d.blow(colour, undefined, -60) } : opening
-  return { ...shown, to, does: byLevel(does) }
+  return { ...shown, to, does: all(...does) }
 }
 export const shot = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) =>
-  ({ at: before ? before.at + NEXT_STEP : d.releaseOf(colour), look: d.shot(colour, actionOf(kind, before)), to, bullet: d.BOLT, does: byLevel(does) })
+  ({ at: before ? before.at + NEXT_STEP : d.releaseOf(colour), look: d.shot(colour, actionOf(kind, before)), to, bullet: d.BOLT, does: all(...does) })
 
 const HEALS: readonly EffectName[] = ['heal', 'healGold']
 export const spell = (hit: EffectName, to: Target, ...does: Does[]): Step => (kind, before) => ({
   at: before ? before.at + NEXT_STEP * 2 : 520,
   look: { ...(!before && { action: actionOf(kind), effect: 'chargeMagic', effectAt: 80 }), hit, sound: HEALS.includes(hit) ? 'heal' : 'magic' },
-  to, does: byLevel([effect('need_play_behit'), ...does]),
+  to, does: all(effect('need_play_behit'), ...does),
 })
 /** Acts without its own look, directly after the previous step. */
-export const also = (to: Target, ...does: Does[]): Step => (_, before) => ({ at: before?.at ?? 0, look: {}, to, does: byLevel(does) })
+export const also = (to: Target, ...does: Does[]): Step => (_, before) => ({ at: before?.at ?? 0, look: {}, to, does: all(...does) })
 /** Has its effect `delay` milliseconds after it is shown. */
 export const late = (delay: number, step: Step): Step => (kind, before) => ({ ...step(kind, before), delay })
 export const repeat = (count: number, step: Step): Step[] => Array.from({ length: count }, () => step)
@@ -59,7 +58,7 @@ export const called = (kind: Kind, steps: readonly Step[], options: Options = {}
 
 /** Acts at once when its trigger fires, at most once in `seconds`. */
 export const reaction = (about: string, trigger: string, seconds: number, hit: EffectName, to: Target, ...does: Does[]): d.Described =>
-  ({ ...d.reflex('', trigger, seconds, to, byLevel(does), hit), about })
+  ({ ...d.reflex('', trigger, seconds, to, does, hit), about })
 /** Like `reaction`, but used by other skills and buffs. */
 export const answer = (hit: EffectName, to: Target, ...does: Does[]): Design => reaction('', '', 0, hit, to, ...does)
 export const innate = (about: string, ...does: Does[]): d.Described => ({ ...d.trait('', joined(...does)), about })

@@ -1,34 +1,38 @@
+import { valuesOf } from '#config/battle/effectValues'
+import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import { giveBuff } from '../damage/entries'
 import { changeHp } from '../damage/hpChange'
 import { matesAndSummonsOf, matesOf } from '../field/sides'
-import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 
-/** Numbers in a group: time, own buff, team buff. */
-const STAGNANT_STEP = 3
-/** Numbers in a group: from, to, own buff, team buff, summon buff, summon role. */
-const BACK_TIME_STEP = 6
+/** Numbers in a step of each list. */
+const STAGNANT_SIZE = 3
+const BACK_TIME_SIZE = 6
 
-/** Index of the first group whose buffs are still to be given. Both lists share one counter. */
-const firstOpen = (fighter: RoleInfo, size: number) => Math.ceil((fighter.addBuffByTimeIndex - 1) / size) * size + 1
+/**
+ * Where the first step begins whose buffs are still to be given. Both lists share one counter, which counts their entries' codes
+ * too.
+ */
+const firstOpen = (fighter: RoleInfo, size: number) => Math.ceil((fighter.addBuffByTimeIndex - 1) / size) * size
 
-function giveStagnantBuffs(fighter: RoleInfo, list: EffectEntry, clock: number): void {
+function giveStagnantBuffs(fighter: RoleInfo, steps: readonly number[], clock: number): void {
   fighter.extraTotalClockTime = clock
-  for (let i = firstOpen(fighter, STAGNANT_STEP); i < list.length; i += STAGNANT_STEP) {
-    if (clock < list[i]) continue
-    fighter.addBuffByTimeIndex = i + STAGNANT_STEP
-    giveBuff(fighter, fighter, list[i + 1])
-    if (!(list[i + 2] > 0)) continue
-    for (const mate of matesOf(fighter)) giveBuff(fighter, mate, list[i + 2])
+  for (let i = firstOpen(fighter, STAGNANT_SIZE); i < steps.length; i += STAGNANT_SIZE) {
+    if (clock < steps[i]) continue
+    fighter.addBuffByTimeIndex = i + STAGNANT_SIZE + 1
+    const [, ownBuff, teamBuff] = steps.slice(i)
+    giveBuff(fighter, fighter, ownBuff)
+    if (!(teamBuff > 0)) continue
+    for (const mate of matesOf(fighter)) giveBuff(fighter, mate, teamBuff)
   }
 }
 
-function giveBackTimeBuffs(fighter: RoleInfo, list: EffectEntry, clock: number): void {
+function giveBackTimeBuffs(fighter: RoleInfo, steps: readonly number[], clock: number): void {
   fighter.totalDisciplinaryTime = clock
-  for (let i = firstOpen(fighter, BACK_TIME_STEP); i < list.length; i += BACK_TIME_STEP) {
-    if (clock < list[i] || (list[i + 1] !== 0 && clock > list[i + 1])) continue
-    fighter.addBuffByTimeIndex = i + BACK_TIME_STEP
-    const [ownBuff, teamBuff, summonBuff, summonRole] = list.slice(i + 2)
+  for (let i = firstOpen(fighter, BACK_TIME_SIZE); i < steps.length; i += BACK_TIME_SIZE) {
+    if (clock < steps[i] || (steps[i + 1] !== 0 && clock > steps[i + 1])) continue
+    fighter.addBuffByTimeIndex = i + BACK_TIME_SIZE + 1
+    const [, , ownBuff, teamBuff, summonBuff, summonRole] = steps.slice(i)
     giveBuff(fighter, fighter, ownBuff)
     for (const mate of matesAndSummonsOf(fighter)) {
       if (!mate.isCallMonster) giveBuff(fighter, mate, teamBuff)
@@ -41,8 +45,14 @@ function giveBackTimeBuffs(fighter: RoleInfo, list: EffectEntry, clock: number):
 /** Gives the buffs that depend on how long the fighter has fought. Skills can put both clocks forward. */
 export function giveFightTimeBuffs(fighter: RoleInfo, liveTime: number): void {
   const { addBuffByStagnant, addBuffByBackTime } = fighter.getPropertys()
-  if (addBuffByStagnant) giveStagnantBuffs(fighter, addBuffByStagnant, liveTime + fighter.extraAcruedClockTime)
-  if (addBuffByBackTime) giveBackTimeBuffs(fighter, addBuffByBackTime, liveTime + fighter.acruedDisciplinaryTime)
+  if (addBuffByStagnant) {
+    const { steps } = valuesOf<typeof S.skill_effect_add_buff_by_stagnant>(addBuffByStagnant)
+    giveStagnantBuffs(fighter, steps, liveTime + fighter.extraAcruedClockTime)
+  }
+  if (addBuffByBackTime) {
+    const { steps } = valuesOf<typeof S.skill_effect_add_buff_by_backtime>(addBuffByBackTime)
+    giveBackTimeBuffs(fighter, steps, liveTime + fighter.acruedDisciplinaryTime)
+  }
 }
 
 /** Applies the deferred parts of damage whose time has come. */

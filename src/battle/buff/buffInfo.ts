@@ -1,3 +1,4 @@
+import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -40,8 +41,10 @@ export class BuffInfo extends EventDispatcherBase {
     fighter.sceneInfo.observer.buffAdded(fighter, buff)
     this.updateBuffStates()
     const fly = buff.buffTemplate?.behitFlyArr
-    if (fly)
-      fighter.createSpecialEffectAction(S.skillData_behit_special, [BehitSpecial.fly, 0, ...fly.slice(1, 5)], fighter, fighter)
+    if (!fly) return
+    const { speed, acceleration, jerk, leastInterval } = valuesOf<typeof S.buff_effect_hitFly_state>(fly)
+    const move = [BehitSpecial.fly, 0, speed, acceleration, jerk, leastInterval]
+    fighter.createSpecialEffectAction(S.skillData_behit_special, move, fighter, fighter)
   }
 
   /** Takes out the latest buff that matches. Without `dispose` its shield goes with it and the caller disposes it. */
