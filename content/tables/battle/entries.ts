@@ -8,7 +8,10 @@ import { PropertyId } from '#config/properties/propertyId.table'
 // Writes the coded texts of skill and buff rows, using the names of the codes.
 // Rates and chances are in ten-thousandths, distances in hundredths of a scene unit, times in milliseconds.
 
-type Name<Prefix extends string> = keyof typeof SceneConst extends infer Key ? (Key extends `${Prefix}${infer Rest}` ? Rest : never) : never
+/** The names of the codes with this beginning, if the table names their values. */
+type Name<Prefix extends string, Table = Record<number, string>> = keyof typeof SceneConst extends infer Key
+  ? Key extends `${Prefix}${infer Rest}` ? (Code<Key> extends keyof Table ? Rest : never) : never
+  : never
 type Code<Key extends string> = (typeof SceneConst)[Extract<Key, keyof typeof SceneConst>]
 
 /** A number, or one for each level from 1. */
@@ -34,26 +37,26 @@ export const perStack = (amount: number): Value => level => amount * level
 type EffectKey<Of extends string> = `skill_effect_${Of}` extends keyof typeof SceneConst ? `skill_effect_${Of}` : `buff_effect_${Of}`
 
 /** What the values are is told in `src/config/battle/effectValues.table.ts`. */
-export const effect = <Of extends Name<'skill_effect_'> | Name<'buff_effect_'>>(name: Of, ...[values]: Asked<typeof EFFECT_NAMES, EffectKey<Of>>): Does =>
+export const effect = <Of extends Name<'skill_effect_' | 'buff_effect_', typeof EFFECT_NAMES>>(name: Of, ...[values]: Asked<typeof EFFECT_NAMES, EffectKey<Of>>): Does =>
   coded(EFFECT_NAMES, `skill_effect_${name}` in SceneConst ? `skill_effect_${name}` : `buff_effect_${name}`, values)
 export const property = (name: keyof typeof PropertyId, value: Value): Does => level => `${PropertyId[name]},${typeof value === 'number' ? value : value(level)}`
 export const joined = (...entries: Does[]): Does => level => entries.map(entry => entry(level)).join('|')
 
-export const trigger = <Of extends Name<'passive_active_by_'>>(name: Of, ...[values]: Asked<typeof TRIGGER_NAMES, `passive_active_by_${Of}`>): string =>
+export const trigger = <Of extends Name<'passive_active_by_', typeof TRIGGER_NAMES>>(name: Of, ...[values]: Asked<typeof TRIGGER_NAMES, `passive_active_by_${Of}`>): string =>
   coded(TRIGGER_NAMES, `passive_active_by_${name}`, values)(1)
-export const condition = <Of extends Name<'skill_before_'>>(name: Of, ...[values]: Asked<typeof CONDITION_VALUES, `skill_before_${Of}`>): string =>
+export const condition = <Of extends Name<'skill_before_', typeof CONDITION_VALUES>>(name: Of, ...[values]: Asked<typeof CONDITION_VALUES, `skill_before_${Of}`>): string =>
   coded(CONDITION_VALUES, `skill_before_${name}`, values)(1)
 
 type TargetType = Name<'target_select_type_'>
 const typeOf = (type: TargetType) => SceneConst[`target_select_type_${type}`]
 
 /** The targets of a phase: the candidates, and the rule that chooses among them. */
-export const among = <Of extends Name<'target_args_'> = 'param3'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof TARGET_VALUES, `target_args_${Of}`>) =>
+export const among = <Of extends Name<'target_args_', typeof TARGET_VALUES> = 'param3'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof TARGET_VALUES, `target_args_${Of}`>) =>
   [typeOf(type), coded(TARGET_VALUES, `target_args_${rule ?? 'param3'}`, values)(1)] as const
 /** Targets of a type that has no candidates. */
 export const only = (type: TargetType) => [typeOf(type)] as const
 /** The main target of a fighter. */
-export const aimAt = <Of extends Name<'main_args_'> = 'nearest'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof MAIN_TARGET_VALUES, `main_args_${Of}`>) =>
+export const aimAt = <Of extends Name<'main_args_', typeof MAIN_TARGET_VALUES> = 'nearest'>(type: TargetType, rule?: Of, ...[values]: Asked<typeof MAIN_TARGET_VALUES, `main_args_${Of}`>) =>
   [typeOf(type), coded(MAIN_TARGET_VALUES, `main_args_${rule ?? 'nearest'}`, values)(1)] as const
 
 /** The entries of a phase. */

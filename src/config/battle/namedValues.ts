@@ -71,5 +71,4 @@ export function numbersOf<Value>(
 }
 
 export const mergeParts = <Parts extends object>(parts: Parts) =>
-  Object.fromEntries(Object.values(parts).flatMap(part => Object.entries(part))) as Merged<Parts[keyof Parts]> &
-    Record<number, string>
+  Object.fromEntries(Object.values(parts).flatMap(part => Object.entries(part))) as Merged<Parts[keyof Parts]>
