@@ -8,7 +8,6 @@
  */
 
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType as E } from '#config/eventType.table'
 import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { configHub } from '#hubs'
@@ -120,7 +119,7 @@ export class StageLoop {
     scene.enemyHurtAddRate = 1
     scene.sceneObjList.createGateEnemyList(this.rows[this.wavePlace - 1].monsterList, gate)
     if (gate > gateTemplateList.Max_GateId && teamPower > 0 && teamPower <= monsterTemplateList.getPowerThreshold(gate))
-      scene.enemyHurtAddRate = conditionTemplateList.getValueList(ConditionType.EenmeyHurtRate, '|')[1] / 100
+      scene.enemyHurtAddRate = conditionTemplateList.getWeakTeamRates().hurtRate / 100
   }
 
   // Fight

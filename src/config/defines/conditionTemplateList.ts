@@ -49,6 +49,12 @@ export class ConditionTemplateList extends DefineTable {
     return this.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? null
   }
 
+  /** A line-up with no more than this share of a gate's power, in thousandths, is hit at this rate, in percent. */
+  getWeakTeamRates(): { powerShare: number; hurtRate: number } {
+    const [powerShare, hurtRate] = this.getValueList(K.EenmeyHurtRate, '|')
+    return { powerShare, hurtRate }
+  }
+
   // Lists
   getRobCatFoodInfos = () => this.list(K.Rob_Cat_Food)
   getGemCopyData = () => this.list(K.Gem_Copy_Data)

@@ -1,6 +1,5 @@
 import { int16, int32 } from '#core/binary/layout'
 import { configHub } from '#hubs'
-import { ConditionType } from '../defines/conditionType.table'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
 import { idOf, propertyText, textId } from '../templates/fields'
@@ -70,9 +69,7 @@ export class MonsterTemplateList extends listOf(MonsterTemplateInfo) {
   /** The power that a line-up is expected to have at a gate. */
   getPowerThreshold(gate: number): number {
     const { conditionTemplateList, mainBattleTemplateList } = configHub
-    const share =
-      mainBattleTemplateList.getTemp(gate)?.coefficient4 ??
-      conditionTemplateList.getValueList(ConditionType.EenmeyHurtRate, '|')[0]
+    const share = mainBattleTemplateList.getTemp(gate)?.coefficient4 ?? conditionTemplateList.getWeakTeamRates().powerShare
     return (this.getFight(gate) * share) / 1000
   }
 }
