@@ -140,6 +140,8 @@ const LOOPS: Readonly<Record<string, Loop>> = {
 
 /** Enough to use up what is free a few times a day. */
 const ROUNDS = 6
+/** What is without end grows from each of these states to the next. */
+const REPEATS = 4
 
 /** Goods, scores in races, and what tasks, passes and activities count. */
 function belongings(player: Player, { isPaid }: Loop): Map<string, number> {
@@ -167,11 +169,11 @@ function gainsOf(client: SteppedClient, name: string): string[] {
     for (let round = 0; round < ROUNDS; round++) loop.deeds(ask, player)
     return belongings(player, loop)
   }
-  const before = repeat()
-  const after = repeat()
-  const changes = [...new Set([...before.keys(), ...after.keys()])].map(
-    what => [what, (after.get(what) ?? 0) - (before.get(what) ?? 0)] as const,
-  )
+  const states = Array.from({ length: REPEATS }, repeat)
+  // Luck may bring something once more, such as a hit on a boss that reaches its next award.
+  const leastChange = (what: string) =>
+    Math.min(...states.slice(1).map((state, i) => (state.get(what) ?? 0) - (states[i].get(what) ?? 0)))
+  const changes = [...new Set(states.flatMap(state => [...state.keys()]))].map(what => [what, leastChange(what)] as const)
   const isFee = (what: string) => loop.isPaid && what === `item ${ItemId.MONEY_ITEMID_GOLD}`
   if (changes.some(([what, change]) => what.startsWith('item') && change < 0 && !isFee(what))) return []
   return changes.flatMap(([what, change]) =>
