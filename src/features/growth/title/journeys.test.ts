@@ -48,7 +48,7 @@ test('a step of the ladder shows old and new values and lights the track, also a
 
 test('a missing floor leads to the tower, missing stones to their ways, and the top says so', async () => {
   const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 150 })
+  await client.command('gate', { gate: 200 })
   await client.closeAll()
   await enter(client, 'titleBtn')
   expect([client.isShown('layer1/noImgLbl'), client.cells('layer1/list')[0]]).toEqual([true, ['攻击', '0']])
