@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { DAY_MS } from '#core/time/durations'
+import { DAY_MS, HOUR_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
@@ -38,6 +38,8 @@ test('a plain floor fights on at once, a boss floor pays a second row and shows 
     ['60', '21'],
   ])
   expect(dataHub.itemInfoList.getItemCount(I.XILIAN_STONE_TEMPLATE_ID) - stones).toBe(210)
+  client.services.frame.step(33, HOUR_MS)
+  await client.run()
   await client.tap('nextLayer/nextBtn')
   await client.shown('shiKongMiJingInfoPanel')
   expect([client.text('titleLabel'), client.text(`${REALM}:floorLabel`)]).toEqual(['第2层 第1关', '第2层'])
@@ -96,7 +98,7 @@ test('the tenth lost fight locks the button until its countdown ends', async () 
   })
   await client.until(() => client.text('btn') === '挑战')
   await client.command('realm', { floor: 1000, failures: 0 })
-  await client.until(() => client.text('awardBubble/label') === '再过0关可获得')
+  await client.until(() => client.text('awardBubble/label') === '本层奖励 剩0关')
   await client.tap('btn')
   expect([client.panels[0], client.text('floorLabel')]).toEqual([REALM, '第200层'])
 })

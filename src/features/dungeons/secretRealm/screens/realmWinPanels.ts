@@ -35,6 +35,10 @@ export class ShiKongMiJingWinPanel extends CopyWinPanel {
         : this.createAwardCell(award, extraLeft + (i - FIRST_ROW.count) * STEP, 0, extraLayer),
     )
     this.findChild('extraLayer')?.setVisible(extras > 0)
+    this.renew()
+  }
+
+  override renew(): void {
     this.showNext(isOffered(), BUTTON_DROP)
   }
 }
