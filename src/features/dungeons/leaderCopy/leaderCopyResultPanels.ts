@@ -49,9 +49,10 @@ function createPotion(itemId: number): TUINode {
   cell.setItemInfo(potion)
   cell.setCountLabel(potion.getCount())
   cell.setScale(CELL_SCALE, CELL_SCALE)
-  cell.addTouchCallBack(() => offerPotion(itemId))
   place.setName(`potion${itemId}`)
   place.setSize(117, 150)
+  // With its caption: beside it a tap closes the screen.
+  place.addTouchCallBack(() => offerPotion(itemId))
   place.addNode(cell)
   addCaption(place, '去使用', { color: PotionColor.inUse, fontSize: 24, width: 100, x: 7, y: 120 })
   return place
