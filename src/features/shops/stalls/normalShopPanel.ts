@@ -44,6 +44,16 @@ export class NormalShopPanel extends TotalShopPanel {
   override resetView(): void {
     super.resetView()
     this.ui.layer1.setVisible(!isInIosReview())
+    this.drawPrivileges()
+  }
+
+  protected override updateUnlocked(): void {
+    super.updateUnlocked()
+    this.drawPrivileges()
+  }
+
+  /** Buying automatically and free refreshes come with VIP levels. */
+  private drawPrivileges(): void {
     this.ui['layer1/mask'].setVisible(!dataHub.shopInfo.hasAutoBuy(this._shopId, this._pageType))
     this.updateRefreshTime()
   }

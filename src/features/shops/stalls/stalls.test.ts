@@ -98,7 +98,10 @@ test('closed shops have no tab, and a store review does not get the second one',
   }
   await client.command('gate', { gate: 12 })
   expect(await tabs()).toBe(1)
+  // The stage goes on behind the open shop.
+  const goods = client.cells('normalShopPanel:itemList').length
   await client.command('gate', { gate: 56 })
+  expect(client.cells('normalShopPanel:itemList').length).toBeGreaterThan(goods)
   expect(await tabs()).toBe(4)
   Object.assign(configHub.gameConfig, { isShenhe: true, isIos: () => true })
   expect(await tabs()).toBe(3)

@@ -1,4 +1,4 @@
-import { EventType } from '#config/eventType.table'
+import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
@@ -10,6 +10,8 @@ import { type ShelvedGoods, TotalShopItem } from './totalShopItem'
 
 type View = typeof import('./totalShopPanel.view').default
 
+const idsOf = (shelf: readonly ShelvedGoods[]) => shelf.map(({ goods }) => goods.id).join()
+
 /** The goods of one shop below its stall. A subclass sets the shop and shows those of the eight layers that it needs. */
 export abstract class TotalShopPanel extends BasePanel<View> {
   protected abstract _shopId: number
@@ -17,6 +19,8 @@ export abstract class TotalShopPanel extends BasePanel<View> {
   protected _payType: number = PayType.Gold
   override __isZButtom = true
   declare private moneyItem: MoneyItem
+  /** Ids of the goods on the shelves. */
+  private shownIds = ''
 
   override initUI(): void {
     this.moneyItem = new MoneyItem(this.ui.moneyPos)
@@ -24,7 +28,8 @@ export abstract class TotalShopPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.shopInfo, EventType.Shop_GoldRefreshInfo, this.updateView)
+    this.listen(dataHub.shopInfo, E.Shop_GoldRefreshInfo, () => this.updateView())
+    this.listen(dataHub.selfPlayerInfo, [E.Gate_Update, E.Vip_Info_Update], this.updateUnlocked)
   }
 
   override resetView(): void {
@@ -55,8 +60,15 @@ export abstract class TotalShopPanel extends BasePanel<View> {
     this.ui['layer6/label'].setString(words ?? '')
   }
 
-  updateView(): void {
-    this.ui.itemList.setRows(this.getGoods(), TotalShopItem, { setup: row => row.setPayType(this._payType) })
+  updateView(scrollTo?: 'same'): void {
+    const goods = this.getGoods()
+    this.shownIds = idsOf(goods)
+    this.ui.itemList.setRows(goods, TotalShopItem, { setup: row => row.setPayType(this._payType), scrollTo })
+  }
+
+  /** A gate or a VIP level may bring more goods. */
+  protected updateUnlocked(): void {
+    if (idsOf(this.getGoods()) !== this.shownIds) this.updateView('same')
   }
 
   private getGoods(): ShelvedGoods[] {
