@@ -57,6 +57,7 @@ export default [
   {
     panel: 'clubInfoPanel',
     prepare: president,
+    open: byTab('公会详情'),
     async act(hand) {
       await hand.tap('clubInfoPanel:btn')
       await hand.tap('gold/btn')

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { HOUR_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -178,6 +179,8 @@ test('a leader changes the settings without losing the flag, recruits, and deals
   await client.tap('clubCreatePanel:btn')
   expect(floated()).toBe('战力要求需大于0')
   await client.type('layer3/fight/fightInput', '1')
+  client.services.frame.step(33, HOUR_MS)
+  await client.run()
   await client.tap('clubCreatePanel:btn')
   expect(clubInfo.getClubInfo()).toMatchObject({ iconBg: 2, iconBiaoZi: 2, requestType: 2, requestData: 1 })
   expect(client.text('noticeList')).toBe("<img src='x'></img>{0}")
@@ -195,6 +198,9 @@ test('a leader changes the settings without losing the flag, recruits, and deals
   await client.tap('clubInfoPanel:btn')
   expect(client.text('btn/time')).toMatch(/^00:(10:00|09:5\d)$/)
   expect(dataHub.chatInfo.getMessagelist(1)!.at(-1)!.messageContent).toBe(`10000649|6|15|${clubInfo.getGuidId()}`)
+  client.frameMs = 1000
+  await client.run(600_000)
+  expect(client.text('clubInfoPanel:btn')).toBe('发布招募')
 })
 
 test('a skill is raised with club coin, and the reset of its career pays the coin back', async () => {

@@ -107,7 +107,7 @@ export class ClubInfoPanel extends BasePanel<View> {
     const left = dataHub.clubInfo.getNextInviteTime() - now()
     this.ui.btn.setString(text(left > 0 ? SocialText.recruiting : SocialText.recruit))
     this.ui.btn.setLabelPos(left > 0 ? INVITE_LABEL_X.beside : INVITE_LABEL_X.alone)
-    if (left > 0) this.inviteCountDown.start(left)
+    if (left > 0) this.inviteCountDown.start(left, null, this.updateInvite, undefined, this)
     else this.inviteCountDown.hide()
   }
 

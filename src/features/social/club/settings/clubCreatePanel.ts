@@ -60,20 +60,15 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     ui.btn.setHue('green')
     ui.btn.setString(text(SharedText.confirm))
     ui.btn.setLabelPos((ui.btn.getSize().x - ui['btn/label'].getSize().x) / 2)
-    this.askForRule()
+    managerHub.clubMessageSender.sendLeaderUse()
   }
 
   private get isEditing(): boolean {
     return this.params[0] === dataHub.clubInfo.Open_Type_Edit
   }
 
-  override renew(): void {
-    if (this.isEditing) this.askForRule()
-  }
-
-  private askForRule(): void {
-    managerHub.clubMessageSender.sendLeaderUse()
-  }
+  /** The club's rule, asked for anew, would take the place of what is chosen and not yet saved. */
+  override renew(): void {}
 
   private showTab(number: number): void {
     for (const tab of this.tabs) tab.setSelected(tab.getData() === number)
