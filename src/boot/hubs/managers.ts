@@ -60,9 +60,12 @@ export class Managers extends HubOperations {
     this.hookErrors()
     const { uiManager } = this
     // Once the messages that came with the event are read too.
-    const renewPanels = () => this.tickManager.callLast(uiManager, uiManager.renewPanels)
-    this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, renewPanels)
-    platform.frame.returned = () => dataHub.loginBinFinish && this.tickManager.callLast(uiManager, uiManager.redrawPanels)
-    this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || renewPanels())
+    const drawLast = (draw: () => void) => {
+      uiManager.beginRenewal()
+      this.tickManager.callLast(uiManager, draw)
+    }
+    this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, () => drawLast(uiManager.renewPanels))
+    this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || drawLast(uiManager.renewPanels))
+    platform.frame.returned = () => dataHub.loginBinFinish && drawLast(uiManager.redrawPanels)
   }
 }

@@ -1,6 +1,5 @@
 import type { Align } from '#engine'
 import type { ListFormat } from '#engine/formats'
-import { managerHub } from '#hubs'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 
@@ -33,9 +32,8 @@ export function fillList<Cell extends TUINode, Data>(
 ): void {
   const { gap: viewGap, cols, strip } = list.component?.format ?? PLAIN_FORMAT
   const gap = [gapX ?? viewGap[0], viewGap[1]] as const
-  const before = list.getScrollPos()
-  // A list that is filled for the first time has no place to keep.
-  const keepsPlace = managerHub.uiManager.isRenewing && list.getItems().length > 0
+  const { keptPlace } = list
+  const before = keptPlace ?? list.getScrollPos()
   const makeCell = (index: number) => {
     const cell = make(records[index], index)
     setup?.(cell, records[index], index)
@@ -52,10 +50,10 @@ export function fillList<Cell extends TUINode, Data>(
     list.setFormat(width, height, 'horizontal', Math.max(records.length, 1), perFrame)
   } else list.setFormat(width, height, 'vertical', columns ?? cols, perFrame, align)
   list.refreshNow()
-  const place = keepsPlace ? 'same' : scrollTo
+  const place = keptPlace ? 'same' : scrollTo
   if (place === undefined) return
   const to = place === 'same' ? before : { x: list.getItemPosX(place), y: list.getItemPosY(place) }
   const within = (at: number, end: number) => Math.max(Math.min(at, end), 0)
-  if (strip) list.jumpToPos(within(to.x, list.getContentWidth() - list.getViewportWidth()), 0)
-  else list.jumpToPos(0, within(to.y, list.getContentHeight() - list.getViewportHeight()))
+  if (strip) list.moveTo(within(to.x, list.getContentWidth() - list.getViewportWidth()), 0)
+  else list.moveTo(0, within(to.y, list.getContentHeight() - list.getViewportHeight()))
 }

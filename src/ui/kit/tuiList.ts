@@ -24,6 +24,8 @@ const LONGEST_FRAME_MS = 40
 const SHARE_MS = { moving: 2.5, still: 20 }
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
+/** In which an emptied list gets its new records, when the server sends everything anew. */
+const REFILL_MS = 5000
 const keep = () => {}
 
 /**
@@ -66,6 +68,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _delay = 0
   private _delayTime: number | null = 0
   private _scrollPos = { x: 0, y: 0 }
+  /** Where the list stood when it was emptied, and when that was. */
+  private emptied = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
   private _waittingList: number[] = []
   private _itemFunc: ((index: number) => Item) | null = null
   private _idFunc: ((index: number) => Id) | null = null
@@ -493,7 +497,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   removeAllItems(): void {
-    this.isRefilled ||= this._itemList.size > 0
+    if (this._itemList.size > 0) {
+      this.isRefilled = true
+      this.emptied = { ...this._scrollPos, at: platform.frame.realNow }
+    }
     this.dropItems()
     this.grid.count = 0
     // A jump that still waits belongs to the old list.
@@ -534,6 +541,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   getScrollPos(): { x: number; y: number } {
     return this._scrollPos
+  }
+
+  /** Where the player has the list, while it is drawn anew without his doing. One that fitted goes where it is told. */
+  get keptPlace(): Readonly<{ x: number; y: number }> | null {
+    const { component, emptied } = this
+    if (!component || !managerHub.uiManager.isRenewing) return null
+    if (this._itemList.size === 0 && platform.frame.realNow < emptied.at + REFILL_MS) return emptied
+    return component.contentWidth > component.width || component.contentHeight > component.height ? this._scrollPos : null
   }
 
   getCurrentScrollPos(): { x: number; y: number } {
@@ -578,8 +593,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.jumpToPos(x, y)
   }
 
-  /** Jumps at once where the content reaches that far; else when the cells around the place are made. */
+  /** Leads the player to a place, unless he has asked for nothing. */
   jumpToPos(x: number, y: number): void {
+    if (!this.keptPlace) this.moveTo(x, y)
+  }
+
+  /** Jumps at once where the content reaches that far; else when the cells around the place are made. */
+  moveTo(x: number, y: number): void {
     const { component } = this
     if (!component) return
     this.stopScroll()
@@ -641,6 +661,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._waittingList = []
     this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
     this._startIndex = this._endIndex = 0
+    this.emptied.at = Number.NEGATIVE_INFINITY
     this._scrollCB = this.keptPrefabs = null
     this._autoToBottom = this.isRefilled = this.skipsDelay = false
     super.doClear()

@@ -102,10 +102,10 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     managerHub.uiManager.showPanel(panelId, params)
   }
 
-  /** Requests what the server does not send by itself: at each opening, after a new log-in and with a new day. */
+  /** Requests what the server does not send by itself: at each opening, and with `renew`. */
   askServer(): void {}
 
-  /** There was a new log-in, or a new day began, which may have changed anything. What the player has chosen stays. */
+  /** After a new log-in, a midnight or an absence, which may have changed anything. What the player has chosen stays. */
   renew(): void {
     this.resetView()
     this.askServer()

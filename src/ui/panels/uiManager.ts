@@ -2,6 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
+import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -25,6 +26,8 @@ const SETTLE_MS = 200
 
 /** Milliseconds that open panels get to draw themselves again, and for the answers to what they ask. */
 const RENEWAL_MS = 1000
+/** Seconds before and after midnight in which the server may send the new day's state. */
+const NEW_DAY_SEC = 5
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -54,7 +57,7 @@ export class UIManager extends UILayers {
   private readonly _panelParamsList = new Map<number, unknown>()
   private _waitingList: PanelInfo[] = []
   private renewedAt = Number.NEGATIVE_INFINITY
-  /** In seconds of server time. */
+  /** In seconds of server time; 0 before the first log-in. */
   private renewedOn = 0
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
@@ -289,7 +292,17 @@ export class UIManager extends UILayers {
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */
   get isRenewing(): boolean {
-    return platform.frame.realNow < this.renewedAt + RENEWAL_MS
+    const isRecent = (moment: number) => platform.frame.realNow < moment + RENEWAL_MS
+    // What he has opened since then goes where it should.
+    if (this.openedAt > this.renewedAt && isRecent(this.openedAt)) return false
+    if (dataHub.isResuming || isRecent(this.renewedAt)) return true
+    const toMidnight = dataHub.systemDateInfo.getRefreshZeroSec()
+    return this.renewedOn > 0 && (toMidnight < NEW_DAY_SEC || toMidnight > DAY_SEC - NEW_DAY_SEC)
+  }
+
+  /** What the server has sent meanwhile is read before the panels draw themselves again. */
+  beginRenewal(): void {
+    this.renewedAt = platform.frame.realNow
   }
 
   /** False until the panels follow the new day, which every time that the server sends in its first minutes announces. */
@@ -305,7 +318,7 @@ export class UIManager extends UILayers {
 
   /** Also for who comes back after a while. The new day's state may still be on its way to him. */
   redrawPanels(): void {
-    this.renewedAt = platform.frame.realNow
+    this.beginRenewal()
     for (const panel of [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]) {
       try {
         // Another one may have closed it.

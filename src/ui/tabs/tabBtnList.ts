@@ -65,7 +65,9 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
   }
 
   createBtns(): void {
+    const place = this._list?.keptPlace
     this._list?.refreshNow()
+    if (place) this._list?.moveTo(place.x, place.y)
   }
 
   /** Text colours of the tab in front and of the others. */

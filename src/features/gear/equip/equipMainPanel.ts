@@ -61,12 +61,14 @@ export class EquipMainPanel extends BasePanel<View> {
   override resetView(): void {
     const { ui, tabs } = this
     this.heroIds = dataHub.heroInfoList.getBattleHeroIds()
+    // After a new log-in the line-up comes anew.
+    const chosen = managerHub.uiManager.isRenewing && this.hero ? Math.max(this.heroIds.indexOf(this.hero.templateId), 0) : 0
     tabs.clearSelect()
     tabs.removeAllItems()
     tabs.setDatas(this.heroIds)
     for (const node of [ui.slots, ui.upgradeBtn, ui.resetBtn]) node.setVisible(this.heroIds.length > 0)
-    if (this.heroIds.length > 0) tabs.selectByIndex(0)
-    this.selectHero(this.heroIds[0] ?? 0)
+    if (this.heroIds.length > 0) tabs.selectByIndex(chosen)
+    this.selectHero(this.heroIds[chosen] ?? 0)
   }
 
   override renew(): void {

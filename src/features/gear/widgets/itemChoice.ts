@@ -81,8 +81,11 @@ export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
     else this.select(null)
   }
 
+  /** After a new log-in the bag holds other records of the same items. */
   selectFirst(): void {
-    this.select(this.items[0] ?? null)
+    const { selected, items } = this
+    const chosen = managerHub.uiManager.isRenewing && selected ? items.find(({ id }) => id === selected.id) : undefined
+    this.select(chosen ?? items[0] ?? null)
   }
 
   select(item: ItemInfo | null): void {

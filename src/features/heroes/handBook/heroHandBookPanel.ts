@@ -21,6 +21,8 @@ const CAPACITIES = [1, 2, 3] as const
 export class HeroHandBookPanel extends BasePanel<View> {
   private isByCapacity = false
   private filterIndex = ALL
+  /** The button of that filter. */
+  private filterBtn!: TUINode
   private scoreBar!: HandBookScoreBar
   private readonly glow = oneKeyGlow()
 
@@ -67,7 +69,8 @@ export class HeroHandBookPanel extends BasePanel<View> {
   private updateView(isResorted = true, isAnimated = false): void {
     this.glow.showOn(this.ui['middle/cover/onekeyBtn'], mayClaimWholeBook(hasClaims()))
     this.scoreBar.update(isAnimated)
-    this.selectAll(isResorted)
+    if (managerHub.uiManager.isRenewing) this.select(this.filterIndex, this.filterBtn, isResorted)
+    else this.selectAll(isResorted)
   }
 
   private playEffect(button: TUINode): void {
@@ -91,6 +94,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
 
   private select(index: number, button: TUINode, isResorted: boolean): void {
     this.filterIndex = index
+    this.filterBtn = button
     this.ui['middle/marker'].setPosition(button.getPosition().x)
     if (!isResorted) return
     const heroes = bookHeroes().filter(role => role.canShow() && this.passes(role))

@@ -94,8 +94,15 @@ export class TjzrPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.advancePrisonInfo, EventType.Advance_Prison_Info, this.resetView)
+    this.listen(dataHub.advancePrisonInfo, EventType.Advance_Prison_Info, this.updateTeams)
     managerHub.copyMessageSender.sendAdvancePrisonUpdateInfo()
+  }
+
+  /** The team that the player has unfolded stays so while the same ones are suggested. */
+  private updateTeams(): void {
+    const teams = configHub.tjzrTemplateList.getList()
+    const isSame = teams.length === this._itemList.length && teams.every((team, i) => team === this._itemList[i].data)
+    if (!isSame) this.resetView()
   }
 
   override resetView(): void {

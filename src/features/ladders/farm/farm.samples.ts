@@ -42,7 +42,14 @@ export default [
   { panel: 'farmMainPanel', name: 'royal', prepare: homeless, act: hand => hand.tap('tab4') },
   { panel: 'farmListPanel', prepare: holding, open: fromMain('listBtn') },
   { panel: 'farmListPanel', name: 'royal', prepare: holding, open: fromMain('listBtn', 'quality4') },
-  { panel: 'farmListPanel', name: 'own', prepare: holding, open: fromMain('listBtn', 'quality3', 'farmListPanel:clubFilter') },
+  {
+    panel: 'farmListPanel',
+    name: 'own',
+    prepare: holding,
+    open: fromMain('listBtn', 'quality3', 'farmListPanel:clubFilter'),
+    // A second tap would take the filter away.
+    once: true,
+  },
   { panel: 'farmDetailPanel', prepare: holding, open: detailOf(402) },
   { panel: 'farmDetailPanel', name: 'held', prepare: homeless, open: detailOf(501) },
   {

@@ -37,7 +37,9 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.timeLimitGiftInfo, EventType.TimeLimit_Gift_Info, isFirst => isFirst || this.showPage(0))
+    this.listen(dataHub.timeLimitGiftInfo, EventType.TimeLimit_Gift_Info, isFirst => {
+      if (!isFirst) this.showPage(managerHub.uiManager.isRenewing ? this.page : 0)
+    })
   }
 
   override setParams(): void {

@@ -69,7 +69,8 @@ export class VipPrivilegePanel extends BasePanel<View> {
     const levels = [...configHub.vipTemplateList.getList().keys()].filter(
       level => own >= LAST_PUBLIC_LEVEL || level <= LAST_PUBLIC_LEVEL,
     )
-    const first = levels.find(level => vipInfo.hasLvBuyRed(level)) ?? (levels.includes(own) ? own : 0)
+    const chosen = managerHub.uiManager.isRenewing ? this.selected?.level : undefined
+    const first = chosen ?? levels.find(level => vipInfo.hasLvBuyRed(level)) ?? (levels.includes(own) ? own : 0)
     this.ui.tabList.setRows(levels, VipPrivilegeTabBtn, {
       scrollTo: levels.indexOf(first),
       setup: (tab, level) => {

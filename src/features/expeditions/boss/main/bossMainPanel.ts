@@ -129,7 +129,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     for (const node of [ui.listBtn, ui.hpLayer, ui['lower/rankList']]) node.setVisible(isClub)
     ui['lower/damageLayer'].setVisible(!isClub)
     if (isClub) this.onClubRank()
-    this.bossInfoUpdate(kind)
+    this.bossInfoUpdate(kind, true)
   }
 
   // ---- drawing
@@ -147,7 +147,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     this.pendingKinds.clear()
   }
 
-  private bossInfoUpdate(kind: number): void {
+  private bossInfoUpdate(kind: number, isChosen = false): void {
     const { ui } = this
     const { bossInfo } = dataHub
     this.tabs[kind - 1]?.setInfo()
@@ -159,7 +159,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     } else {
       const { selfRank, hurt } = bossInfo.getRecord(kind)
       this.drawStanding(selfRank, ExpeditionsText.bestDamage, hurt)
-      this.track.setInfo(kind)
+      this.track.setInfo(kind, isChosen)
     }
     this.updateBtn()
     this.drawBoss()

@@ -53,7 +53,11 @@ export class BossDamageAwardLayer {
     this.cells = new NearNodes(
       strip,
       index => [FIRST_CELL.x + index * TRACK.step, FIRST_CELL.y],
-      index => new BossMainAwardItem({ tier: this.tiers[index], best: this.best }),
+      index => {
+        const item = new BossMainAwardItem({ tier: this.tiers[index], best: this.best })
+        item.setName(`tier${index}`)
+        return item
+      },
     )
   }
 
@@ -67,17 +71,19 @@ export class BossDamageAwardLayer {
     return image
   }
 
-  setInfo(kind: number): void {
+  /** Scrolls to the best damage if that is new, or if the player has chosen this boss. */
+  setInfo(kind: number, isChosen: boolean): void {
     const tiers = dataHub.bossInfo.getBossTemp(kind)?.getAwards() ?? []
     const best = dataHub.bossInfo.getRecord(kind).hurt
     const length = trackLength(tiers, best)
+    const isNew = isChosen || best !== this.best || tiers !== this.tiers
     this.cells.clear()
     this.tiers = tiers
     this.best = best
     this.filling.setSize(length)
     this.ground.setSize(2 * TRACK.start + tiers.length * TRACK.step)
     this.strip.setContentViewSize(FIRST_CELL.x + tiers.length * TRACK.step)
-    this.strip.component!.scrollTo(length - SHOWN_LENGTH, 0)
+    if (isNew) this.strip.component!.scrollTo(length - SHOWN_LENGTH, 0)
     this.cells.setCount(tiers.length)
   }
 }

@@ -79,7 +79,9 @@ export class SailCopySelectPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, copyId => (copyId ? this.advise() : this.updateAll()))
+    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, copyId =>
+      copyId || managerHub.uiManager.isRenewing ? this.advise() : this.updateAll(),
+    )
   }
 
   override renew(): void {

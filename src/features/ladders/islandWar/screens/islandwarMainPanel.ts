@@ -114,7 +114,10 @@ export class IslandwarMainPanel extends BasePanel<View> {
       [war.ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_2]: 'rank',
       [war.ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_3]: war.currentIsInFront ? 'top' : 'map',
     }
-    const [before, next] = [this.shown, byKind[war.curDuanType ?? 0]]
+    const before = this.shown
+    const told = byKind[war.curDuanType ?? 0]
+    // The player goes to and fro between the two views of the ladder.
+    const next = managerHub.uiManager.isRenewing && told && isLadder(told) && isLadder(before) ? before! : told
     this.hint.stop()
     if (!next) return
     this.showView(next)

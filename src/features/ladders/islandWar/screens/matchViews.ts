@@ -139,7 +139,7 @@ export class IslandwarThreeStageTab extends MatchView<RowOf<View, 'threeStageTab
 
   override resetView(): void {
     for (const card of this.cards) card.setData(card.data)
-    if (this.ownIndex < this.cards.length) this.scrollToOwnCard()
+    if (this.ownIndex < this.cards.length && !managerHub.uiManager.isRenewing) this.scrollToOwnCard()
   }
 
   private addCards(): void {
