@@ -1,15 +1,19 @@
 import type { ConfigHub } from './boot/hubs/configHub'
+import type { Constants } from './boot/hubs/constants'
 import type { DataHub } from './boot/hubs/featureInfos'
 import type { ManagerHub } from './boot/hubs/messageSenders'
 
+/** Tables and settings. Constants are imported. */
+type Configuration = Omit<ConfigHub, keyof Constants>
+
 // The three hubs through which all code reaches configuration, state and services.
 // Only types are imported here, so whoever imports a hub pulls in nothing else.
-export let configHub: ConfigHub
+export let configHub: Configuration
 export let dataHub: DataHub
 export let managerHub: ManagerHub
 
 interface Hubs {
-  configHub: ConfigHub
+  configHub: Configuration
   dataHub: DataHub
   managerHub: ManagerHub
 }

@@ -12,7 +12,7 @@ export const FIRST_HEROES: readonly number[] = [101, 111, 154, 142, 132]
 /** Sample heroes on places from 1 on, with the usual levels for a gate. Together they have `share` of the gate's power. */
 export function heroesAtGate(gate: number, heroIds: readonly number[], share = 1): FighterRecord[] {
   const fight = (teamPower(gate) * share) / heroIds.length
-  const growing: readonly number[] = configHub.propertyType.getGongFangXueIdList()
+  const growing: readonly number[] = PropertyType.getGongFangXueIdList()
   return heroIds.map((templateId, index) => {
     if (!configHub.roleTemplateList.getBagList().includes(templateId)) throw new Error(`There is no hero ${templateId}`)
     const rows = configHub.roleTemplateList.getInfo(templateId)!.propertys

@@ -11,11 +11,15 @@ import { MonsterTemplateInfo } from './gates/monsterTemplateList'
 import { RoleTemplateInfo } from './heroes/roleTemplateList'
 import { StageTemplateInfo } from './heroes/stageTemplateList'
 import { AwardTemplateInfo } from './items/awardTemplateList'
+import { ItemStateType } from './items/itemStateType'
 import { ItemTemplateInfo } from './items/itemTemplateList'
 import { ScriptItemTemplateInfo } from './items/scriptItemTemplateList'
+import { AlertType } from './panels/alertType'
+import { UIConst } from './panels/uiConst'
 import { PropertyId as P } from './properties/propertyId.table'
 import type { PropertyItem } from './properties/propertyItem'
 import { PropertyTemplateInfo } from './properties/propertyTemplateList'
+import { PropertyType } from './properties/propertyType'
 
 const defines: Record<number, string> = {
   [K.ShopRefresh_Cost]: '1|10|20|50;2|5',
@@ -96,7 +100,7 @@ beforeEach(() => {
     .mockClear()
 })
 
-const list = (text: string) => configHub.propertyType.parsePropertyStr(text)
+const list = (text: string) => PropertyType.parsePropertyStr(text)
 const pairs = (items: readonly PropertyItem[]) => items.map(({ id, proValue }) => [id, proValue])
 
 describe('properties', () => {
@@ -109,11 +113,11 @@ describe('properties', () => {
     ['9999,5', 0],
     ['', 0],
   ])('the power of %s is %i', (text, power) => {
-    expect(configHub.propertyType.getFightByPropList(list(text))).toBe(power)
+    expect(PropertyType.getFightByPropList(list(text))).toBe(power)
   })
 
   test('rates among the extras raise the base, all else is added', () => {
-    const { getTotalDetailPropertys, addPropertysList } = configHub.propertyType
+    const { getTotalDetailPropertys, addPropertysList } = PropertyType
     const base = list('2,1000')
     expect(pairs(getTotalDetailPropertys(base, list('52,2000|5,50')))).toEqual([
       [P.attack, 1200],
@@ -251,7 +255,7 @@ describe('items and awards', () => {
   })
 
   test('money, heads and the tests of categories', () => {
-    const { itemStateType: state } = configHub
+    const state = ItemStateType
     expect([9, 14, 99].map(state.getItemIdByMoneyType)).toEqual([null, 1201030, null])
     expect([1201030, 1201001].map(state.getMoenyTypeByItemTempId)).toEqual([0, 1])
     expect([1303000, 1303001, 1201001].map(state.isHeadItem)).toEqual([true, true, false])
@@ -260,7 +264,7 @@ describe('items and awards', () => {
 })
 
 test('a reminder is silent for the rest of the day', () => {
-  const { alertType: alerts } = configHub
+  const alerts = AlertType
   alerts.saveAlert(7)
   expect([alerts.getIsShow(7), alerts.getnoHadKey(7)]).toEqual([true, true])
   dataHub.selfPlayerInfo.userId = 1234
@@ -271,7 +275,7 @@ test('a reminder is silent for the rest of the day', () => {
 })
 
 test('what screens share', () => {
-  const { uiConst: ui } = configHub
+  const ui = UIConst
   expect([5, 6, 100, 0].map(stars => ui.getHeroGridStarName(stars))).toEqual([
     'xingxing01',
     'xingxing02',

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { RoleType } from '#config/heroes/roleType'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -215,7 +216,7 @@ export class HeroItemInfo extends EventDispatcherBase {
   }
 
   isLinkHero(): boolean {
-    return this.templateInfo?.link_type === configHub.roleType.LINK_TYPE
+    return this.templateInfo?.link_type === RoleType.LINK_TYPE
   }
 
   getQuality(): number {

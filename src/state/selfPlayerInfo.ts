@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
@@ -281,8 +282,8 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   }
 
   private canRise(): boolean {
-    const { itemStateType, leadLevelTeamplateList, stageTemplateList } = configHub
-    const { PayType } = itemStateType
+    const { leadLevelTeamplateList, stageTemplateList } = configHub
+    const { PayType } = ItemStateType
     const { userLevel, userStage, moneyInfo } = this
     const stage = stageTemplateList.getLeadTemp(userStage)
     if (!stage) return false

@@ -1,7 +1,8 @@
 import { nameOfPanel, shownNodes } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { BasePanel } from '#ui/panels/basePanel'
 import { type Control, controlsOnScreen } from '../monkey/controls'
 import { doDeed, frontPanel } from './dotDeeds'
@@ -9,7 +10,7 @@ import type { SteppedClient } from './steppedClient'
 
 /** The visible red dots in some nodes. */
 export function dotsIn(...roots: Node2D[]): Node2D[] {
-  const { Reddot, ReddotNum } = configHub.uiConst
+  const { Reddot, ReddotNum } = UIConst
   const skins = [Reddot, ReddotNum].map(name => managerHub.pathManager.getCommonPic(name))
   const nodes = new Set(roots.flatMap(root => shownNodes(root)))
   return [...nodes].filter(node => node instanceof Image2D && skins.includes(node.skin))

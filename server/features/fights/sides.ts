@@ -1,6 +1,7 @@
 import type { Team, TeamMember } from '#battle/fight/fightSetup'
 import { monsterMembers } from '#battle/fight/monsterTeam'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -43,7 +44,7 @@ const namedAfter = (roleId: number): Owner => ({
 })
 
 const powerOf = ({ properties }: TeamMember): number =>
-  configHub.propertyType.getFightByPropList(configHub.propertyType.changeNumArrayToPropertyList(properties))
+  PropertyType.getFightByPropList(PropertyType.changeNumArrayToPropertyList(properties))
 
 export const totalPower = (members: readonly TeamMember[]): number => members.reduce((sum, member) => sum + powerOf(member), 0)
 

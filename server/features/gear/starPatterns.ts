@@ -1,5 +1,6 @@
 import { AwardGetType } from '#config/items/awardGetType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { oneOf } from '#core/math/random'
 import {
   StarPatternDrawOpenRequest,
@@ -177,12 +178,12 @@ export const starPatterns: Feature = {
     heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),
   /** The bonus of the total level for every hero. */
   teamPropertys(player) {
-    const { conditionTemplateList, propertyType } = configHub
+    const { conditionTemplateList } = configHub
     const level = patternLevelOf(player)
     const shared = [
       ...conditionTemplateList.getStarPatternPropList(level),
       ...conditionTemplateList.getStartPatternExPropList(level),
     ]
-    return propertyType.changeNumArrayToPropertyList(shared)
+    return PropertyType.changeNumArrayToPropertyList(shared)
   },
 }

@@ -1,4 +1,5 @@
 import { PropertyId } from '#config/properties/propertyId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub } from '#hubs'
 import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -64,6 +65,6 @@ export const bonds: Feature = {
     const stars = starsOf(player)
     const rate = [pair.mainRoleId, pair.viceRoleId].reduce((sum, id, i) => sum + (stars[id] ?? 0) * pair.propPer[i], 0)
     const rates = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
-    return rate ? rates.map(id => configHub.propertyType.createPropertyItem(id, rate)) : []
+    return rate ? rates.map(id => PropertyType.createPropertyItem(id, rate)) : []
   },
 }

@@ -1,3 +1,4 @@
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub } from '#hubs'
 import { CollectionMessage, CollectionRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -27,7 +28,7 @@ export const collection: Feature = {
   /** The properties of the pieces, and of suits whose pieces are all active. */
   teamPropertys(player) {
     const { levels } = state(player)
-    const { propertyType, treasureSuitTemplateList, treasureTemplateList, treasureUpTemplateList } = configHub
+    const { treasureSuitTemplateList, treasureTemplateList, treasureUpTemplateList } = configHub
     const pieces = Object.keys(levels).flatMap(id => treasureTemplateList.getTemp(Number(id)) ?? [])
     const suits = [...new Set(pieces.map(piece => piece.suitId))].filter(suit =>
       treasureTemplateList.getListBySuitId(suit).every(piece => levels[piece.id]),
@@ -35,7 +36,7 @@ export const collection: Feature = {
     return [
       ...pieces.map(piece => {
         const fight = treasureUpTemplateList.getTemp(piece.quality, levels[piece.id])?.fight ?? 0
-        return propertyType.createPropertyItem(piece.fixProp, fight / (piece.propertyTempInfo?.score || 1))
+        return PropertyType.createPropertyItem(piece.fixProp, fight / (piece.propertyTempInfo?.score || 1))
       }),
       ...suits.flatMap(suit => treasureSuitTemplateList.getTemp(suit)?.ratePropItemInfoList ?? []),
     ]

@@ -1,3 +1,4 @@
+import { PropertyType } from '#config/properties/propertyType'
 import { FetterSystemMessage, FetterSystemOneKeyRequest, FetterSystemRequest } from '#features/growth/bonds/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, onEmpty, playerState } from '../../game/feature'
@@ -40,7 +41,7 @@ export const fetters: Feature = {
   teamPropertys: player =>
     Object.entries(levelsOf(player)).flatMap(([id, level]) =>
       (configHub.fetterSystemTemplateList.getTmp(Number(id))?.getProperty() ?? []).map(one =>
-        configHub.propertyType.createPropertyItem(one.id, one.proValue * level),
+        PropertyType.createPropertyItem(one.id, one.proValue * level),
       ),
     ),
 }

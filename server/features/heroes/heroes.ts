@@ -1,5 +1,6 @@
 import { copperFor } from '#config/heroes/levelTemplateLists'
 import { PayType } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { setFields } from '#core/record'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { configHub } from '#hubs'
@@ -92,7 +93,7 @@ export function resetLevels(player: Player, heroId: number): Amount[] {
   const hero = heroesOf(player)[heroId]
   if (isAwakened(player) || (hero.level <= 1 && hero.stage === 0)) return []
   const stones = Array.from({ length: hero.stage }, (_, s) => configHub.stageTemplateList.getTemp(HERO, s)?.needStageStone ?? 0)
-  const { getItemIdByMoneyType } = configHub.itemStateType
+  const { getItemIdByMoneyType } = ItemStateType
   const copper = copperFor(configHub.heroLevelTeamplateList, 1, hero.level - 1)
   setFields(hero, { level: 1, stage: 0 })
   return [

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RoleType } from '#config/heroes/roleType'
 import { configHub } from '#hubs'
 import { HeroInfoMessage } from '#state/messages'
 import { TestClient, testWorld } from '../../testing'
@@ -8,8 +9,8 @@ import { heroesOf, linksOf, tellHeroes } from './roster'
 test('a link hero has power, level, stage and stars of its partner, computed without any client beside the server', async () => {
   const { game } = await testWorld()
   const client = new TestClient(game).logIn()
-  const { roleTemplateList, roleType } = configHub
-  const link = roleTemplateList.getBagList().find(id => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE)!
+  const { roleTemplateList } = configHub
+  const link = roleTemplateList.getBagList().find(id => roleTemplateList.getInfo(id)?.link_type === RoleType.LINK_TYPE)!
   const player = client.link.player!
   const [partner] = Object.keys(heroesOf(player)).map(Number)
   delete linksOf(player)[link]

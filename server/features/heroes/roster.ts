@@ -1,5 +1,7 @@
+import { RoleType } from '#config/heroes/roleType'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import { LeaderPropertyMessage } from '#net/messages'
@@ -42,7 +44,7 @@ export function stageFor(level: number): number {
 }
 
 export const isLinkHero = (heroId: number): boolean =>
-  configHub.roleTemplateList.getInfo(heroId)?.link_type === configHub.roleType.LINK_TYPE
+  configHub.roleTemplateList.getInfo(heroId)?.link_type === RoleType.LINK_TYPE
 
 export const awakeningOf = playerState('awakening', () => ({ count: 0 }))
 
@@ -106,26 +108,26 @@ function ownPropertys(heroId: number, { level, stage, starCount }: Hero): Proper
   const preview = new HeroItemInfo(heroId)
   setFields(preview, { level, stage, starCount })
   preview.updateScore()
-  return configHub.propertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
+  return PropertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
 }
 
 /** The properties gained by levels, divided by career. Quality and stars multiply them. */
 function levelPropertys(hero: HeroItemInfo): PropertyItem[] {
-  const { conditionTemplateList, propertyTemplateList, propertyType, roleStarUpTemplateList } = configHub
+  const { conditionTemplateList, propertyTemplateList, roleStarUpTemplateList } = configHub
   let factor = (conditionTemplateList.getFightCoeByQuality(hero.getQuality()) ?? 10_000) / 10_000
   for (let star = 0; star < hero.starCount; star++) factor *= (roleStarUpTemplateList.getInfo(star)?.propPer ?? 10_000) / 10_000
   const fight = conditionTemplateList.getHeroTotalUpgradeFight(hero.level) * factor
   const shares = conditionTemplateList.getHeroPropCovertParams(hero.getCareer())
   const parts = shares ? [shares.atkValue, shares.defValue, shares.hpValue] : []
-  return propertyType.getGongFangXueIdList().map((id, i) => {
+  return PropertyType.getGongFangXueIdList().map((id, i) => {
     const score = propertyTemplateList.getInfo(id)?.score ?? 0
-    return propertyType.createPropertyItem(id, score ? Math.ceil((fight * (parts[i] ?? 0)) / 10_000 / score) : 0)
+    return PropertyType.createPropertyItem(id, score ? Math.ceil((fight * (parts[i] ?? 0)) / 10_000 / score) : 0)
   })
 }
 
 /** Adds the bonuses. Several bonuses for the same property are first added up, then applied once. */
 const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyItem[] => {
-  const { addPropertysList, getTotalDetailPropertys } = configHub.propertyType
+  const { addPropertysList, getTotalDetailPropertys } = PropertyType
   return getTotalDetailPropertys(base, addPropertysList([], extras))
 }
 
@@ -133,7 +135,7 @@ const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyI
 export function measured(heroId: number, hero: Hero, propertys = ownPropertys(heroId, hero)): OwnHero {
   return {
     ...hero,
-    combat: Math.round(configHub.propertyType.getFightByPropList(propertys)),
+    combat: Math.round(PropertyType.getFightByPropList(propertys)),
     propertys: propertys.map(({ id, proValue }) => ({ id, value: Math.round(proValue) })),
   }
 }
@@ -156,7 +158,7 @@ export function tellHeroes(player: Player, changed = Object.keys(state(player).l
 
 /** Updates the power of the main line-up, including the leader. */
 export function updateFight(player: Player, team = player.server.teamPropertys(player)): void {
-  const leader = configHub.propertyType.getFightByPropList(leaderPropertys(player))
+  const leader = PropertyType.getFightByPropList(leaderPropertys(player))
   const heroes = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => heroOf(player, id))
   setFight(player, Math.round(heroes.reduce((sum, id) => sum + told(player, id, team).combat, leader)))
 }
@@ -169,7 +171,7 @@ function leaderPropertys(player: Player): PropertyItem[] {
 }
 
 export function tellLeader(player: Player): void {
-  const all = configHub.propertyType.addPropertysList([], [...leaderPropertys(player), ...player.server.leaderPropertys(player)])
+  const all = PropertyType.addPropertysList([], [...leaderPropertys(player), ...player.server.leaderPropertys(player)])
   const propertys = all.map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
 }

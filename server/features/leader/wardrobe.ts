@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import {
@@ -161,7 +162,7 @@ export function wardrobePropertys(player: Player, type: number): PropertyItem[] 
   const { star = 0, pills = {} } = state(player).climbers[type] ?? {}
   const sums = growthSums(type, worn, star, kind => pills[kind] ?? 0)
   const privilege = supremePrivilege(player, type)
-  return Array.from(sums, ([id, value]) => configHub.propertyType.createPropertyItem(id, boostedBy(privilege, value)))
+  return Array.from(sums, ([id, value]) => PropertyType.createPropertyItem(id, boostedBy(privilege, value)))
 }
 
 export const wardrobe: Feature = {

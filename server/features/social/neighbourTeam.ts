@@ -1,3 +1,4 @@
+import { PropertyType } from '#config/properties/propertyType'
 import { oneOf, seeded } from '#core/math/random'
 import type { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { configHub } from '#hubs'
@@ -60,8 +61,8 @@ function someOf<T>(random: Chance, list: readonly T[], count: number): T[] {
 
 /** Raises attack, defence and HP to the wanted power, instead of calculating the effect of each piece of gear. */
 function scaled(hero: ShownHero, growth: Hero, factor: number): ShownHero {
-  const { createPropertyItem } = configHub.propertyType
-  const main = configHub.propertyType.getGongFangXueIdList()
+  const { createPropertyItem } = PropertyType
+  const main = PropertyType.getGongFangXueIdList()
   const raised = hero.propertys.map(({ id, value }) => createPropertyItem(id, main.includes(id) ? value * factor : value))
   const { combat, propertys } = measured(hero.templateId, growth, raised)
   return { ...hero, combat, propertys }

@@ -1,8 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
+import { VideoConst } from './videoConst.table'
 import type { VideoInfo } from './videoInfo'
 
 export class VideoMessageSender extends MessageSender {
@@ -56,7 +57,7 @@ export class VideoMessageSender extends MessageSender {
     if (videoList.getRequestItem()?.videoId === record.videoId) {
       player?.playVideo(record)
       videoList.setRequestItem(null)
-    } else if (configHub.videoConst.getIsMoreTeamType(record.type)) player?.addToWaitingList(record)
+    } else if (VideoConst.getIsMoreTeamType(record.type)) player?.addToWaitingList(record)
     else player?.playVideo(record)
   }
 

@@ -1,16 +1,11 @@
-import { VideoConst } from '#battle/replay/videoConst.table'
 import { AoeTemplateList } from '#config/battle/aoeTemplateList'
 import { BuffStateTemplateList } from '#config/battle/buffStateTemplateList'
 import { BuffTemplateList } from '#config/battle/buffTemplateList'
 import { FigureTemplateList } from '#config/battle/figureTemplateList'
-import { NumType } from '#config/battle/numType'
-import { SceneConst } from '#config/battle/sceneConst.table'
 import { SkillEffectTemplateList } from '#config/battle/skillEffectTemplateList'
 import { SkillTemplateList } from '#config/battle/skillTemplateList'
 import { FaceDataList } from '#config/chat/faceDataList'
 import { ConditionTemplateList } from '#config/defines/conditionTemplateList'
-import { ConditionType } from '#config/defines/conditionType.table'
-import { EventType } from '#config/eventType.table'
 import { GateCopperTemplateList } from '#config/gates/gateCopperTemplateList'
 import { GateTemplateList } from '#config/gates/gateTemplateList'
 import { MainBattleTemplateList } from '#config/gates/mainBattleTemplateList'
@@ -18,25 +13,17 @@ import { MapTemplateList } from '#config/gates/mapTemplateList'
 import { MonsterTemplateList } from '#config/gates/monsterTemplateList'
 import { PreLoadTemplateList } from '#config/gates/preLoadTemplateList'
 import { GuideTemplateList } from '#config/guide/guideTemplateList'
-import { GuideType } from '#config/guide/guideType'
 import { SystemOpenTemplateList } from '#config/guide/systemOpenTemplateList'
 import { HeroLevelTemplateList, HeroPropTemplateList, LeadLevelTemplateList } from '#config/heroes/levelTemplateLists'
 import { RoleStarUpTemplateList } from '#config/heroes/roleStarUpTemplateList'
 import { RoleTemplateList } from '#config/heroes/roleTemplateList'
-import { RoleType } from '#config/heroes/roleType'
 import { StageTemplateList } from '#config/heroes/stageTemplateList'
-import { AwardGetType } from '#config/items/awardGetType.table'
 import { AwardTemplateList } from '#config/items/awardTemplateList'
-import { ItemStateType } from '#config/items/itemStateType'
 import { ItemTemplateList } from '#config/items/itemTemplateList'
 import { ScriptItemTemplateList } from '#config/items/scriptItemTemplateList'
-import { AlertType } from '#config/panels/alertType'
 import { PanelInfoList } from '#config/panels/panelInfoList'
 import { PanelTemplateList } from '#config/panels/panelTemplateList'
-import { TriggerType } from '#config/panels/triggerType.table'
-import { UIConst } from '#config/panels/uiConst'
 import { PropertyTemplateList } from '#config/properties/propertyTemplateList'
-import { PropertyType } from '#config/properties/propertyType'
 import { RedDotId } from '#config/redDots/redDotId'
 import { ChenghaoTemplateList } from '#config/titles/chenghaoTemplateList'
 import { AudioType } from '#core/audio/audioType'
@@ -46,7 +33,6 @@ import { GateTokenTemplateList } from '#features/activities/gatePass/gateTokenTe
 import { OnlineAwardTemplateList } from '#features/activities/online/onlineAwardTemplateList'
 import { ProgressRewardTemplateList } from '#features/activities/pass/progressRewardTemplateList'
 import { ActivityAdventureTemplateList } from '#features/activities/trip/activityAdventureTemplateList'
-import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { WeekActivityAwardTemplateList } from '#features/activities/week/weekActivityAwardTemplateList'
 import { WeekActivityGiftTemplateList } from '#features/activities/week/weekActivityGiftTemplateList'
 import { WeekActivityOpenTemplateList } from '#features/activities/week/weekActivityOpenTemplateList'
@@ -71,7 +57,6 @@ import { ResearchTemplateList } from '#features/expeditions/research/researchTem
 import { SailCheckStarTemplateList } from '#features/expeditions/sail/sailCheckStarTemplateList'
 import { SailCopyTemplateList } from '#features/expeditions/sail/sailCopyTemplateList'
 import { SailPirateTemplateList } from '#features/expeditions/sail/sailPirateTemplateList'
-import { SailType } from '#features/expeditions/sail/sailType.table'
 import { ArtifactTemplateList } from '#features/gear/artifact/artifactTemplateList'
 import { EquipPlaceTemplateList } from '#features/gear/equip/equipPlaceTemplateList'
 import { EquipSuitTemplateList } from '#features/gear/equip/equipSuitTemplateList'
@@ -96,7 +81,6 @@ import { TitleTemplateList } from '#features/growth/title/titleTemplateList'
 import { FashionTemplateList } from '#features/heroes/fashion/fashionTemplateList'
 import { HandBookTemplateList } from '#features/heroes/handBook/handBookTemplateList'
 import { TjzrTemplateList } from '#features/heroes/recommended/tjzrTemplateList'
-import { IconId } from '#features/home/icons/iconId.table'
 import { IconTemplateList } from '#features/home/icons/iconTemplateList'
 import { CopyTypeTemplateList } from '#features/home/modes/copyTypeTemplateList'
 import { OnHookTemplateList } from '#features/home/onHook/onHookTemplateList'
@@ -117,12 +101,10 @@ import { WardrobeDyTemplateList } from '#features/leader/wardrobe/wardrobeDyTemp
 import { WardrobeEquipTemplateList } from '#features/leader/wardrobe/wardrobeEquipTemplateList'
 import { WardrobeStarTemplateList } from '#features/leader/wardrobe/wardrobeStarTemplateList'
 import { WardrobeSuitTemplateList } from '#features/leader/wardrobe/wardrobeSuitTemplateList'
-import { AdType } from '#features/payments/ads/adType.table'
 import { PayGiftTemplateList } from '#features/payments/pack/payGiftTemplateList'
 import { RechargeTemplateList } from '#features/payments/recharge/rechargeTemplateList'
 import { TaskActiveTemplateList } from '#features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '#features/profile/mission/taskTemplateList'
-import { SettingType } from '#features/profile/settings/settingType'
 import { CustomTenDrawTemplateList } from '#features/shops/draw/customTenDrawTemplateList'
 import { FindTemplateList } from '#features/shops/draw/findTemplateList'
 import { ScoreTemplateList } from '#features/shops/draw/scoreTemplateList'
@@ -132,44 +114,28 @@ import { TimeLimitGiftTemplateList } from '#features/shops/offers/timeLimitGiftT
 import { XinshouTehuiTemplateList } from '#features/shops/offers/xinshouTehuiTemplateList'
 import { ShopConditionTemplateList } from '#features/shops/shop/shopConditionTemplateList'
 import { ShopTemplateList } from '#features/shops/shop/shopTemplateList'
-import { ShopType } from '#features/shops/shop/shopType'
 import { PrivilegeTemplateList } from '#features/shops/vip/privilegeTemplateList'
 import { VipTemplateList } from '#features/shops/vip/vipTemplateList'
 import { RobCatFoodTemplateList } from '#features/social/catHouse/robCatFoodTemplateList'
-import { ChannelType } from '#features/social/chat/channelType'
 import { GuildSkillTemplateList } from '#features/social/club/guildSkillTemplateList'
 import { GuildTemplateList } from '#features/social/club/guildTemplateList'
 import { RankActivityTemplateList } from '#features/social/rank/rankActivityTemplateList'
 import { RankAwardTemplateList } from '#features/social/rank/rankAwardTemplateList'
-import { MessageType } from '#net/messageType.table'
-import { UpBattleType } from '#state/upBattleType.table'
-import { Hub } from './hubBase'
+import { Constants } from './constants'
 
 /**
- * The configuration hub: one line per constant table and template list, grouped by the feature that owns it.
+ * The configuration hub: one line per template list, grouped by the feature that owns it.
  * Nothing built here may use a hub in its constructor.
  */
-export class ConfigHub extends Hub {
+export class ConfigHub extends Constants {
   readonly gameConfig = this.driver.gameConfig
   // core
-  readonly upBattleType = UpBattleType
-  readonly triggerType = TriggerType
-  readonly messageType = MessageType
-  readonly eventType = EventType
   readonly panelInfoList = new PanelInfoList()
   readonly spriteSheetList = new SpriteSheetList()
   readonly redDotId = new RedDotId()
-  readonly guideType = GuideType
   readonly faceDataList = new FaceDataList()
   readonly audioType = new AudioType()
   readonly filterTemplateList = new FilterTemplateList()
-  readonly uiConst = UIConst
-  readonly numType = NumType
-  readonly itemStateType = ItemStateType
-  readonly conditionType = ConditionType
-  readonly alertType = AlertType
-  readonly sceneConst = SceneConst
-  readonly propertyType = PropertyType
   readonly propertyTemplateList = new PropertyTemplateList()
   readonly itemtemplateList = new ItemTemplateList()
   readonly awardTemplateList = new AwardTemplateList()
@@ -179,7 +145,6 @@ export class ConfigHub extends Hub {
   readonly panelTemplateList = new PanelTemplateList()
   readonly guideTemplateList = new GuideTemplateList()
   // battle and scenes
-  readonly videoConst = VideoConst
   readonly mapTemplateList = new MapTemplateList()
   readonly gateTemplateList = new GateTemplateList()
   readonly monsterTemplateList = new MonsterTemplateList()
@@ -193,13 +158,11 @@ export class ConfigHub extends Hub {
   readonly aoeTemplateList = new AoeTemplateList()
   readonly figureTemplateList = new FigureTemplateList()
   // home
-  readonly iconId = IconId
   readonly onHookTemplateList = new OnHookTemplateList()
   readonly functionPreviewTemplateList = new FunctionPreviewTemplateList()
   readonly iconTemplateList = new IconTemplateList()
   readonly copyTypeTemplateList = new CopyTypeTemplateList()
   // heroes
-  readonly roleType = RoleType
   readonly roleTemplateList = new RoleTemplateList()
   readonly leadLevelTeamplateList = new LeadLevelTemplateList()
   readonly heroLevelTeamplateList = new HeroLevelTemplateList()
@@ -210,7 +173,6 @@ export class ConfigHub extends Hub {
   readonly fashionTemplateList = new FashionTemplateList()
   readonly tjzrTemplateList = new TjzrTemplateList()
   // gear
-  readonly awardGetType = AwardGetType
   readonly equipTemplateList = new EquipTemplateList()
   readonly equipPlaceTemplateList = new EquipPlaceTemplateList()
   readonly equipSuitTemplateList = new EquipSuitTemplateList()
@@ -220,19 +182,15 @@ export class ConfigHub extends Hub {
   readonly gemTemplateList = new GemTemplateList()
   readonly starPatternTemplateList = new StarPatternTemplateList()
   // profile
-  readonly settingType = SettingType
   readonly taskTemplateList = new TaskTemplateList()
   readonly taskActiveTemplateList = new TaskActiveTemplateList()
   // social
-  readonly channelType = ChannelType
   readonly guildSkillTemplateList = new GuildSkillTemplateList()
   readonly robCatFoodTemplateList = new RobCatFoodTemplateList()
   readonly rankAwardTemplateList = new RankAwardTemplateList()
   readonly rankActivityTemplatelist = new RankActivityTemplateList()
   readonly guildTemplatelist = new GuildTemplateList()
   // shops
-  readonly adType = AdType
-  readonly shopType = ShopType
   readonly shopTemplateList = new ShopTemplateList()
   readonly vipTemplateList = new VipTemplateList()
   readonly shopConditionTemplateList = new ShopConditionTemplateList()
@@ -266,7 +224,6 @@ export class ConfigHub extends Hub {
   readonly islandWarMatchTemplateList = new IslandWarMatchTemplateList()
   readonly txohTemplateList = new TxohTemplateList()
   // expeditions
-  readonly sailType = SailType
   readonly bossTemplateList = new BossTemplateList()
   readonly bossRankAwardTemplateList = new BossRankAwardTemplateList()
   readonly sailCopyTemplateList = new SailCopyTemplateList()
@@ -297,7 +254,6 @@ export class ConfigHub extends Hub {
   readonly wardrobeStarTemplateList = new WardrobeStarTemplateList()
   readonly wardrobeSuitTemplateList = new WardrobeSuitTemplateList()
   // activities
-  readonly activityTempType = ActivityTempType
   readonly weekActivityAwardTemplateList = new WeekActivityAwardTemplateList()
   readonly weekActivityGiftTemplateList = new WeekActivityGiftTemplateList()
   readonly weekActivityOpenTemplateList = new WeekActivityOpenTemplateList()

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
@@ -118,9 +119,8 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    const { eventType } = configHub
-    this.listen(dataHub.startInfo, eventType.Login_Select_Server, this.updateServer)
-    this.listen(managerHub.gameDispatcher, eventType.Version_Data_Update, this.updateView)
+    this.listen(dataHub.startInfo, EventType.Login_Select_Server, this.updateServer)
+    this.listen(managerHub.gameDispatcher, EventType.Version_Data_Update, this.updateView)
     // The account's reply may have come while this panel's files still loaded.
     if (dataHub.startInfo.getCurServerInfo()) this.updateServer()
   }
@@ -267,12 +267,12 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   onChangeHandler(): void {
-    this.listen(dataHub.startInfo, configHub.eventType.Server_List_Data_Complete, this.onServerListUpdate)
+    this.listen(dataHub.startInfo, EventType.Server_List_Data_Complete, this.onServerListUpdate)
     this.loadServerList()
   }
 
   onServerListUpdate(): void {
-    this.unlisten(dataHub.startInfo, configHub.eventType.Server_List_Data_Complete)
+    this.unlisten(dataHub.startInfo, EventType.Server_List_Data_Complete)
     this.showPanel(PanelId.serversSelectPanel)
   }
 

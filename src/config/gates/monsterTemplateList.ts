@@ -2,6 +2,7 @@ import { int16, int32 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
+import { PropertyType } from '../properties/propertyType'
 import { idOf, propertyText, textId } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
@@ -18,8 +19,8 @@ const detail = {
 export class MonsterTemplateInfo extends rowOf({ id: int32 }, detail) {
   /** Its values at a gate: beyond the gate table they grow with the gate. */
   getPropertys(gate: number): PropertyItem[] {
-    const { propertyType, gateTemplateList } = configHub
-    const items = propertyType.parsePropertyStr(this.propertys)
+    const { gateTemplateList } = configHub
+    const items = PropertyType.parsePropertyStr(this.propertys)
     if (gate <= gateTemplateList.Max_GateId) return items
     const power = this.shares(gate)
     for (const item of items) {

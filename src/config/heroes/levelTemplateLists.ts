@@ -3,12 +3,13 @@ import { setFields } from '#core/record'
 import { configHub } from '#hubs'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
+import { PropertyType } from '../properties/propertyType'
 import { TemplateInfo } from '../templates/templateInfo'
 import { TemplateList } from '../templates/templateList'
 
 // Rows that no table holds: they follow from the define table and are made on their first request.
 
-const items = (rows: readonly (readonly number[])[]) => configHub.propertyType.changeNumArrayToPropertyList(rows)
+const items = (rows: readonly (readonly number[])[]) => PropertyType.changeNumArrayToPropertyList(rows)
 
 /** Levels that the player must be able to afford before a dot calls him to raise them. */
 export const LEVELS_FOR_DOT = 10
@@ -50,12 +51,12 @@ export class LeadLevelTemplateList extends TemplateList<LeadLevelTemplateInfo> {
 
   override getInfo(level: number): LeadLevelTemplateInfo {
     return getOrMake(this.rows, level, () => {
-      const { conditionTemplateList: define, propertyType } = configHub
+      const { conditionTemplateList: define } = configHub
       return setFields(this.createInfo(), {
         id: level,
         needGold: define.getRoleUpgradeCostGold(level),
         leadProperty: [[PropertyId.leaderHurt, define.getRoleUpgradeHurt(level)]],
-        roleProperty: propertyType.getGongFangXueIdList().map(id => [id, define.getRoleUpgradeRoleProps(level, id)]),
+        roleProperty: PropertyType.getGongFangXueIdList().map(id => [id, define.getRoleUpgradeRoleProps(level, id)]),
       })
     })
   }

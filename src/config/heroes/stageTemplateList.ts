@@ -2,6 +2,7 @@ import { int16, int32 } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
 import { configHub, dataHub } from '#hubs'
 import type { PropertyItem } from '../properties/propertyItem'
+import { PropertyType } from '../properties/propertyType'
 import { propertyText } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
@@ -23,13 +24,13 @@ export class StageTemplateInfo extends rowOf({ type: int16, stage: int16, maxLev
   private rolePropertys?: PropertyItem[]
 
   getAddLeadPropertys(): PropertyItem[] {
-    this.leadPropertys ??= configHub.propertyType.parsePropertyStr(this.lead_property)
+    this.leadPropertys ??= PropertyType.parsePropertyStr(this.lead_property)
     return this.leadPropertys
   }
 
   getAddRolePropertys(): PropertyItem[] | null {
     if (this.role_property === '0') return null
-    this.rolePropertys ??= configHub.propertyType.parsePropertyStr(this.role_property)
+    this.rolePropertys ??= PropertyType.parsePropertyStr(this.role_property)
     return this.rolePropertys
   }
 }

@@ -5,6 +5,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { idOf } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
+import { ItemStateType } from './itemStateType'
 
 const detail = { item_id: idOf('itemtemplateList'), amount: int32, fix_random: int32, level: int16 }
 
@@ -21,7 +22,7 @@ export class AwardTemplateList extends listOf(AwardTemplateInfo) {
     const award = this.getItem(id)
     if (!award) return null
     const item = ItemInfo.of(award.item_id, award.amount)
-    item.level = award.level || (configHub.itemStateType.isArtifact(item.getCategoryId()) ? 1 : 0)
+    item.level = award.level || (ItemStateType.isArtifact(item.getCategoryId()) ? 1 : 0)
     return item
   }
 

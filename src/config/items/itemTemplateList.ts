@@ -3,11 +3,12 @@ import { strSplitToInt } from '#core/text/numberText'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { Trigger } from '../panels/trigger'
+import { UIConst } from '../panels/uiConst'
 import { numbers, refer, textIdText } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
 import { ItemCategory } from './itemId.table'
-import { headRanges } from './itemStateType'
+import { headRanges, ItemStateType } from './itemStateType'
 
 const { RANDOM_BOX, CHIOCE_PIECES, CHIOCE_BOX, CREATE_ROLE_BOX } = ItemCategory
 const boxes: readonly number[] = [RANDOM_BOX, CHIOCE_PIECES, CHIOCE_BOX, CREATE_ROLE_BOX]
@@ -83,7 +84,7 @@ export class ItemTemplateList extends listOf(ItemTemplateInfo) {
 
   getQualityName(quality: number, coloured = false): string {
     const name = managerHub.yuyanbaoManager.getDescript(`1000001${quality}`)
-    return coloured ? `<font color=${configHub.uiConst.getColorByQuality(quality, false)}>${name}</font>` : name
+    return coloured ? `<font color=${UIConst.getColorByQuality(quality, false)}>${name}</font>` : name
   }
 
   hasPathDeploy(id: number): boolean {
@@ -106,10 +107,10 @@ export class ItemTemplateList extends listOf(ItemTemplateInfo) {
 
   /** What a box holds, artifacts always at level 1. An award without a row is left out. */
   getAwards(id: number): { awardId: number; item: ItemInfo }[] {
-    const { awardTemplateList, itemStateType } = configHub
+    const { awardTemplateList } = configHub
     return this.getAwardIds(id).flatMap(awardId =>
       awardTemplateList.getPropsByIds([awardId]).map(item => {
-        if (itemStateType.isArtifact(item.getCategoryId())) item.level = 1
+        if (ItemStateType.isArtifact(item.getCategoryId())) item.level = 1
         return { awardId, item }
       }),
     )

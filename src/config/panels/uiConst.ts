@@ -1,8 +1,9 @@
 import { clamp } from '#core/math/geometry'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { PayType } from '../items/itemId.table'
+import { ItemStateType } from '../items/itemStateType'
 import { PropertyId as P } from '../properties/propertyId.table'
 
 /** Text colour and outline colour. */
@@ -151,8 +152,7 @@ export const UIConst = {
     const name = commonMoney[payType]
     return name && managerHub.pathManager.getCommonPic(name)
   },
-  getMoneyIconPathByPaytype: (payType: number): string =>
-    String(configHub.itemStateType.getItemIdByMoneyType(payType) ?? payType),
+  getMoneyIconPathByPaytype: (payType: number): string => String(ItemStateType.getItemIdByMoneyType(payType) ?? payType),
 
   getQualityBgName: (quality: number): string => `cells_beibaodibg0${Math.min(quality, 7) + 1}`,
   /** The filled star changes with every five stars, the hollow one with every twenty. */

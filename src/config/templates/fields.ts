@@ -4,6 +4,7 @@ import { configHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
+import { PropertyType } from '../properties/propertyType'
 import { type HeldField, held } from './templateInfo'
 import type { TemplateListName } from './templateLists.table'
 
@@ -90,7 +91,7 @@ export const propertyText = refer(string, 'propertyTemplateList', propertyIds)
 
 /** Properties, held as `PropertyItem` records. */
 export const propertyItems: HeldField<string, PropertyItem[]> & Refers = refer(
-  held(string, text => configHub.propertyType.parsePropertyStr(text)),
+  held(string, text => PropertyType.parsePropertyStr(text)),
   'propertyTemplateList',
   propertyIds,
 )
@@ -99,7 +100,7 @@ const RATES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
 
 /** New `PropertyItem` records of rates of attack, defence and hp, in ten-thousandths. */
 export const rateItems = (rates: readonly number[]): PropertyItem[] =>
-  RATES.slice(0, rates.length).map((id, i) => configHub.propertyType.createPropertyItem(id, rates[i]))
+  RATES.slice(0, rates.length).map((id, i) => PropertyType.createPropertyItem(id, rates[i]))
 
 /** Items with their counts, held as display items. */
 export const itemCounts: HeldField<string, ItemInfo[]> & Refers = refer(

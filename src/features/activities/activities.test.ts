@@ -4,11 +4,12 @@ import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { EventType } from '#config/eventType.table'
 import { AwardTemplateInfo } from '#config/items/awardTemplateList'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { PassMessage } from './pass/messages'
 import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
@@ -223,11 +224,10 @@ describe('dots of activities', () => {
   const noPacks = (type: number) => hubs.receive(M.ActivityGiftMessage, { type, packs: [] })
 
   test('the special sale calls once a day while it has something left', () => {
-    const { alertType } = configHub
     start(LOOP)
     noPacks(LOOP)
     expect(dot(RedDot.specialShop)).toBe(1)
-    alertType.saveAlert(alertType.SpecialShop_Red)
+    AlertType.saveAlert(AlertType.SpecialShop_Red)
     noPacks(LOOP)
     expect(dot(RedDot.specialShop)).toBe(0)
     now += DAY_SEC

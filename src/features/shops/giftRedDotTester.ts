@@ -1,8 +1,9 @@
 import { EventType as E } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { PackState } from '#features/payments/pack/packState'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 /** The dots of copper, limited stores, leaderboards, growth training and the packs that are paid once. */
@@ -30,12 +31,10 @@ export class GiftRedDotTester extends RedDotTester {
 
 function isValueGiftNews(): boolean {
   const { chaozhiGiftInfo: gift } = dataHub
-  const { alertType } = configHub
-  return gift.getChaozhiIsOpen() && (gift.buyState === PackState.toClaim || alertType.getIsShow(alertType.Chaozhi_Red))
+  return gift.getChaozhiIsOpen() && (gift.buyState === PackState.toClaim || AlertType.getIsShow(AlertType.Chaozhi_Red))
 }
 
 function isPigGiftNews(): boolean {
   const { chaozhiGiftInfo: gift } = dataHub
-  const { alertType } = configHub
-  return gift.isShowPigIcon() && (gift.getPigBuyState() === PackState.toClaim || alertType.getIsShow(alertType.Pig_Red))
+  return gift.isShowPigIcon() && (gift.getPigBuyState() === PackState.toClaim || AlertType.getIsShow(AlertType.Pig_Red))
 }

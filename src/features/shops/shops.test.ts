@@ -3,6 +3,7 @@ import { ConditionType as K } from '#config/defines/conditionType.table'
 import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { ItemId } from '#config/items/itemId.table'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { AdType } from '#features/payments/ads/adType.table'
 import { AdEndRequest, AdInfoMessage, AdStartRequest } from '#features/payments/ads/messages'
@@ -229,7 +230,7 @@ describe('offers for a limited time', () => {
     })
 
   test('pop up behind the result of a fight, once', () => {
-    configHub.alertType.saveAlert(configHub.alertType.TimeLimit_Gift)
+    AlertType.saveAlert(AlertType.TimeLimit_Gift)
     tell([101, 0, 99, 1], [102, 0, 99, 0])
     expect(hubs.toldOf('addLoginOpenPanel')).toEqual([])
     let result = P.gateWinPanel as number

@@ -7,6 +7,7 @@ import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { VideoFrameData } from '#battle/replay/videoFrameData'
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { EventType as E } from '#config/eventType.table'
+import { RoleType } from '#config/heroes/roleType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { setFields } from '#core/record'
@@ -204,7 +205,7 @@ test('frames apply in their order on the clock of the replay', async () => {
   dataHub.videoList.on(E.Video_BLOOD_UPDATE, blood, ({ objId, value }) => blood.push([objId, value]))
   const [elfId] = configHub.elfTemplateList.getList().map(row => row.id)
   const elves = (side: number) => Object.assign(frame(0, V.Add_Elf, side), { paramList: [elfId] })
-  const carrier = (side: number) => frame(0, V.Add_Obj, side, configHub.roleType.Elf_Scene_RoleId, 0, 0, 0, 1001 + side)
+  const carrier = (side: number) => frame(0, V.Add_Obj, side, RoleType.Elf_Scene_RoleId, 0, 0, 0, 1001 + side)
   dataHub.updateBattleSpeed(SceneType.replay, 2)
   player.playVideo(
     handMade(

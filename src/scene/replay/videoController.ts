@@ -1,12 +1,13 @@
 import { FIELD_PLACES } from '#battle/field/fighterRecord'
 import { Side } from '#battle/field/sides'
 import type { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
+import { VideoConst } from '#battle/replay/videoConst.table'
 import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { stage } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { SceneType } from '../sceneContext'
 import type { SceneController } from '../sceneController'
 import { applyFrame, type Playback } from './frameActions'
@@ -107,7 +108,7 @@ export class VideoController {
     moduleControllers.changeToScene(SceneType.replay)
     moduleControllers.gateSceneController?.hide()
     this.scene.show()
-    const showsBoss = configHub.videoConst.showVideoBoss(record.type)
+    const showsBoss = VideoConst.showVideoBoss(record.type)
     if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
     const panelId = showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel
     // The previous picture stays until there is a place to fight in.

@@ -1,5 +1,6 @@
+import { UIConst } from '#config/panels/uiConst'
 import type { Image2D } from '#engine'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import type { Layout, NodePath } from '#view'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
@@ -72,7 +73,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
 
   setQuality(quality = 0): void {
     this._quality = quality
-    this.setPartSkin('bg', configHub.uiConst.getQualityBgName(quality))
+    this.setPartSkin('bg', UIConst.getQualityBgName(quality))
   }
 
   setBgVisible(flag: boolean): void {

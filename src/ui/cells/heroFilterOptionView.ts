@@ -1,4 +1,5 @@
-import { configHub } from '#hubs'
+import { RoleType } from '#config/heroes/roleType'
+import { UIConst } from '#config/panels/uiConst'
 import type { Callback } from '../kit/nodeTouch'
 import { SheetNode } from '../kit/sheetNode'
 import type { TUIImage } from '../kit/tuiImage'
@@ -31,18 +32,17 @@ export class HeroFilterOptionView extends SheetNode<View> {
   }
 
   override initUI(): void {
-    this._iconList = OPTIONS.map(i => this.initOption(i, configHub.roleType.CAREER_SHOW_LIST[i]))
+    this._iconList = OPTIONS.map(i => this.initOption(i, RoleType.CAREER_SHOW_LIST[i]))
     this.btnClickBack(this._iconList[0])
   }
 
   private initOption(index: (typeof OPTIONS)[number], career: number): TUIImage {
-    const { uiConst } = configHub
     const icon = this.ui[`careerIcon${index}`]
-    icon.setCommonSkin(uiConst.getHeroCareerIconByCareer(career))
+    icon.setCommonSkin(UIConst.getHeroCareerIconByCareer(career))
     icon.addTouchCallBack(this.btnClickBack, this)
     const label = this.findChild(`label${index}`, 'Label')
-    label?.setOutLine(uiConst.color_black, 3)
-    label?.setString(uiConst.getHeroCareerNameByCareer(career))
+    label?.setOutLine(UIConst.color_black, 3)
+    label?.setString(UIConst.getHeroCareerNameByCareer(career))
     if (this._gap !== null && index > 0) {
       const x = this.ui.careerIcon0.getPosition().x + index * this._gap
       icon.setPosition(x)
@@ -59,7 +59,7 @@ export class HeroFilterOptionView extends SheetNode<View> {
     const { x, y } = icon.getPosition()
     const left = index === 0 ? SELECTION.first : SELECTION.others
     this.ui.iconSelImg.setPosition(x - left, y - SELECTION.top)
-    this._selectCB?.call(this._selectTarget, configHub.roleType.CAREER_SHOW_LIST[index])
+    this._selectCB?.call(this._selectTarget, RoleType.CAREER_SHOW_LIST[index])
   }
 
   override dispose(): void {

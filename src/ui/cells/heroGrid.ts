@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { UIConst } from '#config/panels/uiConst'
 import type { Node2D } from '#engine'
 import type { TweenRun } from '#engine/tweens'
 import { configHub } from '#hubs'
@@ -158,7 +159,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.stopBreath()
     if (!this._isShowStar || !this._nodeList) return
     const shown = count > 0 ? ((count - 1) % STARS.length) + 1 : 0
-    const picture = configHub.uiConst.getHeroGridStarName(count)
+    const picture = UIConst.getHeroGridStarName(count)
     const step = STAR_ROW.star + STAR_ROW.gap
     const left = (STAR_ROW.width - (step * shown - STAR_ROW.gap)) / 2
     for (const [i, star] of STARS.entries()) {
@@ -243,7 +244,7 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   override setQuality(quality = 0): void {
-    this.setPartSkin('qualityImg', configHub.uiConst.getQualityBgName(quality))
+    this.setPartSkin('qualityImg', UIConst.getQualityBgName(quality))
     const isGold = this._roleTemp?.getShowJin() || this._heroInfo?.isMaxTalentTuPo()
     if (!isGold || this._isGray) this.endLinkEffect()
     else if (this.component && !this._linkEffect) this.beginLinkEffect(this.component)

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemStateType as is } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import type { ElfItemInfo } from '#features/leader/elf/elfItemInfo'
@@ -231,10 +232,9 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   setStar(count = 0, mode: number = StarMode.plain): void {
-    const { uiConst } = configHub
     const isTiered = mode === StarMode.tiers
     const shown = isTiered && count > 0 ? count % 5 || 5 : count
-    const picture = isTiered ? uiConst.getHeroGridStarName(count) : 'xingxing04'
+    const picture = isTiered ? UIConst.getHeroGridStarName(count) : 'xingxing04'
     // A plain loop needs no iterator object: lists make cells while they move.
     for (let i = 0; i < STARS.length; i++) {
       this.showPart(STARS[i], i < shown)

@@ -3,6 +3,7 @@ import { GuideGroup } from '#config/guide/guideGroup.table'
 import { isMainTab, isMenuTab } from '#config/guide/guideLink.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
 import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
+import { GuideType } from '#config/guide/guideType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { stage } from '#engine'
@@ -290,7 +291,7 @@ export class NewlyGuideManager {
       uiManager.closePanel(P.getItemPanel)
       uiManager.closePanel(P.newHeroGetPanel)
     } else closeAllPanels()
-    if (panelId !== P.newHeroGetPanel && configHub.guideType.getIsAutoShowPanel(id))
+    if (panelId !== P.newHeroGetPanel && GuideType.getIsAutoShowPanel(id))
       uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
     if (panelId !== P.firstRechargePanel) return
     this.dropRun()

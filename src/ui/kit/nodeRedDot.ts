@@ -1,4 +1,6 @@
-import { configHub, managerHub } from '#hubs'
+import { EventType } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
+import { managerHub } from '#hubs'
 import { Owner } from './owner'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'
@@ -57,7 +59,7 @@ export class NodeRedDot extends Owner {
     if (this._hasListenRed || this._redDotIdList.length === 0) return
     this._hasListenRed = true
     this.node.own(this)
-    this.listen(managerHub.gameDispatcher, configHub.eventType.Common_RedDot_Update, this.onUpdate)
+    this.listen(managerHub.gameDispatcher, EventType.Common_RedDot_Update, this.onUpdate)
   }
 
   protected override catchUp(): void {
@@ -83,8 +85,7 @@ export class NodeRedDot extends Owner {
   }
 
   private dress(dot: TUIImage): void {
-    const { uiConst } = configHub
-    dot.setCommonSkin(this._showRedNum ? uiConst.ReddotNum : uiConst.Reddot)
+    dot.setCommonSkin(this._showRedNum ? UIConst.ReddotNum : UIConst.Reddot)
     if (!this._showRedNum) {
       this._redNumTxt?.hide()
       return

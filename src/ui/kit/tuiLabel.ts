@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import { type Align, type Label, type Overflow, stage, type VerticalAlign } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import { ChatFaceItem } from './chatFaceItem'
@@ -105,7 +106,7 @@ export class TUILabel extends TUINode {
   private onFaceSheet(): void {
     if (!this.component || this._faceStrList.length === 0) return
     const { pathManager } = managerHub
-    const place = configHub.uiConst.getImageStr(pathManager.getCommonPic('toumingtuceng'), FACE_SIZE, FACE_SIZE)
+    const place = UIConst.getImageStr(pathManager.getCommonPic('toumingtuceng'), FACE_SIZE, FACE_SIZE)
     this.component.text = this._text.replace(FACE_CODE, code => (this.faceOf(code) === null ? code : place))
     this.startTick(this.faceTick)
   }
@@ -146,7 +147,7 @@ export class TUILabel extends TUINode {
   }
 
   setOutLine(color?: string | null, width?: number | null): void {
-    this._outLineColor = color || configHub.uiConst.outLineB_W[1]
+    this._outLineColor = color || UIConst.outLineB_W[1]
     this._outLineWidth = width ?? OUTLINE_WIDTH
     if (!this.component) return
     this.component.strokeColor = this._outLineColor
@@ -155,9 +156,8 @@ export class TUILabel extends TUINode {
 
   /** `dark` takes the colours made for a dark ground. */
   setQuaityColor(quality: number, dark = false, withOutline = false): void {
-    const { uiConst } = configHub
-    const style = withOutline ? uiConst.getStyleByQuality(quality, dark) : undefined
-    const color = withOutline ? style?.[0] : uiConst.getColorByQuality(quality, dark)
+    const style = withOutline ? UIConst.getStyleByQuality(quality, dark) : undefined
+    const color = withOutline ? style?.[0] : UIConst.getColorByQuality(quality, dark)
     if (color) this.setColor(color)
     if (style) this.setOutLine(style[1], OUTLINE_WIDTH)
   }

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { type Node2D, stage } from '#engine'
@@ -82,12 +83,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   }
 
   private followTabs(): void {
-    if (this.__isTabPanel) this.listen(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate, this.updateLayer)
+    if (this.__isTabPanel) this.listen(dataHub.selfPlayerInfo, EventType.TabView_ShowUpdate, this.updateLayer)
   }
 
   /** Called when the panel opens and whenever it is shown again. Call the base method first. */
   setParams(params?: Params | null): void {
-    dataHub.selfPlayerInfo.event(configHub.eventType.TabView_ShowUpdate)
+    dataHub.selfPlayerInfo.event(EventType.TabView_ShowUpdate)
     if (params != null) this.params = params
   }
 
@@ -167,7 +168,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   forgetPlayer(): void {}
 
   disposeInFirst(): void {
-    if (this.__isTabPanel) this.unlisten(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate)
+    if (this.__isTabPanel) this.unlisten(dataHub.selfPlayerInfo, EventType.TabView_ShowUpdate)
     this.releaseSheet()
     this.removeEvent()
   }

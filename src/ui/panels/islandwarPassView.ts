@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { Node2D } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 
 const BLACK_FRAMES = 8
 const FADE = 0.05
@@ -17,7 +18,7 @@ export class IslandwarPassView {
     box.touchThrough = true
     layer.addChild(box)
     box.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
-    box.drawRect(0, 0, box.width, box.height, configHub.uiConst.color_black)
+    box.drawRect(0, 0, box.width, box.height, UIConst.color_black)
     managerHub.tickManager.addTick(this.onTick, this)
   }
 

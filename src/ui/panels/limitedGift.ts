@@ -1,5 +1,6 @@
 import { PanelId as P } from '#config/panels/panelId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { ShopType } from '#features/shops/shop/shopType'
+import { dataHub, managerHub } from '#hubs'
 
 /** Offers a limited gift to a player who lacks something that it holds. True when the offer comes. */
 export function offerGift(giftId: number | undefined): boolean {
@@ -13,7 +14,6 @@ export function offerGift(giftId: number | undefined): boolean {
 
 /** The panel that opens for a player who wants to buy; null when a limited gift is offered instead. */
 export function panelToBuy(shopId: number): number | null {
-  const { shopType } = configHub
-  if (!shopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
-  return offerGift(shopType.getLimitGiftIdByShopId(shopId)) ? null : P.buyGetPanel
+  if (!ShopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
+  return offerGift(ShopType.getLimitGiftIdByShopId(shopId)) ? null : P.buyGetPanel
 }

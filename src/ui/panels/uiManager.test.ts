@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { stage } from '#engine'
@@ -123,7 +124,7 @@ test('a panel is made step by step, sleeps or ends when closed, and wakes withou
   expect([bag.component!.parent, ui.hasShowPanel(P.bagPanel)]).toEqual([ui.layer1, true])
   log = []
   const shown = vi.fn()
-  managerHub.gameDispatcher.on(configHub.eventType.Panel_show, shown, shown)
+  managerHub.gameDispatcher.on(EventType.Panel_show, shown, shown)
   ui.closePanel(P.bagPanel)
   expect([log, bag.component!.parent, ui.hasShowPanel(P.bagPanel)]).toEqual([['bagPanel removeEvent'], null, false])
   log = []

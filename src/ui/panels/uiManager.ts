@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
@@ -411,7 +412,7 @@ export class UIManager extends UILayers {
     // The dialog must open at once, also when there is no connection any more.
     this.ahead?.follow(info)
     if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
-    managerHub.gameDispatcher.event(configHub.eventType.Panel_show)
+    managerHub.gameDispatcher.event(EventType.Panel_show)
   }
 
   private loadNext(): void {
@@ -542,7 +543,7 @@ export class UIManager extends UILayers {
 
   private closeNormal(info: PanelInfo): void {
     const { panelId } = info
-    managerHub.gameDispatcher.event(configHub.eventType.Panel_close, panelId)
+    managerHub.gameDispatcher.event(EventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
     if (panel) {
       this.noteChange('closed')

@@ -1,6 +1,7 @@
 import { GuideStep } from '#config/guide/guideStep.table'
 import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateList'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functionPreviewTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -71,7 +72,7 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
     const { isOpen, isClaimed } = this
     const when = this.ui.openLabel
     when.setString(conditionText(system))
-    when.setColor(isOpen ? (isClaimed ? configHub.uiConst.color_Btn_Brown : OPEN) : configHub.uiConst.color_red)
+    when.setColor(isOpen ? (isClaimed ? UIConst.color_Btn_Brown : OPEN) : UIConst.color_red)
     this.ui.dianjiqianwang.setVisible(isOpen)
     this.ui.jijiangkaiqi.setVisible(!isOpen)
     this.ui.gou.setVisible(isOpen && isClaimed)

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Label, Node2D } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
 import { settle } from '#testing/testViews'
 import { DialogTipPanel } from './dialogTipPanel'
@@ -80,19 +81,18 @@ test('a tap beside closes a question, but no notice without a close button', asy
 })
 
 test('a ticked question is silenced by an answer that leads somewhere', async () => {
-  const { alertType } = configHub
   const yes = vi.fn()
   await ask({ desc: '', noAlertType: 1, onBtn1Click: yes })
   panel().btnClickHandler()
   panel().onLeftBtnClick()
-  expect([panel(), alertType.getIsShow(1)]).toEqual([null, true])
+  expect([panel(), AlertType.getIsShow(1)]).toEqual([null, true])
   await ask({ desc: '', noAlertType: 1, onBtn1Click: yes })
   panel().onRightBtnClick()
-  expect(alertType.getIsShow(1)).toBe(true)
+  expect(AlertType.getIsShow(1)).toBe(true)
   await ask({ desc: '', noAlertType: 1, onBtn1Click: yes })
   panel().btnClickHandler()
   panel().onRightBtnClick()
-  expect([yes.mock.calls.length, alertType.getIsShow(1)]).toEqual([2, false])
+  expect([yes.mock.calls.length, AlertType.getIsShow(1)]).toEqual([2, false])
 })
 
 test('an answer may ask the next question; closing tells who wants to know', async () => {

@@ -1,6 +1,7 @@
+import { AlertType } from '#config/panels/alertType'
 import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { SharedText } from '#core/text/sharedText.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { TUIButton } from '../kit/tuiButton'
 import { BasePanel } from '../panels/basePanel'
 import type { DialogParams } from './tipsManager'
@@ -91,7 +92,7 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
 
   private answer(callback: DialogParams['onBtn1Click']): void {
     const { noAlertType, cbTarget } = this._params
-    if (callback && noAlertType && this.ui['checkBox/bg'].getSelected()) configHub.alertType.saveAlert(noAlertType)
+    if (callback && noAlertType && this.ui['checkBox/bg'].getSelected()) AlertType.saveAlert(noAlertType)
     // Closed first: what the answer leads to may be the next question.
     this.closePanel()
     callback?.call(cbTarget, this)

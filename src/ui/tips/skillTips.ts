@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, managerHub } from '#hubs'
 import type { SkillGrid } from '../cells/skillGrid'
 import type { TUINode } from '../kit/tuiNode'
@@ -34,7 +35,7 @@ export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams>
   }
 
   protected kindText(actType: number): string {
-    return configHub.uiConst.getColorString('类型 ', '#8b6242') + (actType === ACTIVE ? '主动技能' : '被动技能')
+    return UIConst.getColorString('类型 ', '#8b6242') + (actType === ACTIVE ? '主动技能' : '被动技能')
   }
 
   private measure() {

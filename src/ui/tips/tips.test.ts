@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { AlertType } from '#config/panels/alertType'
 import type { Label } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -56,7 +57,7 @@ test('a question silenced today is answered at once, and asked again tomorrow', 
   dataHub.selfPlayerInfo.userId = 7
   dataHub.systemDateInfo.setSystemTime(new Date(2026, 4, 3, 12).getTime() / 1000)
   ask()
-  configHub.alertType.saveAlert(1)
+  AlertType.saveAlert(1)
   ask()
   expect([open.mock.calls.length, yes.mock.calls.length]).toEqual([1, 1])
   dataHub.systemDateInfo.setSystemTime(new Date(2026, 4, 4, 12).getTime() / 1000)

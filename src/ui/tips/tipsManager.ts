@@ -1,9 +1,11 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { SharedText } from '#core/text/sharedText.table'
 import type { Align } from '#engine'
 import type { MountItemInfo } from '#features/leader/wardrobe/mountItemInfo'
+import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -121,7 +123,7 @@ export class TipsManager {
   /** A question that was silenced today counts as answered. */
   showDialogTip2(params: DialogParams): void {
     const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
-    if (configHub.alertType.getIsShow(noAlertType ?? undefined)) {
+    if (AlertType.getIsShow(noAlertType ?? undefined)) {
       show(PanelId.dialogTipPanel, params)
       return
     }
@@ -153,7 +155,7 @@ export class TipsManager {
       return
     }
     if (offerGift(dataHub.timeLimitGiftInfo.getLimitGiftIdByItemId(itemId))) return
-    const shopId = configHub.shopType.getShopIdByTempId(itemId)
+    const shopId = ShopType.getShopIdByTempId(itemId)
     show(PanelId.buyGetPanel, shopId ? [shopId, ItemStateType.MAX_BUYCOUNT, null, 1] : [itemId])
   }
 

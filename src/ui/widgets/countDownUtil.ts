@@ -1,8 +1,9 @@
+import { UIConst } from '#config/panels/uiConst'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { MINUTE_SEC, SECOND_MS } from '#core/time/durations'
 import type { SystemDateInfo } from '#core/time/systemDateInfo'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 import { Owner } from '../kit/owner'
 import type { TUILabel } from '../kit/tuiLabel'
@@ -171,7 +172,7 @@ export class CountDownUtil extends Owner {
     const time = formats[this._formatType ?? -1]?.(dataHub.systemDateInfo, left) ?? String(left)
     label.setString(this._formatId ? text(this._formatId, time) : time)
     if (!withColor || this._redTime <= 0) return
-    const color = left <= this._redTime ? configHub.uiConst.color_red : this._defaultColor
+    const color = left <= this._redTime ? UIConst.color_red : this._defaultColor
     if (color) label.setColor(color)
   }
 

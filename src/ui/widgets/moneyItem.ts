@@ -1,8 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { shortNumber } from '#core/text/sharedTexts'
+import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { RowOf } from '#view'
@@ -14,16 +17,16 @@ type View = typeof import('../cells/item.view').default
 const MOST_STAGE_STONES = 999999
 
 const buy = (goodsId: number, most: number) => managerHub.uiManager.showPanel(PanelId.buyPanel, [goodsId, most, '', 1])
-const buyEquipStones = () => buy(configHub.shopType.equipStoneTempId, configHub.itemStateType.MAX_BUYCOUNT)
+const buyEquipStones = () => buy(ShopType.equipStoneTempId, ItemStateType.MAX_BUYCOUNT)
 
 /** How to get more of a money or an item. */
 const ways: Readonly<Record<number, () => void>> = {
   [PayType.Copper]: () => managerHub.uiManager.showPanel(PanelId.getGoldPanel),
   [PayType.Gold]: () => managerHub.uiManager.showPanel(PanelId.goldShopPanel),
-  [PayType.StageStone]: () => buy(configHub.shopType.upgradeStoneTempId, MOST_STAGE_STONES),
+  [PayType.StageStone]: () => buy(ShopType.upgradeStoneTempId, MOST_STAGE_STONES),
   [PayType.EquipStone]: buyEquipStones,
   [ItemId.EQUIP_STONE]: buyEquipStones,
-  [ItemId.WISH_BOX_CARD]: () => buy(configHub.shopType.wishCardTempId, configHub.itemStateType.MAX_BUYCOUNT),
+  [ItemId.WISH_BOX_CARD]: () => buy(ShopType.wishCardTempId, ItemStateType.MAX_BUYCOUNT),
 }
 const paid: readonly number[] = [PayType.Copper, PayType.Gold]
 
@@ -54,7 +57,7 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
 
   onIconClick(): void {
     if (this._payType === null) return
-    const itemId = this._itemTemp?.id ?? configHub.itemStateType.getItemIdByMoneyType(this._payType)
+    const itemId = this._itemTemp?.id ?? ItemStateType.getItemIdByMoneyType(this._payType)
     if (itemId === null) return
     this._itemInfo ??= new ItemInfo()
     this._itemInfo.setTempId(itemId)
@@ -80,9 +83,8 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
     this.unfollow()
     if (this._itemTemp) this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateMoneyCount)
     else this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updateMoneyCount)
-    const { uiConst } = configHub
     const icon = this.ui.icon
-    icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(this._payType))
+    icon.loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(this._payType))
     this.updateMoneyCount()
   }
 

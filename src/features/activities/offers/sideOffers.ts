@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
@@ -76,7 +77,7 @@ export class SideOffers extends OutfitSales {
   }
 
   setDailySaleInfoRed(alert: number): void {
-    configHub.alertType.saveAlert(alert)
+    AlertType.saveAlert(alert)
     this.event(EventType.DailysSale_AlertRed_Update)
   }
 
@@ -246,8 +247,7 @@ export class SideOffers extends OutfitSales {
 
   /** Opens the page after the first log-in of a day. */
   private offerTwins(): void {
-    const { alertType } = configHub
-    if (!alertType.getIsShow(alertType.Shuangzi_Red)) return
+    if (!AlertType.getIsShow(AlertType.Shuangzi_Red)) return
     managerHub.redDotManager.changePopCount(RedDot.shuangziLoginRed, 1)
     if (this.isShuangziActivityOpen()) managerHub.uiManager.addLoginOpenPanel(P.shuangziActivityPanel)
   }

@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
@@ -95,7 +96,7 @@ export abstract class PackRow extends ActivityRow<WeekActivityGiftTemplateInfo> 
     if (means === 'money') return `${this.data.price}元`
     const adType = ActivityTempType.getAdId(this.data.actType)
     if (adType === 0) return ''
-    const video = configHub.uiConst.getImageStr(`${SHEET}shipintubiao.png`, ICON_SIZE, ICON_SIZE)
+    const video = UIConst.getImageStr(`${SHEET}shipintubiao.png`, ICON_SIZE, ICON_SIZE)
     return `${video} ${dataHub.adInfo.getAdInfo(adType)}/${configHub.conditionTemplateList.getAdMaxCount(adType)}`
   }
 

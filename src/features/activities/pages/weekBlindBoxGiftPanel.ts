@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -84,7 +85,7 @@ export class WeekSpecialSellPanel extends WeekBlindBoxGiftPanel {
   /** Opening the page puts out the sale's red dot for today. */
   protected override initView(): void {
     super.initView()
-    configHub.alertType.saveAlert(configHub.alertType.SpecialShop_Red)
+    AlertType.saveAlert(AlertType.SpecialShop_Red)
     dataHub.activityInfo.event(EventType.WeekActive_GiftInfo, true)
   }
 }

@@ -1,11 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { priceText } from '#features/payments/pack/packProduct'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { showMoney } from '#ui/widgets/moneyCounter'
@@ -64,7 +65,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     if (desc) ui[floorText ? 'expLayer/descLabel' : 'descLabel'].setStringById(desc)
     ui.expLayer.setVisible(showsExp(this.type))
     ui.progress.setVisible(!showsExp(this.type))
-    if (typeof icon === 'number') ui['progress/icon'].loadSheetPic(configHub.uiConst.MoneyIconSheet, String(icon))
+    if (typeof icon === 'number') ui['progress/icon'].loadSheetPic(UIConst.MoneyIconSheet, String(icon))
     else if (icon) ui['progress/icon'].setSkin(`${SHEET}${icon}.png`)
     ui['progress/jia'].setVisible(levelName !== undefined)
     if (levelName === undefined) return

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { holdsTrue } from '#core/maps'
@@ -81,13 +82,13 @@ export class GrowthTrainInfo extends EventDispatcherBase {
   /** The day with which the page opens, from 0. From now on today counts as seen. */
   getSelectDay(): number {
     const day = this.dayToOpen
-    configHub.alertType.saveAlert(this.todaysAlert)
+    AlertType.saveAlert(this.todaysAlert)
     return day
   }
 
   /** From 0: today until it was seen, then the first day with something to claim. */
   private get dayToOpen(): number {
-    if (configHub.alertType.getIsShow(this.todaysAlert)) return this.today - 1
+    if (AlertType.getIsShow(this.todaysAlert)) return this.today - 1
     return Math.max(
       0,
       DAYS.findIndex(day => this.getDayRed(day)),
@@ -95,7 +96,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
   }
 
   private get todaysAlert(): number {
-    return configHub.alertType.GrowthTrain - (this.today - 1)
+    return AlertType.GrowthTrain - (this.today - 1)
   }
 
   getJumpTabIndex(): number {

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { TaskType } from '#features/profile/mission/taskType.table'
@@ -9,7 +10,7 @@ import { configHub, dataHub } from '#hubs'
 export class AdventureTripInfo extends EventDispatcherBase {
   /** Called when the player has looked at the trip: puts out its dot for today. */
   updateRed(): void {
-    configHub.alertType.saveAlert(configHub.alertType.AdventureTrip_Red)
+    AlertType.saveAlert(AlertType.AdventureTrip_Red)
     this.event(EventType.AdventureTrip_AlertRed_Update)
   }
 

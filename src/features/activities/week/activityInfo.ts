@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RaceRank } from '#features/social/rank/races/races.table'
 import { configHub, dataHub } from '#hubs'
@@ -67,7 +68,7 @@ export class ActivityInfo extends SideOffers {
   }
 
   setAccumulatedTreasureRed(): void {
-    configHub.alertType.saveAlert(configHub.alertType.AccumulatedTreasure_Red)
+    AlertType.saveAlert(AlertType.AccumulatedTreasure_Red)
     this.event(EventType.AccumulatedTreasure_AlertRed_Update)
   }
 

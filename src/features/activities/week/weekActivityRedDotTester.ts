@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
@@ -45,9 +46,9 @@ export class WeekActivityRedDotTester extends RedDotTester {
 /** Whether the special sale has packs left and was not visited today. */
 function isSaleNews(): boolean {
   const { activityInfo } = dataHub
-  const { alertType, weekActivityGiftTemplateList: packs } = configHub
+  const { weekActivityGiftTemplateList: packs } = configHub
   const sale = activityInfo.getActivityInfoByType(A.Type_SpecialShop)
-  if (!sale || !activityInfo.getSysOpen(A.Type_SpecialShop) || !alertType.getIsShow(alertType.SpecialShop_Red)) return false
+  if (!sale || !activityInfo.getSysOpen(A.Type_SpecialShop) || !AlertType.getIsShow(AlertType.SpecialShop_Red)) return false
   return packs
     .getList(A.Type_SpecialShop, sale.value)
     .some(pack => activityInfo.getActivityGiftInfoByTempId(pack.id).buyTimes < pack.limitNum)

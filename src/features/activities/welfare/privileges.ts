@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -111,7 +112,7 @@ export class Privileges extends EventDispatcherBase {
   }
 
   setSupremePrivilegeRed(): void {
-    configHub.alertType.saveAlert(configHub.alertType.SupremePrivilege_Red)
+    AlertType.saveAlert(AlertType.SupremePrivilege_Red)
     this.event(EventType.SupremePrivilege_AlertRed_Update)
   }
 

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isOffered, isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
@@ -132,7 +133,7 @@ export class WonderActivityInfo extends Privileges {
   }
 
   setLimitTimeSkinRed(): void {
-    configHub.alertType.saveAlert(configHub.alertType.LimitTimeSkin_Red)
+    AlertType.saveAlert(AlertType.LimitTimeSkin_Red)
     this.event(EventType.LimitTimeSkin_AlertRed_Update)
   }
 

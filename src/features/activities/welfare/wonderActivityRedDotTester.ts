@@ -9,6 +9,7 @@ import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { gatePass } from '../gatePass/gatePassRules'
 import { activitiesOf } from '../week/activityPages'
+import { ActivityTempType } from '../week/activityTempType'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { isWarOn } from '../week/eventPages'
 import { isAwardOpen } from './privileges'
@@ -57,8 +58,7 @@ export class WonderActivityRedDotTester extends RedDotTester {
 const hasGatePassAward = () =>
   dataHub.wonderActivityInfo.getTongGuanZhanLingPeriod() !== undefined && gatePass.steps.some(step => gatePass.hasAward(step))
 
-const hasPeerlessAward = () =>
-  configHub.activityTempType.ProgressAward_PeerlessList.some(type => dataHub.progressAwardInfo.getRedDot(type))
+const hasPeerlessAward = () => ActivityTempType.ProgressAward_PeerlessList.some(type => dataHub.progressAwardInfo.getRedDot(type))
 
 function hasHandbookAward(): boolean {
   const { activityInfo, progressAwardInfo, wonderActivityInfo, missionInfoList } = dataHub

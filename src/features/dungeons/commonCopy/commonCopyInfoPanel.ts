@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
@@ -47,7 +48,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     this.settings = settingsOf(this.params)
     if (!this.settings) return
     this.ui.titleLabel.setString(this.settings.name)
-    this.ui.ticketImg.loadSheetPic(configHub.uiConst.MoneyIconSheet, String(this.settings.ticketId))
+    this.ui.ticketImg.loadSheetPic(UIConst.MoneyIconSheet, String(this.settings.ticketId))
     this.ui.stage.loadOutPic(`resources/ui/commonCopyInfoPanel/commonCopyInfoPanel-room${Math.min(this.params, ROOMS)}.jpg`)
     const [figureId, pose, lift = 0] = FIGURES[this.params] ?? OTHER_FIGURE
     this.ui.figurePos.setPosition(null, FIGURE_Y - lift)
@@ -96,7 +97,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
       if (!item) continue
       ui[`award${n}`].setPosition(left + (n - 1) * AWARD_STEP)
       ui[`award${n}`].addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(item.id)))
-      ui[`award${n}/bg`].setCommonSkin(configHub.uiConst.getQualityBgName(item.quality))
+      ui[`award${n}/bg`].setCommonSkin(UIConst.getQualityBgName(item.quality))
       ui[`award${n}/icon`].loadSheetPic(item.sheet_pic, item.pic)
     }
   }

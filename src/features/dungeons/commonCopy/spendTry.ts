@@ -1,4 +1,5 @@
 import { AlertType } from '#config/panels/alertType'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ticketPicture } from '#ui/widgets/textPictures'
 import { settingsOf, triesLeft } from './commonCopyRules'
@@ -23,7 +24,7 @@ export function spendTry(group: number, act: (usesTicket: boolean) => void): voi
   else if (triesLeft(settings) > 0) act(false)
   else {
     const { name = '', quality = 0 } = configHub.itemtemplateList.getTemp(settings.ticketId) ?? {}
-    const ticket = configHub.uiConst.getColorStyleStrByQuality(name, quality) + ticketIcon(settings.ticketId)
+    const ticket = UIConst.getColorStyleStrByQuality(name, quality) + ticketIcon(settings.ticketId)
     tipsManager.showDialogTip2({
       desc: `当前挑战次数为0。使用${ticket}x1增加1次挑战次数，是否确定要使用？`,
       onBtn1Click: () => act(true),

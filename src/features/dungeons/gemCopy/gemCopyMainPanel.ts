@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -161,7 +162,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     const state = dataHub.gemCopyInfo.getDataById(cellId)?.state ?? -1
     const gain = this.defines.gains[state]
     if (gain === undefined) return
-    const shard = configHub.uiConst.getImageStr(gemPicture('baoshisuipian'), 37, 38)
+    const shard = UIConst.getImageStr(gemPicture('baoshisuipian'), 37, 38)
     managerHub.tipsManager.showFloatDesc(state === CellState.box ? DungeonsText.boxFound : DungeonsText.itemGained, shard, gain)
   }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -104,7 +105,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
   }
 
   private drawCost({ upgradeItems }: ResearchTemplateInfo): void {
-    const { color_Btn_green, color_red } = configHub.uiConst
+    const { color_Btn_green, color_red } = UIConst
     const [itemId, needed] = upgradeItems[0] ?? [ItemId.RESEARCH_ITEM_ID, 0]
     const owned = dataHub.itemInfoList.getItemCount(itemId)
     const count = this.ui['panelLayer/cailiaoLayer/countLabel']
@@ -123,9 +124,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
       if (!needed) continue
       drawSkillIcon(this.ui[`${slot}/icon`], needed, false)
       this.ui[`${slot}/label`].setStringById(ExpeditionsText.researchNeeds, needed.name, level)
-      this.ui[`${slot}/label`].setColor(
-        dataHub.researchInfo.getGroupIdLevel(groupId) >= level ? MET : configHub.uiConst.color_red,
-      )
+      this.ui[`${slot}/label`].setColor(dataHub.researchInfo.getGroupIdLevel(groupId) >= level ? MET : UIConst.color_red)
     }
   }
 

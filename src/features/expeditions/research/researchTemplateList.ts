@@ -1,8 +1,8 @@
+import { PropertyType } from '#config/properties/propertyType'
 import { idOf, numberRows, numbers, propertyItems, texts } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32, string } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 const detail = {
   /** Groups with the levels that must be reached first. */
@@ -60,7 +60,7 @@ export class ResearchTemplateList extends listOf(ResearchTemplateInfo) {
   override parseInfo2(row: ResearchTemplateInfo): void {
     super.parseInfo2(row)
     if (row.propList.length || !row.propId) return
-    row.propList = [configHub.propertyType.createPropertyItem(row.propId, row.propValue)]
+    row.propList = [PropertyType.createPropertyItem(row.propId, row.propValue)]
   }
 
   protected override keyOf(row: ResearchTemplateInfo): number {

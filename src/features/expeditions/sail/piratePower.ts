@@ -1,3 +1,4 @@
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub } from '#hubs'
 import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
 import { sailSettings } from './sailRules'
@@ -7,12 +8,12 @@ export const PIRATES = 10
 
 /** The power of a pirate: the sum of his crew, or a formula when the table's rows are used again for later copies. */
 export function piratePower(copyId: number, { pirate_index, monster_list }: SailPirateTemplateInfo): number {
-  const { monsterTemplateList, propertyType } = configHub
+  const { monsterTemplateList } = configHub
   const { firstRepeated, base, growth, offset, exponent } = sailSettings()
   if (copyId < firstRepeated)
     return monster_list.reduce((sum, id) => {
       const monster = monsterTemplateList.getInfo(id)
-      return sum + (monster ? propertyType.getFightByPropList(propertyType.parsePropertyStr(monster.propertys)) : 0)
+      return sum + (monster ? PropertyType.getFightByPropList(PropertyType.parsePropertyStr(monster.propertys)) : 0)
     }, 0)
   const place = (copyId - 1) * PIRATES + pirate_index
   const grown = Math.round(base * (1 + growth / 10_000) ** (place - offset))

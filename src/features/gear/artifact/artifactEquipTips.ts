@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -104,7 +105,7 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
 
   private askToReset(): void {
     const { artifact } = this
-    const name = configHub.uiConst.getColorStyleStrByQuality(artifact.getItemName(), artifact.getQuality())
+    const name = UIConst.getColorStyleStrByQuality(artifact.getItemName(), artifact.getQuality())
     const reset = () => {
       managerHub.equipMessageSender.sendArtifactReset(artifact.id)
       this.closePanel()

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -67,7 +68,6 @@ export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
 
   private drawCost(): void {
     const { ui, artifact } = this
-    const { uiConst } = configHub
     const copies = dataHub.equipInfoList.getCopies(artifact.tempId, artifact.level, artifact.equippedHeroId === 0)
     ui.costLayer.setVisible(copies !== null)
     ui.maxLabel.setVisible(copies === null)
@@ -75,7 +75,7 @@ export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
     if (!copies || !artifact.template) return
     const { have, need } = copies
     ui['costLayer/costIcon'].loadSheetPic(artifact.template.sheet_pic, artifact.template.pic)
-    ui['costLayer/costLabel'].setString(`${have < need ? uiConst.getColorString(have, uiConst.color_red) : have}/${need}`)
+    ui['costLayer/costLabel'].setString(`${have < need ? UIConst.getColorString(have, UIConst.color_red) : have}/${need}`)
   }
 
   private upgrade(): void {

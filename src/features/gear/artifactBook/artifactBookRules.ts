@@ -1,4 +1,5 @@
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { UIConst } from '#config/panels/uiConst'
 import { ARTIFACT_BOOK } from '#features/heroes/handBook/bookRules'
 import { configHub, dataHub } from '#hubs'
 
@@ -27,7 +28,5 @@ export function bookArtifacts(quality: number): ItemTemplateInfo[] {
 /** The pictures of the five stars at a level. Stars that are not lit yet show the tier below. */
 export function starSkins(level: number): string[] {
   const lit = level > 0 ? level % STARS_PER_TIER || STARS_PER_TIER : 0
-  return Array.from({ length: STARS_PER_TIER }, (_, i) =>
-    configHub.uiConst.getHeroGridStarName(i < lit ? level : Math.max(level - lit, 0)),
-  )
+  return Array.from({ length: STARS_PER_TIER }, (_, i) => UIConst.getHeroGridStarName(i < lit ? level : Math.max(level - lit, 0)))
 }

@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
@@ -90,15 +91,14 @@ export class EquipMainEquipItem extends TUINode<Row> {
   updateUpgradeView(): void {
     if (!this.component || !this.hero || this.slot) return
     const { ui } = this
-    const { uiConst } = configHub
     const offer = upgradeOffer(this.hero, this.place)
     ui.btn.setVisible(offer !== null)
     ui.cost.setVisible(offer !== null)
     if (!offer) return
     ui.btn.setString(offer.caption)
-    ui['cost/icon'].loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(PayType.EquipStone))
+    ui['cost/icon'].loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(PayType.EquipStone))
     ui['cost/label'].setString(shortNumber(offer.cost))
-    ui['cost/label'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)
+    ui['cost/label'].setColor(offer.canPay ? OnPaper.text : UIConst.color_red)
   }
 
   private drawEquipment(hero: HeroItemInfo): void {
@@ -136,7 +136,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     if (!item?.template) {
       ui.nameLabel.setStringById(slot.textId)
       ui.nameLabel.setColor(OnPaper.text)
-      ui.frame.setCommonSkin(configHub.uiConst.getQualityBgName(0))
+      ui.frame.setCommonSkin(UIConst.getQualityBgName(0))
       this.drawProperty(undefined)
       return
     }
@@ -147,15 +147,15 @@ export class EquipMainEquipItem extends TUINode<Row> {
   }
 
   private drawArtifact(artifact: ItemInfo): void {
-    const star = configHub.uiConst.getHeroGridStarName(artifact.level)
+    const star = UIConst.getHeroGridStarName(artifact.level)
     for (const mark of this.showMarks(litStarsOf(artifact.level))) mark.setCommonSkin(star)
     this.drawProperty(artifactRowOf(artifact)?.getProperty()[0])
   }
 
   private drawRing({ tempId, ringPropertyList }: ItemInfo): void {
-    const { uiConst, ringTemplateList, ringPropertyTemplateList } = configHub
+    const { ringTemplateList, ringPropertyTemplateList } = configHub
     for (const [i, mark] of this.showMarks(ringPropertyList.length).entries()) {
-      const { alts, smallIcon } = uiConst.getRingPropIcon(ringPropertyTemplateList.getTemp(ringPropertyList[i])?.quality ?? 1)
+      const { alts, smallIcon } = UIConst.getRingPropIcon(ringPropertyTemplateList.getTemp(ringPropertyList[i])?.quality ?? 1)
       mark.loadSheetPic(alts, smallIcon)
     }
     this.drawProperty(ringTemplateList.getTemp(tempId)?.getProperty()[0])
@@ -174,14 +174,14 @@ export class EquipMainEquipItem extends TUINode<Row> {
 
   private drawPiece(quality: number, sheet: string, picture: string): void {
     this.ui.bg.loadSheetPic('equipQualityBg/equipQualityBg', `zhuangbeixinxi0${quality}`)
-    this.ui.frame.setCommonSkin(configHub.uiConst.getQualityBgName(quality))
+    this.ui.frame.setCommonSkin(UIConst.getQualityBgName(quality))
     this.ui.icon.loadSheetPic(sheet, picture)
   }
 
   private drawProperty(property: PropertyItem | undefined): void {
     this.ui.property.setVisible(property !== undefined)
     if (!property) return
-    this.ui['property/icon'].setCommonSkin(configHub.uiConst.getProIcon(property.id) ?? 'xingshu')
+    this.ui['property/icon'].setCommonSkin(UIConst.getProIcon(property.id) ?? 'xingshu')
     this.ui['property/label'].setString(`${property.getName()}+${property.getValueStr()}`)
   }
 

@@ -1,9 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { propertyText } from '#config/templates/fields'
 import { held, rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, list, uint16 } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 /** One step of a suit: the properties for wearing a number of its pieces. */
 class EquipSuitNumInfo {
@@ -15,7 +15,7 @@ class EquipSuitNumInfo {
   ) {}
 
   getProperty(): PropertyItem[] {
-    this.propertys ??= configHub.propertyType.parsePropertyStr(this.propStr)
+    this.propertys ??= PropertyType.parsePropertyStr(this.propStr)
     return this.propertys
   }
 }

@@ -1,4 +1,6 @@
+import { ItemStateType } from '#config/items/itemStateType'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { TemplateInfo } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { getOrMake } from '#core/maps'
@@ -33,12 +35,12 @@ export class EquipLevelInfo {
   }
 
   getSingleCashInfo(): [number, number][] {
-    this.cashInfo ??= [[configHub.itemStateType.EQUIP_STONE, configHub.conditionTemplateList.getEquipUpgradeNeedGold(this.level)]]
+    this.cashInfo ??= [[ItemStateType.EQUIP_STONE, configHub.conditionTemplateList.getEquipUpgradeNeedGold(this.level)]]
     return this.cashInfo
   }
 
   getProperty(): PropertyItem[] {
-    this.propertys ??= configHub.propertyType.changeNumArrayToPropertyList(this.propList)
+    this.propertys ??= PropertyType.changeNumArrayToPropertyList(this.propList)
     return this.propertys
   }
 }

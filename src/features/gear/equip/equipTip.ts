@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
@@ -41,7 +42,7 @@ export class EquipTip extends BasePanel<View, Params> {
 
   private drawSuit(info: EquipLevelInfo, hero: HeroItemInfo | null): void {
     const { ui } = this
-    const { uiConst, equipSuitTemplateList, itemtemplateList } = configHub
+    const { equipSuitTemplateList, itemtemplateList } = configHub
     const suit = equipSuitTemplateList.getTemp(info.getStage())
     ui.suitLayer.setVisible(suit !== null)
     ui.suitLabel.setVisible(suit !== null)
@@ -60,8 +61,8 @@ export class EquipTip extends BasePanel<View, Params> {
         .map(propertyLine)
         .map(line =>
           step.num > pieces
-            ? uiConst.getColorString(line + text(GearText.suitInactive), INACTIVE_COLOR)
-            : uiConst.getColorStyleStrByQuality(line, info.quality),
+            ? UIConst.getColorString(line + text(GearText.suitInactive), INACTIVE_COLOR)
+            : UIConst.getColorStyleStrByQuality(line, info.quality),
         ),
     )
     ui.suitLabel.setString(lines.join('\n'))

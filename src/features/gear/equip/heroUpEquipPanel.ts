@@ -1,5 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
@@ -110,7 +111,6 @@ export class HeroUpEquipPanel extends HeroTab<View> {
 
   private drawOffer(hero: HeroItemInfo): void {
     const { ui, selectedPlace: place } = this
-    const { uiConst } = configHub
     const offer = place === null ? null : upgradeOffer(hero, place)
     ui['upView/hintLabel'].setVisible(place === null)
     ui['upView/costLayer'].setVisible(offer !== null)
@@ -118,9 +118,9 @@ export class HeroUpEquipPanel extends HeroTab<View> {
     ui['upView/upgradeBtn'].setGray(place !== null && !offer?.canPay)
     if (!offer) return
     const have = shortNumber(dataHub.itemInfoList.getItemCount(offer.itemId))
-    ui['upView/costLayer/costIcon'].loadSheetPic(uiConst.MoneyIconSheet, String(offer.itemId))
+    ui['upView/costLayer/costIcon'].loadSheetPic(UIConst.MoneyIconSheet, String(offer.itemId))
     ui['upView/costLayer/costLabel'].setString(`${have}/${offer.cost}`)
-    ui['upView/costLayer/costLabel'].setColor(offer.canPay ? OnPaper.text : uiConst.color_red)
+    ui['upView/costLayer/costLabel'].setColor(offer.canPay ? OnPaper.text : UIConst.color_red)
   }
 
   private drawDots(hero: HeroItemInfo): void {

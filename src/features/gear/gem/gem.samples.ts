@@ -1,10 +1,11 @@
 import type { Sample } from '#boot/dev/sample'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { configHub, dataHub } from '#hubs'
+import { PropertyType } from '#config/properties/propertyType'
+import { dataHub } from '#hubs'
 
 const worn = () => dataHub.heroInfoList.getHeroItemInfo(122)!.getGem(1)!
 const many = () =>
-  configHub.propertyType.changeNumArrayToPropertyList(
+  PropertyType.changeNumArrayToPropertyList(
     Object.values(PropertyId)
       .slice(0, 16)
       .map(id => [id, 1250]),

@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import { configHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -6,7 +7,7 @@ import { appear } from '../widgets/appear'
 import { ChoiceCell } from '../widgets/itemChoice'
 
 export function drawStone(image: TUIImage, quality: number, size: 'smallIcon' | 'bigIcon' = 'smallIcon'): void {
-  const icons = configHub.uiConst.getRingPropIcon(quality)
+  const icons = UIConst.getRingPropIcon(quality)
   image.loadSheetPic(icons.alts, icons[size])
 }
 

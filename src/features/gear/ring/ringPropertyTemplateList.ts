@@ -1,9 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { idOf } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int16, int32, string } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 /** A random property that a ring can carry. */
 export class RingPropertyTemplateInfo extends rowOf(
@@ -13,7 +13,7 @@ export class RingPropertyTemplateInfo extends rowOf(
   private property: PropertyItem | null = null
 
   getProperty(): PropertyItem {
-    this.property ??= configHub.propertyType.createPropertyItem(this.prop_type, this.prop_value)
+    this.property ??= PropertyType.createPropertyItem(this.prop_type, this.prop_value)
     return this.property
   }
 }

@@ -1,5 +1,6 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
@@ -64,7 +65,7 @@ export function wearStateOf(pattern: StarPatternItemInfo, hero: HeroItemInfo, pl
 }
 
 const propertiesOf = (rows: Iterable<readonly number[]>): PropertyItem[] =>
-  Array.from(rows, ([id, value]) => configHub.propertyType.createPropertyItem(id, value))
+  Array.from(rows, ([id, value]) => PropertyType.createPropertyItem(id, value))
 
 export const levelProperties = (level: number): PropertyItem[] =>
   propertiesOf(configHub.conditionTemplateList.getStarPatternPropList(level))

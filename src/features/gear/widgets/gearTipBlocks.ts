@@ -1,8 +1,9 @@
 import { ItemStateType } from '#config/items/itemStateType'
+import { UIConst } from '#config/panels/uiConst'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -22,7 +23,7 @@ export const propertyLine = (property: PropertyItem): string => `${property.getN
 
 /** One property a line, as rich text. */
 export const propertyLines = (properties: readonly PropertyItem[]): string =>
-  properties.map(one => `${one.getName()}：${configHub.uiConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
+  properties.map(one => `${one.getName()}：${UIConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
 
 interface TipHead {
   name: string

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -89,7 +90,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     const sums = new Map<number, number>()
     for (const id of this.getUpgradeIds())
       sumsOf(configHub.fetterSystemTemplateList.getTmp(id)?.getProperty() ?? [], sums, this.getLevelById(id))
-    return [...sums].filter(([, sum]) => sum > 0).map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
+    return [...sums].filter(([, sum]) => sum > 0).map(([id, sum]) => PropertyType.createPropertyItem(id, sum))
   }
 
   /** A hero of several bonds is counted once for each. */

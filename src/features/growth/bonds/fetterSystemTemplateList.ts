@@ -1,9 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { numbers, propertyText, texts } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16, int32, string } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 const detail = {
   name: string,
@@ -26,7 +26,7 @@ export class FetterSystemTemplateInfo extends rowOf({ id: int16 }, detail) {
   private propertys?: PropertyItem[]
 
   getProperty(): PropertyItem[] {
-    this.propertys ??= configHub.propertyType.parsePropertyStr(this.levelUpPropStr)
+    this.propertys ??= PropertyType.parsePropertyStr(this.levelUpPropStr)
     return this.propertys
   }
 

@@ -1,5 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
+import { PropertyType } from '#config/properties/propertyType'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { PropertyChange } from '#features/gear/widgets/propertyChanges'
@@ -109,7 +111,7 @@ export class FetterUpgradePanel extends BasePanel<View, Params> {
     const stars = info.getTotalStarCount(bond.id)
     const needed = configHub.conditionTemplateList.getFetterLevelNeedStar(isMax ? level : level + 1) ?? 0
     this.shownLevel = level
-    const shownStars = stars < needed ? configHub.uiConst.getColorString(stars, OnPaper.short) : stars
+    const shownStars = stars < needed ? UIConst.getColorString(stars, OnPaper.short) : stars
     ui['center/shengji/label1'].setStringById(GrowthText.bondStars, shownStars, needed)
     const rows = changesOf(bond, level, isMax).map(change => ({ ...change, hasRisen }))
     ui['center/shengji/list'].setRows(rows, FetterUpgradeListItem)
@@ -164,8 +166,6 @@ function changesOf(bond: FetterSystemTemplateInfo, level: number, isMax: boolean
     change(text(GrowthText.bondLevel), String),
     ...bond
       .getProperty()
-      .map(one =>
-        change(`${one.getName()}：`, at => configHub.propertyType.createPropertyItem(one.id, one.proValue * at).getValueStr()),
-      ),
+      .map(one => change(`${one.getName()}：`, at => PropertyType.createPropertyItem(one.id, one.proValue * at).getValueStr())),
   ]
 }

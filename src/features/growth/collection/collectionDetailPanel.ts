@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -70,7 +71,7 @@ class CollectionDetailItem extends rowsIn<View>('collectionDetailPanel').item<Tr
   }
 
   private drawValues(level: number, isMax: boolean): void {
-    const { getColorString } = configHub.uiConst
+    const { getColorString } = UIConst
     const line = (at: number) => `${this.data.propertyTempInfo?.name}：${valueAt(this.data, at)}`
     const current = isMax ? getColorString(line(level), OnPaper.good) : line(level)
     const next = isMax ? getColorString(AT_MAXIMUM, OnPaper.short) : getColorString(line(level + 1), OnPaper.good)

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { floated } from '#testing/screen/floats'
@@ -116,8 +117,7 @@ test('an item previews its look; the boost of outfits counts there and in their 
   expect([client.text('titleLbl'), client.cells('propList')[0]]).toEqual(['幻化预览', ['生命', '7920']])
   await client.tap('roleShapeLookPanel:closeBtn')
 
-  const attacks = (type: number) =>
-    tabTotals(type).flatMap(({ id, proValue }) => (id === configHub.propertyType.attack ? proValue : []))
+  const attacks = (type: number) => tabTotals(type).flatMap(({ id, proValue }) => (id === PropertyType.attack ? proValue : []))
   expect([attacks(ShapeType.shape), attacks(ShapeType.bullet)]).toEqual([
     [792, 792],
     [720, 720],

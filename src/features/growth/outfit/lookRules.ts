@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { STARS_A_STAGE } from '#features/leader/wardrobe/mountItemInfo'
 import { configHub, dataHub } from '#hubs'
 import type { RoleShapeTemplateInfo as Look } from './roleShapeTemplateList'
@@ -36,11 +37,11 @@ export interface PropertyLine {
 
 /** The fixed properties of a look and its rates other than 0, with the boost for its type. Without stars, those of star 1. */
 export function propertyLines(look: Look): { fixed: PropertyLine[]; rates: PropertyLine[] } {
-  const { propertyType, wardrobeHxTemplateList: table } = configHub
+  const { wardrobeHxTemplateList: table } = configHub
   const stars = dataHub.roleShapeInfo.getStarNum(look.id)
   const linesOf = (at: (star: number) => PropertyItem[]) => {
     const now = at(Math.max(stars, 1))
-    const steps = stars > 0 && isBelowMaxStar(look) ? propertyType.addPropertysList(at(stars + 1), now, true) : []
+    const steps = stars > 0 && isBelowMaxStar(look) ? PropertyType.addPropertysList(at(stars + 1), now, true) : []
     const gains = supremeProperties(look.type, steps)
     return supremeProperties(look.type, now).map((value, i): PropertyLine => ({ value, gain: gains[i] }))
   }

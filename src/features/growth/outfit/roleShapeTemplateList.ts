@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { idOf, numberRows, propertyText, refer } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
@@ -54,7 +55,7 @@ export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, det
   }
 
   getProperty(): PropertyItem[] {
-    this.properties ??= configHub.propertyType.parsePropertyStr(this.prop)
+    this.properties ??= PropertyType.parsePropertyStr(this.prop)
     return this.properties
   }
 

@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import type { PrivilegeTemplateInfo } from '#features/shops/vip/privilegeTemplateList'
 import { configHub } from '#hubs'
 
@@ -15,4 +16,4 @@ export const supremeValue = (shapeType: number, value: number): number =>
 
 /** Returns raised copies, since the given properties may belong to a table row. */
 export const supremeProperties = (shapeType: number, properties: readonly PropertyItem[]): PropertyItem[] =>
-  properties.map(({ id, proValue }) => configHub.propertyType.createPropertyItem(id, supremeValue(shapeType, proValue)))
+  properties.map(({ id, proValue }) => PropertyType.createPropertyItem(id, supremeValue(shapeType, proValue)))

@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { numbers, propertyItems, rateItems } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
@@ -27,7 +28,7 @@ export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
 
   getFixPorByTypeStar(shapeId: number, star: number): PropertyItem[] {
     const fixed = this.getTempInfoByTypeStar(shapeId, star)?.fixPropList ?? []
-    return fixed.map(({ id, proValue }) => configHub.propertyType.createPropertyItem(id, proValue))
+    return fixed.map(({ id, proValue }) => PropertyType.createPropertyItem(id, proValue))
   }
 
   /** With `keepSlots` the rates of attack, defence and hp are at index 0, 1 and 2, even if they are 0. */

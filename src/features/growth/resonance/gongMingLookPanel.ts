@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { rateItems } from '#config/templates/fields'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -85,13 +86,12 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
 
   private drawPage(shown: PairHero, subject: PairHero, pair: GongMingTemplateInfo): void {
     const { ui } = this
-    const { uiConst } = configHub
     const star = subject.hero.getGongMingStar()
     const obstacle = obstacleOf(shown, subject)
     const isMax = obstacle === SharedText.starsAtTop
-    const name = uiConst.getColorStyleStrByQuality(subject.hero.getName(), subject.hero.getQuality())
+    const name = UIConst.getColorStyleStrByQuality(subject.hero.getName(), subject.hero.getQuality())
     ui.heroNameLbl.setString(
-      uiConst.getColorStyleStrByQuality(`${shown.hero.getName()}-${pair.name}`, shown.hero.getQuality(), true),
+      UIConst.getColorStyleStrByQuality(`${shown.hero.getName()}-${pair.name}`, shown.hero.getQuality(), true),
     )
     ui.titleLbl.setStringById(GrowthText.resonanceGain, shown.hero.getName())
     ui['layer1/descLbl1'].setStringById(GrowthText.resonanceNow, star, name)
@@ -128,4 +128,4 @@ function obstacleOf(shown: PairHero, subject: PairHero): number | null {
 }
 
 const rateLines = (rate: number): string[] =>
-  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(one.getName(true) + one.getValueStr(), OnPaper.good))
+  rateItems([rate, rate, rate]).map(one => UIConst.getColorString(one.getName(true) + one.getValueStr(), OnPaper.good))

@@ -1,7 +1,8 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { Layout } from '#view'
@@ -44,6 +45,6 @@ export function drawPair({ ui }: TUINode<PairNodes>, heroes: readonly PairHero[]
     const star = isOwned
       ? text(SharedText.stars, dataHub.gongMingInfo.getGongMingStar(hero.templateId))
       : text(SharedText.notOwned)
-    label.setString(configHub.uiConst.getColorStyleStrByQuality(star, hero.getQuality(), true))
+    label.setString(UIConst.getColorStyleStrByQuality(star, hero.getQuality(), true))
   }
 }

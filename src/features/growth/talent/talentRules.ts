@@ -1,3 +1,5 @@
+import { UIConst } from '#config/panels/uiConst'
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub } from '#hubs'
 import type { TalentTemplateInfo } from './talentTemplateList'
 import type { TalentTuPoTemplateInfo } from './talentTuPoTemplateList'
@@ -39,11 +41,10 @@ export function effectText(current: TalentTemplateInfo, next: TalentTemplateInfo
   const row = next ?? current
   if (row.propList.length === 0) return skillText(row)
   if (!next) return current.propList.map(one => one.getName() + one.getValueStr()).join('\n')
-  const { propertyType, uiConst } = configHub
   const lines = next.propList.map((coming, i) => {
     const { id, proValue } = current.propList[i] ?? { id: coming.id, proValue: 0 }
-    const shown = (value: number) => propertyType.createPropertyItem(id, value).getValueStr()
-    const gain = withGains ? uiConst.getColorString(`(+${shown(coming.proValue - proValue)})`, GAIN_COLOR) : ''
+    const shown = (value: number) => PropertyType.createPropertyItem(id, value).getValueStr()
+    const gain = withGains ? UIConst.getColorString(`(+${shown(coming.proValue - proValue)})`, GAIN_COLOR) : ''
     return `${coming.getName()}+${shown(proValue)}${gain}`
   })
   return lines.join('\n')

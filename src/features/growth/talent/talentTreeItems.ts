@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -65,7 +66,7 @@ class TalentSkillItem extends rows.skillItem<{ tree: TalentTree; groupId: number
     ui.bg2.setVisible(isTop)
     ui.label1.setString(
       row.passSkillIds.length > 0 || !property
-        ? configHub.uiConst.getColorString(text(row.nameLangId), SKILL_COLOR)
+        ? UIConst.getColorString(text(row.nameLangId), SKILL_COLOR)
         : `${property.getName()}\n${property.getValueStr()}`,
     )
     ui.label2.setString(this.levelText(level))

@@ -1,9 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { idOf, propertyText } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16, int32, string } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 const detail = {
   /** Total talent level of the hero that unlocks the step. */
@@ -21,7 +21,7 @@ export class TalentTuPoTemplateInfo extends rowOf({ id: int32, roleId: idOf('rol
   private properties?: PropertyItem[]
 
   getProperty(): PropertyItem[] {
-    this.properties ??= configHub.propertyType.parsePropertyStr(this.props)
+    this.properties ??= PropertyType.parsePropertyStr(this.props)
     return this.properties
   }
 }

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -108,7 +109,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
   /** Only the first item of the cost is shown. */
   private drawCost(next: TalentTemplateInfo): void {
     const { ui } = this
-    const { color_Btn_green, color_red } = configHub.uiConst
+    const { color_Btn_green, color_red } = UIConst
     const [itemId, needed = 0] = next.upgradeItems[0] ?? []
     const owned = dataHub.itemInfoList.getItemCount(itemId)
     this.isEnough = owned >= needed

@@ -1,7 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { ChenghaoTemplateInfo } from '#config/titles/chenghaoTemplateList'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { WornTitle } from '#ui/widgets/wornTitle'
 
@@ -30,9 +31,7 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
     this.picture.show(data.id)
     for (const n of [1, 2, 3] as const) {
       const one = data.props[n - 1]
-      ui[`label${n}`].setString(
-        one ? one.getName() + configHub.uiConst.getColorString(`+${one.getValueStr()}`, OnPaper.good) : '',
-      )
+      ui[`label${n}`].setString(one ? one.getName() + UIConst.getColorString(`+${one.getValueStr()}`, OnPaper.good) : '')
     }
     this.updateMarks()
   }

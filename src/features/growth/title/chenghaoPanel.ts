@@ -1,6 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
+import { PropertyType } from '#config/properties/propertyType'
 import type { ChenghaoTemplateInfo as Honour } from '#config/titles/chenghaoTemplateList'
 import { FOR_GOOD } from '#config/titles/chenghaoTemplateList'
 import { SharedText } from '#core/text/sharedText.table'
@@ -8,7 +10,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { showRules } from '#features/leader/equip/wardrobeDrawing'
 import { RATE_PROPERTIES } from '#features/leader/wardrobe/wardrobeRules'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
@@ -77,10 +79,9 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
   private updateSelection(): void {
     const { ui, selected: honour } = this
     if (!honour) return
-    const { uiConst } = configHub
     const isActive = dataHub.chenghaoInfo.isActive(honour.id)
     const quality = honour.needItems[0]?.getQuality() ?? 0
-    ui.nameLbl.setString(uiConst.getColorStyleStrByQuality(text(Number(honour.desc[0])), quality))
+    ui.nameLbl.setString(UIConst.getColorStyleStrByQuality(text(Number(honour.desc[0])), quality))
     ui.Label22.setStringById(isActive ? GrowthText.timeLeft : GrowthText.validFor)
     this.preview.show(honour.id)
     this.drawAction(honour, isActive)
@@ -107,7 +108,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { timeLbl } = this.ui
     this.countDown?.dispose()
     this.countDown = null
-    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(GrowthText.forever), OnPaper.good))
+    if (honour.validDate === FOR_GOOD) timeLbl.setString(UIConst.getColorString(text(GrowthText.forever), OnPaper.good))
     else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
     else {
       const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
@@ -130,7 +131,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
 
   /** The three rates are always listed, even if they are 0. */
   private showTotals(): void {
-    const rates = RATE_PROPERTIES.map(id => configHub.propertyType.createPropertyItem(id, 0))
+    const rates = RATE_PROPERTIES.map(id => PropertyType.createPropertyItem(id, 0))
     this.showPanel(PanelId.gemPropertyPanel, [[...activeProperties(this.honours), ...rates], text(GrowthText.titleTotals), false])
   }
 

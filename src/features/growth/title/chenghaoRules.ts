@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import type { ChenghaoTemplateInfo as Honour } from '#config/titles/chenghaoTemplateList'
 import { configHub, dataHub } from '#hubs'
 
@@ -13,7 +14,7 @@ export const activeProperties = (honours: readonly Honour[]): PropertyItem[] =>
   honours.filter(({ id }) => dataHub.chenghaoInfo.isActive(id)).flatMap(({ props }) => props)
 
 /** One sum for each property id, in the order in which the ids first appear. */
-const merged = (properties: PropertyItem[]): PropertyItem[] => configHub.propertyType.addPropertysList([], properties)
+const merged = (properties: PropertyItem[]): PropertyItem[] => PropertyType.addPropertysList([], properties)
 
 export interface TotalChange {
   after: PropertyItem

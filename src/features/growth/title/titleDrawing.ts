@@ -1,3 +1,4 @@
+import { UIConst } from '#config/panels/uiConst'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { shortNumber } from '#core/text/sharedTexts'
 import { ease } from '#engine/tweens'
@@ -13,10 +14,10 @@ const FADE_MS = 300
 export const rawValue = ({ proValue }: PropertyItem): string => shortNumber(proValue)
 
 export const redIf = (isShort: boolean, need: number): string =>
-  isShort ? configHub.uiConst.getColorString(need, configHub.uiConst.color_red) : String(need)
+  isShort ? UIConst.getColorString(need, UIConst.color_red) : String(need)
 
 export function drawPropertyName({ gongji, label1 }: { gongji: TUIImage; label1: TUILabel }, property: PropertyItem): void {
-  const icon = configHub.uiConst.getProIcon(property.id)
+  const icon = UIConst.getProIcon(property.id)
   gongji.setVisible(icon !== undefined)
   if (icon) gongji.setCommonSkin(icon)
   label1.setString(property.getName())

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { clamp } from '#core/math/geometry'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -106,7 +107,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     itemIcon.setVisible(shown !== undefined)
     itemCountLabel.setString(shown ? `X${shown.getCount()}` : '')
     if (!shown?.template) return
-    itemCountLabel.setColor(isLacking(shown) ? configHub.uiConst.color_red : OnPaper.text)
+    itemCountLabel.setColor(isLacking(shown) ? UIConst.color_red : OnPaper.text)
     itemIcon.loadSheetPic(shown.template.sheet_pic, shown.template.pic)
   }
 

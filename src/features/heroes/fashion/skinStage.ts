@@ -1,4 +1,5 @@
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -36,8 +37,7 @@ export class SkinStage {
       const label = ui[`propLabel${n}`]
       const property = skin?.property[n - 1]
       label.setVisible(property !== undefined)
-      if (property)
-        label.setString(`${property.getName()}：${configHub.uiConst.getColorString(property.getValueStr(), OnPaper.good)}`)
+      if (property) label.setString(`${property.getName()}：${UIConst.getColorString(property.getValueStr(), OnPaper.good)}`)
     }
     this.figure.show(ui.figure, role?.figureId ?? 0)
   }

@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
@@ -55,13 +56,13 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
 
   private drawHead(hero: HeroItemInfo): void {
     const { ui } = this
-    const { uiConst, talentTemplateList } = configHub
+    const { talentTemplateList } = configHub
     ui.talentBtn.setVisible(talentTemplateList.hasRoleData(hero.templateId))
     ui.jinsemingzikuang.setVisible(hero.getShowJin())
     ui.nameLabel.setString(`${hero.getName()}+${hero.stage}`)
     ui.nameLabel.setQuaityColor(hero.getQuality(), true, true)
-    ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
-    ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
+    ui.careerIcon.setCommonSkin(UIConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui.careerLabel.setString(UIConst.getHeroCareerNameByCareer(hero.getCareer()))
     ui.powerLabel.setString(`${text(HeroesText.powerAtTop)}  ${shortNumber(hero.getScore())}`)
   }
 

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { Node2D } from '#engine'
@@ -62,7 +63,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const look = (owned?.skinId && configHub.roleTemplateList.getInfo(owned.skinId)) || role
     ui.nameLabel.setString(role.name)
     ui.nameLabel.setColor(isLocked ? '#d8d8d8' : '#fff7b7')
-    ui.careerIcon.setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(role.career))
+    ui.careerIcon.setCommonSkin(UIConst.getHeroCareerIconByCareer(role.career))
     ui.icon.loadSheetPic(look.bookPath, look.bookName)
     ui.upperFrame.loadSheetPic(UPPER_FRAMES, `10${role.quality}`)
     ui.lowerFrame.loadSheetPic(LOWER_FRAMES, `10${role.quality}`)
@@ -86,7 +87,6 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
 
   /** Shows the claimed stars of the tier. The next star blinks while it can be claimed. */
   private drawStars({ claimed, highest, isLocked, owned }: State): void {
-    const { uiConst } = configHub
     const { twinkle } = this.ui
     const tier = Math.max(claimed, 0)
     const isFullTier = tier >= STARS_PER_TIER && tier % STARS_PER_TIER === 0 && claimed === highest
@@ -94,13 +94,13 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const stars = starsIn(this.ui.stars)
     const y = isLocked && claimed !== NOT_CLAIMED ? STARS_Y.aboveFragments : STARS_Y.alone
     this.ui.stars.setPosition(null, y)
-    for (const [i, star] of stars.entries()) star.setCommonSkin(uiConst.getHeroGridStarName(tier, i >= lit))
+    for (const [i, star] of stars.entries()) star.setCommonSkin(UIConst.getHeroGridStarName(tier, i >= lit))
     const reached = owned?.isLinkHero() ? claimed : (owned?.starCount ?? 0)
     const twinkles = !isLocked && claimed !== reached && claimed !== highest
     this.twinkle?.stop()
     twinkle.setVisible(twinkles)
     if (!twinkles) return
-    twinkle.setCommonSkin(uiConst.getHeroGridStarName(tier + 1))
+    twinkle.setCommonSkin(UIConst.getHeroGridStarName(tier + 1))
     twinkle.setPosition(this.ui.stars.getPosition().x + stars[lit].getPosition().x + 2, y + 2)
     twinkle.component!.alpha = 0
     this.twinkle = this.tween(twinkle.component!, { alpha: 1 }, TWINKLE_MS, { swing: true })

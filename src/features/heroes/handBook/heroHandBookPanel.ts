@@ -1,7 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { RoleType } from '#config/heroes/roleType'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeroesText } from '../heroesText.table'
@@ -28,7 +30,6 @@ export class HeroHandBookPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    const { roleType, uiConst } = configHub
     this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], SharedText.nothingToClaim)
     ui.middle.doAdaptPosition(false, true)
     ui['middle/itemList'].doAdaptSize()
@@ -38,15 +39,15 @@ export class HeroHandBookPanel extends BasePanel<View> {
     ui['middle/cover/switchBtn'].addTouchCallBack(() => this.setFilterKind(!this.isByCapacity))
     ui['middle/allBtn'].addTouchCallBack(() => this.selectAll(true))
     for (const i of CAREERS) {
-      const career = roleType.CAREER_SHOW_LIST[i]
-      ui[`middle/careers/btn${i}/icon`].setCommonSkin(uiConst.getHeroCareerIconByCareer(career))
-      ui[`middle/careers/btn${i}/label`].setString(uiConst.getHeroCareerNameByCareer(career))
+      const career = RoleType.CAREER_SHOW_LIST[i]
+      ui[`middle/careers/btn${i}/icon`].setCommonSkin(UIConst.getHeroCareerIconByCareer(career))
+      ui[`middle/careers/btn${i}/label`].setString(UIConst.getHeroCareerNameByCareer(career))
       ui[`middle/careers/btn${i}`].addTouchCallBack(button => this.select(i, button, true))
     }
     for (const i of CAPACITIES) {
-      const capacity = roleType.Capacity_SHOW_LIST[i]
-      ui[`middle/capacities/btn${i}/icon`].setSkin(uiConst.getHeroCapacityIconByCapacity(capacity))
-      ui[`middle/capacities/btn${i}/label`].setString(uiConst.getHeroCapacityNameByCapacity(capacity))
+      const capacity = RoleType.Capacity_SHOW_LIST[i]
+      ui[`middle/capacities/btn${i}/icon`].setSkin(UIConst.getHeroCapacityIconByCapacity(capacity))
+      ui[`middle/capacities/btn${i}/label`].setString(UIConst.getHeroCapacityNameByCapacity(capacity))
       ui[`middle/capacities/btn${i}`].addTouchCallBack(button => this.select(i, button, true))
     }
   }
@@ -102,7 +103,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
   }
 
   private passes(role: RoleTemplateInfo): boolean {
-    const { CAREER_SHOW_LIST, Capacity_SHOW_LIST } = configHub.roleType
+    const { CAREER_SHOW_LIST, Capacity_SHOW_LIST } = RoleType
     const index = this.filterIndex
     return (
       index === ALL ||

@@ -1,4 +1,5 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -40,7 +41,7 @@ export class HeroDetailPanel extends BasePanel<View, Params> {
     ui['popup/starLabel'].setString(`${hero.getStarCount()}星`)
     ui['popup/stageLabel'].setString(`${hero.getStage()}阶`)
 
-    const basicIds = configHub.propertyType.getGongFangXueIdList()
+    const basicIds = PropertyType.getGongFangXueIdList()
     const rows = configHub.propertyTemplateList.getInfoList()
     const basic = rows.filter(row => basicIds.includes(row.id))
     const others = rows.filter(row => !basicIds.includes(row.id)).sort((a, b) => a.sortIndex - b.sortIndex)

@@ -2,6 +2,7 @@ import { EventType as E } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { clamp } from '#core/math/geometry'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
@@ -199,12 +200,11 @@ export class HeroInfoBasePanel extends BasePanel<View> {
   private updateHeroInfoView(): void {
     const { ui, _curSelectHeroInfo: hero } = this
     if (!hero) return
-    const { uiConst } = configHub
     ui.nameLabel.setString(withStage(hero.getName(), hero.stage))
     ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
     ui.combatLabel.setStringById(SharedText.powerShort, shortNumber(hero.combat))
-    ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
-    ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
+    ui.careerIcon.setCommonSkin(UIConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui.careerLabel.setString(UIConst.getHeroCareerNameByCareer(hero.getCareer()))
     ui.fightState.setVisible(!this.showsStarChart && isInLineUp(hero))
     this.updateArrowView()
   }

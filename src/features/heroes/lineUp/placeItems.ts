@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { Point } from '#engine'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
@@ -68,16 +69,15 @@ export class HeroBattleSelectRoleItem extends rows.roleItem<HeroItemInfo | null>
 
   override resetView(): void {
     const { ui, data: hero } = this
-    const { uiConst } = configHub
     this.showUI(hero !== null)
     if (!hero) return
     ui['heroInfoLayer/nameLabel'].setString(withStage(hero.getName(), hero.getStage()))
     ui['heroInfoLayer/nameLabel'].setQuaityColor(hero.getNameQuality(), true, true)
-    ui['heroInfoLayer/careerIcon'].setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui['heroInfoLayer/careerIcon'].setCommonSkin(UIConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui['heroInfoLayer/levelLabel'].setString(`Lv${hero.getLevel()}`)
     const count = hero.getStarCount()
     for (const [i, star] of starsIn(ui['heroInfoLayer/stars']).entries())
-      star.setCommonSkin(uiConst.getHeroGridStarName(i < litStarsOf(count) ? count : 0))
+      star.setCommonSkin(UIConst.getHeroGridStarName(i < litStarsOf(count) ? count : 0))
   }
 
   private showUI(hasHero: boolean): void {

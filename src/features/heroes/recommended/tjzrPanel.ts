@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { displayHero } from '#state/shownHero'
 import { rowsIn } from '#ui/kit/listRow'
@@ -26,7 +27,7 @@ class TjzrHeroGrid extends rows.tjHeroGrid<readonly number[]> {
       cell.addLongClickCallBack(this.heroBtnClickHandler, this)
     })
     ui.hexinwenzi.setVisible(core === 1)
-    ui.career.setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui.career.setCommonSkin(UIConst.getHeroCareerIconByCareer(hero.getCareer()))
     ui.nameLabel.setString(hero.getName())
     ui.nameLabel.setQuaityColor(hero.getQuality())
   }

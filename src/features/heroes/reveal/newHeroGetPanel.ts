@@ -2,9 +2,10 @@ import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { RevealPanel } from './revealPanel'
@@ -33,10 +34,9 @@ export class NewHeroGetPanel extends RevealPanel<Params> {
   private updateHeroInfoView(): void {
     const { ui, _heroTempInfo: role } = this
     if (!role) return
-    const { uiConst } = configHub
     ui.nameLabel.setString(role.name)
-    ui['careerLayer/careerIcon'].setCommonSkin(uiConst.getHeroCareerIconByCareer(role.career))
-    ui['careerLayer/careerLabel'].setString(uiConst.getHeroCareerNameByCareer(role.career))
+    ui['careerLayer/careerIcon'].setCommonSkin(UIConst.getHeroCareerIconByCareer(role.career))
+    ui['careerLayer/careerLabel'].setString(UIConst.getHeroCareerNameByCareer(role.career))
     const hero = dataHub.heroInfoList.getHeroItemInfo(role.id)
     if (!hero) return
     for (const [i, id] of PROPERTIES.entries()) {

@@ -1,4 +1,5 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import { UIConst } from '#config/panels/uiConst'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
@@ -26,7 +27,7 @@ const LEADER_PROPERTIES = [P.attackRate, P.hpRate, P.defenceRate]
 function propertyChange(id: number, before: number, after: number): StageChange {
   const row = configHub.propertyTemplateList.getInfo(id)
   return {
-    icon: configHub.uiConst.getProIcon(id) ?? '',
+    icon: UIConst.getProIcon(id) ?? '',
     name: row?.getLeaderPropName(true) ?? '',
     oldText: row?.getTrueShowStr(before) ?? '',
     newText: row?.getTrueShowStr(after) ?? '',

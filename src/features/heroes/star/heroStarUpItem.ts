@@ -1,6 +1,6 @@
+import { UIConst } from '#config/panels/uiConst'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
@@ -34,7 +34,7 @@ export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
   override resetView(): void {
     if (!this.shown) return
     const { hero, propertyId, after } = this.shown
-    this.ui.icon.setCommonSkin(configHub.uiConst.getProIcon(propertyId) ?? '')
+    this.ui.icon.setCommonSkin(UIConst.getProIcon(propertyId) ?? '')
     if (propertyId === STAR_COUNT) {
       this.write(text(HeroesText.starLevel), hero.getStarCount(), hero.getStarCount() + 1)
       return

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { configHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeroFigure } from '../widgets/heroFigure'
@@ -26,7 +27,7 @@ export class HeroStarUpSuccessPanel extends ResultPanel<View, Params> {
     this.stars = new HeroStarLayerManger(this.ui.starLayer)
     this.stars.setAlign(true)
     this.stars.setUpAnim(true)
-    for (const [i, id] of [STAR_COUNT, ...configHub.propertyType.getGongFangXueIdList()].entries()) {
+    for (const [i, id] of [STAR_COUNT, ...PropertyType.getGongFangXueIdList()].entries()) {
       const row = new HeroStarUpItem(ROW.prefab)
       this.ui.rowLayer.addNode(row)
       row.setPosition(0, ROW.top + ROW.step * i)

@@ -1,9 +1,11 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
+import { PropertyType } from '#config/properties/propertyType'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -47,7 +49,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     this.linkBlock = new HeroLinkBlock(ui['linkLayer/pair'])
     ui[`${STAR}/upBtn`].addTouchCallBack(this.withHero(this.starUp))
     ui[`${STAR}/addBtn`].addTouchCallBack(this.withHero(this.exchangeFragments))
-    for (const [i, id] of configHub.propertyType.getGongFangXueIdList().entries()) {
+    for (const [i, id] of PropertyType.getGongFangXueIdList().entries()) {
       const row = new HeroStarUpItem()
       ui[`${STAR}/propLayer`].addNode(row)
       row.setPosition(0, ROW_STEP * i)
@@ -129,7 +131,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     const isMax = hero.isMaxStarLv()
     const [held, cost] = [dataHub.itemInfoList.getItemCount(hero.getItemTemplateId()), hero.getStarCostNum()]
     const costText = shortNumber(cost)
-    const icon = this.costIcon && configHub.uiConst.getImageStr(this.costIcon, COST_ICON_SIZE, COST_ICON_SIZE)
+    const icon = this.costIcon && UIConst.getImageStr(this.costIcon, COST_ICON_SIZE, COST_ICON_SIZE)
     ui[`${STAR}/countLabel`].setString(isMax ? 'Max' : `${shortNumber(held)}/${costText}`)
     ui[`${STAR}/costBar`].setPercent(isMax || cost === 0 ? 1 : held / cost)
     ui[`${STAR}/addBtn`].setReddot(!hero.canStarUp() && hero.canStarUp(true))

@@ -1,4 +1,4 @@
-import { configHub } from '#hubs'
+import { UIConst } from '#config/panels/uiConst'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { Layout } from '#view'
@@ -15,5 +15,5 @@ export const litStarsOf = (count: number): number => (count > 0 ? ((count - 1) %
 /** Sets the pictures of five images to lit and empty stars. */
 export function drawStars(stars: readonly TUIImage[], count: number): void {
   const lit = litStarsOf(count)
-  for (const [i, star] of stars.entries()) star.setCommonSkin(configHub.uiConst.getHeroGridStarName(count, i >= lit))
+  for (const [i, star] of stars.entries()) star.setCommonSkin(UIConst.getHeroGridStarName(count, i >= lit))
 }

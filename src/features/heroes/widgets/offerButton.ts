@@ -1,7 +1,8 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUIImage } from '#ui/kit/tuiImage'
@@ -24,8 +25,7 @@ export function drawPrice(
   price: number,
   colors: typeof OnButton = OnButton,
 ): void {
-  const { uiConst } = configHub
-  icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
+  icon.loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(payType))
   label.setString(shortNumber(price))
   label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.text : colors.short)
   centreRow(middle, icon, label)

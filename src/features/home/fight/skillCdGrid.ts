@@ -1,6 +1,7 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SECOND_MS } from '#core/time/durations'
 import { Node2D } from '#engine'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { SceneType } from '#scene/sceneContext'
 import { CELL_SIZE } from '#ui/cells/cellSize'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -49,7 +50,7 @@ export class SkillCdGrid extends TUINode {
   }
 
   setQuality(quality = 0): void {
-    this.bg.setCommonSkin(configHub.uiConst.getQualityBgName(quality))
+    this.bg.setCommonSkin(UIConst.getQualityBgName(quality))
   }
 
   setIcon(sheet?: string | null, picture?: string | null): void {

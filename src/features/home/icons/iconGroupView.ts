@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { Node2D, Point } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
@@ -45,7 +46,7 @@ export class IconGroupView extends TUINode<Layout<'ZDJMTBYDsuo:img' | 'ZDJMTBYDs
     bg.setAnchor(direction > 0 ? 0 : 1, isHanging ? 0 : 1)
     this.foldedSize = { x: isHanging ? 0 : bg.getSize().x, y: foldedHeight }
     this.title = this.findChild('fontImg', 'Image')
-    this.findChild('label', 'Label')?.setOutLine(configHub.uiConst.outLineB_W[1])
+    this.findChild('label', 'Label')?.setOutLine(UIConst.outLineB_W[1])
     this.sizeGround(this.foldedSize)
     this.arrow = this.ui.ZDJMTBYDsuo
     this.arrow.setAnchor(0.5, 0.5)

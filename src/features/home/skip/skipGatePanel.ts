@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -79,7 +80,7 @@ export class SkipGatePanel extends BasePanel<View> {
     const { currentGateId, fight } = dataHub.selfPlayerInfo
     const { gate, guide } = skipTarget(currentGateId, fight, gates)
     this.target = gate
-    const name = configHub.uiConst.getColorStyleStrByQuality(item.template?.name ?? '', item.getQuality(), false)
+    const name = UIConst.getColorStyleStrByQuality(item.template?.name ?? '', item.getQuality(), false)
     const hint = guide ? `<br/>${text(HomeText.scrollFromGate, guide.gate_id, guide.sysName)}` : ''
     this.ui.showLabel.setString(text(HomeText.scrollLeadsTo, name, gate + 1) + hint)
   }

@@ -1,6 +1,7 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId } from '#config/panels/panelId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import type { ArenaFightResultsInfo } from './arenaInfo'
 import { skipsArenaReplays } from './arenaSkip'
@@ -46,7 +47,7 @@ export class ArenaMessageSender extends MessageSender {
     dataHub.arenaInfo.fightResultsInfo = result
     if (!skipsArenaReplays()) return
     const record = new VideoInfo(result.videoId)
-    record.type = configHub.videoConst.Video_Type2
+    record.type = VideoConst.Video_Type2
     managerHub.uiManager.showPanel(PanelId.arenaWinFailPanel, record)
   }
 }

@@ -1,5 +1,7 @@
 import { EventType } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
@@ -80,8 +82,7 @@ export class FarmInfo extends EventDispatcherBase {
     ;[this.day1StartTime, this.day1EndTime] = fights(2)
     ;[this.day2StartTime, this.day2EndTime] = fights(1)
     ;[this.day3StartTime, this.day3EndTime] = fights(0)
-    const { alertType } = configHub
-    if (this.isInFightTime() && alertType.getIsShow(alertType.Farm_Pop))
+    if (this.isInFightTime() && AlertType.getIsShow(AlertType.Farm_Pop))
       managerHub.uiManager.addLoginOpenPanel(PanelId.farmPopPanel)
     this.event(EventType.Farm_Open_Time)
     this.updateActivityReddot()
@@ -245,7 +246,7 @@ export class FarmInfo extends EventDispatcherBase {
 
   getFarmNameByQuality(quality: number, isColoured = true): string {
     const name = text(NAMES[quality])
-    return isColoured ? configHub.uiConst.getColorStyleStrByQuality(name, quality, true) : name
+    return isColoured ? UIConst.getColorStyleStrByQuality(name, quality, true) : name
   }
 
   setServerRed(flags: readonly boolean[]): void {

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { IconId } from '#features/home/icons/iconId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { watchReplay } from '#testing/screen/modes'
 import { moneyOf } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -210,14 +211,13 @@ test('a protected occupant can be attacked once his countdown has run out', asyn
 
 test('the announcement stays away for the day only when its box is ticked', async () => {
   const client = await atWar({ farm: 0 })
-  const { alertType } = configHub
   const comesAgain: boolean[] = []
   for (const taps of [[], ['kuang', 'checkBoxLabel'], ['kuang']]) {
     await client.backTo('fightPanel')
     await client.open('farmPopPanel')
     for (const node of [...taps, 'btn']) await client.tap(`farmPopPanel:${node}`)
     expect(client.panels[0]).toBe('farmMainPanel')
-    comesAgain.push(alertType.getIsShow(alertType.Farm_Pop))
+    comesAgain.push(AlertType.getIsShow(AlertType.Farm_Pop))
   }
   expect(comesAgain).toEqual([true, true, false])
 })

@@ -1,7 +1,7 @@
+import { UIConst } from '#config/panels/uiConst'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32, string } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 const detail = {
   duanName: string,
@@ -20,7 +20,7 @@ export class IslandWarDuanLevelTemplateInfo extends rowOf({ id: int32 }, detail)
   }
 
   inColor(name = this.duanName): string {
-    return configHub.uiConst.getColorString(name, `#${this.duan_color}`)
+    return UIConst.getColorString(name, `#${this.duan_color}`)
   }
 
   getIconColor(): string {

@@ -1,8 +1,8 @@
+import { UIConst } from '#config/panels/uiConst'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32, string } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
-import { configHub } from '#hubs'
 
 // A rule text has an unused field before the first "|".
 const detail = {
@@ -30,7 +30,7 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
   }
 
   inColor(name = this.name): string {
-    return configHub.uiConst.getColorString(name, this.getFontColorStr())
+    return UIConst.getColorString(name, this.getFontColorStr())
   }
 
   getColorDuanName(): string {
@@ -38,7 +38,7 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
   }
 
   getMainPanelDuanName(): string {
-    return configHub.uiConst.getColorString(this.name, '#ce240e')
+    return UIConst.getColorString(this.name, '#ce240e')
   }
 
   getIconPath(): string {

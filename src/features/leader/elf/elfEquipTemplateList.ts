@@ -1,5 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { idOf, propertyItems } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
@@ -55,7 +56,7 @@ export class ElfEquipTemplateList extends listOf(ElfEquipTemplateInfo) {
   }
 
   getPropbyArray(itemIds: readonly number[]): PropertyItem[] {
-    const { addPropertysList, createPropertyItem } = configHub.propertyType
+    const { addPropertysList, createPropertyItem } = PropertyType
     return itemIds.reduce(
       (sum, itemId) => addPropertysList(sum, this.getTemp(itemId)?.propList ?? []),
       SUMMED.map(id => createPropertyItem(id, 0)),

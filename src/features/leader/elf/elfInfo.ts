@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { ItemId } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
@@ -122,7 +123,7 @@ export class ElfInfo extends EventDispatcherBase {
   updateBagRed(): void {
     const canMerge = elfItems().some(
       ({ template, count }) =>
-        template !== null && configHub.itemStateType.isMerge(template.category_id) && count >= template.single_use_amount,
+        template !== null && ItemStateType.isMerge(template.category_id) && count >= template.single_use_amount,
     )
     managerHub.redDotManager.show(RedDot.bagJinglingRedDot, canMerge || holdsTrue(this.activeRed))
   }
@@ -227,8 +228,6 @@ const elfItems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateLi
 
 /** The place for which a soul stone is made; undefined for other items. */
 const placeOf = (item: ItemInfo) =>
-  configHub.itemStateType.isElfEquipSoul(item.getCategoryId())
-    ? configHub.elfEquipTemplateList.getTemp(item.tempId)?.place
-    : undefined
+  ItemStateType.isElfEquipSoul(item.getCategoryId()) ? configHub.elfEquipTemplateList.getTemp(item.tempId)?.place : undefined
 
 const levelOf = (stone: ItemInfo) => configHub.elfEquipTemplateList.getTemp(stone.tempId)?.level ?? 0

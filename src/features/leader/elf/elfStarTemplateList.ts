@@ -1,9 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { propertyItems } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16 } from '#core/binary/layout'
-import { configHub } from '#hubs'
 
 /** The properties of elves of a quality at a star, and the pieces needed for it. Star 1 is the activation. */
 export class ElfStarTemplateInfo extends rowOf(
@@ -27,7 +27,7 @@ export class ElfStarTemplateList extends listOf(ElfStarTemplateInfo) {
   getNextPropItem(quality: number, star: number): PropertyItem[] | null {
     if (this.getMaxStarByQuality(quality) <= star) return null
     const [now, next] = [star, star + 1].map(one => this.getTempInfo(quality, one)?.propList ?? [])
-    return configHub.propertyType.addPropertysList(next, now, true)
+    return PropertyType.addPropertysList(next, now, true)
   }
 
   override parseInfo1(row: ElfStarTemplateInfo): void {

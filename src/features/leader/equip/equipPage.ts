@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { sumsOf } from '#config/properties/propertyItem'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -83,7 +84,7 @@ export class EquipPage {
     const given = sumsOf(wornPieces(this.type).map(propertyOf))
     const rates = suitRates(this.type)
     for (const i of THREE) {
-      const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
+      const rate = rates[i] ? UIConst.getColorString(`(+${rates[i].getValueStr()})`, OnPaper.good) : ''
       this.paper.ui[`proLabel${i}`].setString(propertyName(BASE_PROPERTIES[i]))
       this.paper.ui[`propNameLabel${i}`].setString(shortNumber(given.get(BASE_PROPERTIES[i]) ?? 0) + rate)
     }

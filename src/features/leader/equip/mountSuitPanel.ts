@@ -1,4 +1,5 @@
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
@@ -57,7 +58,7 @@ export class MountSuitPanel extends BasePanel<View, Params> {
     next.skill.setIsHigh(!suitOf(quality + 2))
     if (!nextSuit) ui.descLabel.setStringById(SharedText.atTop)
     else if (asked === undefined) {
-      const name = configHub.uiConst.getColorStyleStrByQuality(text(QUALITY_NAMES + quality + 1), quality + 1)
+      const name = UIConst.getColorStyleStrByQuality(text(QUALITY_NAMES + quality + 1), quality + 1)
       ui.descLabel.setStringById(LeaderText.nextSuitHint, name)
     }
   }

@@ -1,4 +1,4 @@
-import { configHub } from '#hubs'
+import { UIConst } from '#config/panels/uiConst'
 import { rowsIn } from '#ui/kit/listRow'
 import type { WardrobeSuitTemplateInfo } from '../wardrobe/wardrobeSuitTemplateList'
 
@@ -27,7 +27,7 @@ export class WardrobeSuitSkillItem extends rowsIn<View>('leaderEquipTabView').su
     const { ui, quality } = this
     const [sheet, picture] = this.data.skillId
     ui.icon.loadSheetPic(sheet, picture)
-    ui.label.setString(configHub.uiConst.getColorStringByQuality(quality))
+    ui.label.setString(UIConst.getColorStringByQuality(quality))
     ui.label.setQuaityColor(quality, true, true)
     ui.shade.setVisible(this.isLocked)
     ui.lock.setVisible(this.isLocked)

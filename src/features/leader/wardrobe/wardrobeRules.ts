@@ -1,5 +1,6 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { supremeValue } from '#features/growth/outfit/supremeBoost'
@@ -36,7 +37,7 @@ const asWorn = ({ wardrobeTemp, level }: ItemInfo) => {
 /** The property of a piece at the level of its place. */
 export function propertyOf(piece: ItemInfo): PropertyItem {
   const { id, proValue } = pieceProperty(asWorn(piece))
-  return configHub.propertyType.createPropertyItem(id, proValue)
+  return PropertyType.createPropertyItem(id, proValue)
 }
 
 /** The three rates of the active suit; empty without one. */

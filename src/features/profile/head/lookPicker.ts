@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -104,7 +105,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     const template = neededItemOf(configHub.roleShapeTemplateList.getTemp(id))
     const item = template && dataHub.itemInfoList.getItemInfoByTempId(template.id)
     if (!template || !item) return
-    if (this.kind !== HEADS || !configHub.itemStateType.isHeroFashion(template.category_id)) {
+    if (this.kind !== HEADS || !ItemStateType.isHeroFashion(template.category_id)) {
       managerHub.bagMessageSender.sendUseItem(item.getBagType(), item.id, template.single_use_amount)
       return
     }

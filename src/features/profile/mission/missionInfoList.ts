@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
@@ -149,10 +150,9 @@ export function byState(a: MissionItemInfo, b: MissionItemInfo): number {
 
 function tellGain(type: number, gain: number): void {
   const { pathManager, tipsManager } = managerHub
-  const { uiConst } = configHub
   if (type === T.Day_Type)
     tipsManager.showFloatTip(
-      `获得${uiConst.getImageStr(pathManager.getCommonPic('huoyuedu'))}<font color=#feef47>每日/每周活跃度</font>x${gain}`,
+      `获得${UIConst.getImageStr(pathManager.getCommonPic('huoyuedu'))}<font color=#feef47>每日/每周活跃度</font>x${gain}`,
     )
   if (type === T.AdventureTrip_Type) tipsManager.showFloatTip(`获得<font color=#feef47>旅程积分</font>x${gain}`)
 }

@@ -1,7 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { TaskType as T } from './taskType.table'
 
@@ -20,6 +21,5 @@ export class MissionRedDotTester extends RedDotTester {
 
 function isTripWaiting(): boolean {
   if (dataHub.adventureTripInfo.isAllClaimed()) return false
-  const { alertType } = configHub
-  return dataHub.missionInfoList.getRedByTaskType(T.AdventureTrip_Type) || alertType.getIsShow(alertType.AdventureTrip_Red)
+  return dataHub.missionInfoList.getRedByTaskType(T.AdventureTrip_Type) || AlertType.getIsShow(AlertType.AdventureTrip_Red)
 }

@@ -1,4 +1,5 @@
 import { Trigger } from '#config/panels/trigger'
+import { UIConst } from '#config/panels/uiConst'
 import { awardsOfDay, numbers, refer } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
@@ -57,7 +58,7 @@ export class TaskTemplateList extends listOf(TaskTemplateInfo) {
     const { yuyanbaoManager } = managerHub
     const [title, content] = row.langIds
     const color = row.type === TaskType.MainTask_Type ? '#ff5b5b' : '#d45500'
-    const count = configHub.uiConst.getColorString(shortNumber(row.needCount), color)
+    const count = UIConst.getColorString(shortNumber(row.needCount), color)
     row.titleStr = yuyanbaoManager.getDescript(title)
     row.contentStr = yuyanbaoManager.getDescript(content, count)
     if (row.type !== TaskType.SevenDay_Standard_Type) {

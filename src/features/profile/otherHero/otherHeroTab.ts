@@ -1,8 +1,8 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { HeroFigure } from '#features/heroes/widgets/heroFigure'
 import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
-import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -40,12 +40,11 @@ export abstract class OtherHeroTab<V extends Layout & Holds<Face>> extends BaseP
 
   private drawHeader(hero: HeroItemInfo): void {
     const { ui } = this as TUINode as TUINode<Face>
-    const { uiConst } = configHub
     ui.nameLabel.setString(`${hero.getName()}+${hero.stage}`)
     ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
     ui.jinsemingzikuang.setVisible(hero.isMaxTalentTuPo())
-    ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
-    ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
+    ui.careerIcon.setCommonSkin(UIConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui.careerLabel.setString(UIConst.getHeroCareerNameByCareer(hero.getCareer()))
     drawHeroHeader(ui.header, hero, false, this.growthOf(hero))
     for (const node of [ui.combatBg, ui.combatLabel]) node.setVisible(this.showsFigureAndPower)
     if (!this.showsFigureAndPower) return

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -106,7 +107,7 @@ export class SettingInfo extends EventDispatcherBase {
     const [itemId, count] = configHub.roleShapeTemplateList.getTemp(id)?.getNeedItemInfo() ?? []
     const item = itemId ? configHub.itemtemplateList.getTemp(itemId) : null
     if (!item || count === undefined) return false
-    const isOfSkin = configHub.itemStateType.isHeroFashion(item.category_id)
+    const isOfSkin = ItemStateType.isHeroFashion(item.category_id)
     if (isOfSkin && !dataHub.heroInfoList.getHeroItemInfo(item.heroSkin.heroId)) return false
     return dataHub.itemInfoList.getItemCount(item.id) >= count
   }

@@ -5,6 +5,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+import { ShopType } from '../shop/shopType'
 import { ShopsText } from '../shopsText.table'
 import { drawGoodsPrice } from './price'
 
@@ -23,7 +24,7 @@ class AutoBuyItem extends rowsIn<View>('autoBuyPanel').item<ShopTemplateInfo> {
     const { id, shopId, pageType, itemTmpId, payType } = this.data
     showItem(this.ui.gridPos, ItemInfo.of(itemTmpId, 0))
     this.ui.nameLabel.setString(configHub.itemtemplateList.getTemp(itemTmpId)?.name ?? '')
-    drawGoodsPrice(this.ui, this.data, configHub.shopType.getMoneyTypeByType(shopId) ?? payType)
+    drawGoodsPrice(this.ui, this.data, ShopType.getMoneyTypeByType(shopId) ?? payType)
     this.ui.check.setSelected(dataHub.shopInfo.isShopIdSetAutoBuy(shopId, pageType, id))
   }
 

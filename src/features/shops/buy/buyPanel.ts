@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -91,7 +92,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
   }
 
   protected get priceColors(): readonly [enough: string, tooLittle: string] {
-    return [configHub.uiConst.color_black, configHub.uiConst.color_red]
+    return [UIConst.color_black, UIConst.color_red]
   }
 
   updatePrice(): void {

@@ -1,5 +1,6 @@
+import { UIConst } from '#config/panels/uiConst'
 import { shortNumber } from '#core/text/sharedTexts'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { centreRow } from '#ui/widgets/centreRow'
@@ -11,9 +12,8 @@ type Tag = TUINode<Layout<'icon:img' | 'label:label'>>
 /** Fills a view's `priceTag`. Without a pay type only the text is shown. */
 export function drawPrice(tag: Tag, payType: number | null, amount: string | number, color?: string): void {
   const { icon, label } = tag.ui
-  const { uiConst } = configHub
   icon.setVisible(payType !== null)
-  if (payType !== null) icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
+  if (payType !== null) icon.loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(payType))
   label.setString(amount)
   if (color) label.setColor(color)
   centreRow(tag.getSize().x / 2, ...(payType === null ? [label] : [icon, label]))

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
+import { AlertType } from '#config/panels/alertType'
 import { addPurse } from '#features/activities/pages/decorations'
 import { PackState } from '#features/payments/pack/packState'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
@@ -126,7 +127,7 @@ export class XinshouTehuiPanel extends BasePanel<View> {
       return
     }
     this.day = day
-    configHub.alertType.saveAlert(configHub.alertType.Xisnhoutehui + day)
+    AlertType.saveAlert(AlertType.Xisnhoutehui + day)
     dataHub.xinshouTehuiInfo.event(EventType.XinshouTehui_Red)
     this.drawPacks()
   }

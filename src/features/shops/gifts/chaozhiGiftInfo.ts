@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isOffered, isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -157,7 +158,6 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
 
   /** Whether the first recharge is neither paid nor shown today. */
   private isFirstRechargeNews(): boolean {
-    const { alertType } = configHub
-    return this.firstRechargeBuyState === 0 && alertType.getIsShow(alertType.First_Recharge_Red)
+    return this.firstRechargeBuyState === 0 && AlertType.getIsShow(AlertType.First_Recharge_Red)
   }
 }

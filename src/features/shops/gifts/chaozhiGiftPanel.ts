@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { productAt } from '#features/payments/pack/packProduct'
 import { drawPackButton } from '#features/payments/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -44,7 +45,7 @@ export class ChaozhiGiftPanel extends BasePanel<View> {
 
   /** Its red dot goes out for the day, also for who looks at it at midnight. */
   private noteSeen(): void {
-    configHub.alertType.saveAlert(configHub.alertType.Chaozhi_Red)
+    AlertType.saveAlert(AlertType.Chaozhi_Red)
     dataHub.chaozhiGiftInfo.event(EventType.ChaozhiGift_Info)
   }
 

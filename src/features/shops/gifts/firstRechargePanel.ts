@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
@@ -26,7 +27,7 @@ export class FirstRechargePanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    configHub.alertType.saveAlert(configHub.alertType.First_Recharge_Red)
+    AlertType.saveAlert(AlertType.First_Recharge_Red)
     managerHub.redDotManager.show(RedDot.firstRecharge, dataHub.chaozhiGiftInfo.getFirstRedDotState())
     this.initFrame('card', 'closeBtn')
     for (const ground of [ui.di, ui.firstRechargeditu]) ground.addTouchCallBack(this.closePanel, this)

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { productOfPack } from '#features/payments/pack/packProduct'
 import { drawPackButton } from '#features/payments/pack/packRow'
@@ -28,7 +29,7 @@ export class PigGiftPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    configHub.alertType.saveAlert(configHub.alertType.Pig_Red)
+    AlertType.saveAlert(AlertType.Pig_Red)
     dataHub.chaozhiGiftInfo.event(EventType.PigGift_Info)
     this.initFrame('card', 'closeBtn')
     for (const ground of [ui.di, ui.stage]) ground.addTouchCallBack(this.closePanel, this)

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isInIosReview } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -31,8 +32,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     for (const offer of offers) this.limitGiftList.set(offer.id, offer)
     this.event(EventType.TimeLimit_Gift_Info, this.isFirst ? 0 : 1)
     this.isFirst = true
-    const { alertType } = configHub
-    if (this.getGiftBagCount() > 0 && alertType.getIsShow(alertType.TimeLimit_Gift)) popUp()
+    if (this.getGiftBagCount() > 0 && AlertType.getIsShow(AlertType.TimeLimit_Gift)) popUp()
     if (offers.at(-1)?.state !== 1 || managerHub.uiManager.hasShowPanel(PanelId.timeLimitGiftPanel)) return
     if (isResultShown()) managerHub.tickManager.addTick(this.popUpLater, this)
     else popUp()

@@ -1,11 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { DAY_SEC } from '#core/time/durations'
 import { PackState } from '#features/payments/pack/packState'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { XinshouTehuiMessage } from './messages'
 import { XinshouTehuiGiftData } from './xinshouTehuiGiftData'
 
@@ -32,8 +33,7 @@ export class XinshouTehuiInfo extends EventDispatcherBase {
   /** Whether a pack of the day can be claimed, or the player has never looked at its tab. */
   getTabRed(day: number): boolean {
     for (const gift of this.giftMap.values()) if (gift.buyState === PackState.toClaim && gift.temp?.day === day) return true
-    const { alertType } = configHub
-    return this.today >= day && alertType.getnoHadKey(alertType.Xisnhoutehui + day)
+    return this.today >= day && AlertType.getnoHadKey(AlertType.Xisnhoutehui + day)
   }
 
   getRedState(): boolean {

@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
@@ -181,7 +182,7 @@ export class ShopInfo extends EventDispatcherBase {
   }
 
   setOpenBalancePanel(): void {
-    configHub.alertType.saveAlert(configHub.alertType.BalanceShop_DayRed)
+    AlertType.saveAlert(AlertType.BalanceShop_DayRed)
     this.event(EventType.BalanceShop_UpdateDayRed)
   }
 

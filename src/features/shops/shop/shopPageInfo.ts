@@ -2,6 +2,7 @@ import { getOrMake } from '#core/maps'
 import { now } from '#core/time/systemDateInfo'
 import { configHub } from '#hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
+import { ShopType } from './shopType'
 
 /** One of the goods on a page. */
 class ShopItemInfo {
@@ -107,6 +108,6 @@ export class ShopPageInfo {
   }
 
   private keyOf(shopTmpId: number, position: number): number {
-    return configHub.shopType.getIsDiffShop(this.shopId) ? position : shopTmpId
+    return ShopType.getIsDiffShop(this.shopId) ? position : shopTmpId
   }
 }

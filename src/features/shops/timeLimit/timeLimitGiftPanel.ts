@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { now } from '#core/time/systemDateInfo'
 import { priceText, productAtPrice } from '#features/payments/pack/packProduct'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
@@ -31,7 +32,7 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    configHub.alertType.saveAlert(configHub.alertType.TimeLimit_Gift)
+    AlertType.saveAlert(AlertType.TimeLimit_Gift)
     ui.arrow1.addTouchCallBack(() => this.showPage(this.page - 1))
     ui.arrow2.addTouchCallBack(() => this.showPage(this.page + 1))
   }

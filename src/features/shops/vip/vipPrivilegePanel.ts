@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -119,7 +120,7 @@ export class VipPrivilegePanel extends BasePanel<View> {
   /** The privileges of a level; new ones come first. */
   private describe({ privilegeList, addPrivilegeList }: VipTemplateInfo): string {
     const descOf = (id: number) => configHub.privilegeTemplateList.getItemInfoById(id)?.desc ?? ''
-    const mark = configHub.uiConst.getImageStr(this.getUrlFromPanelAltas('new'), 55, 26)
+    const mark = UIConst.getImageStr(this.getUrlFromPanelAltas('new'), 55, 26)
     const old = privilegeList.filter(id => !addPrivilegeList.includes(id))
     return [...addPrivilegeList.map(id => mark + descOf(id)), ...old.map(id => OLD_LINE_INDENT + descOf(id))].join('<br/>')
   }

@@ -1,7 +1,8 @@
 import { EventType as E } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
 export class VipRedDotTester extends RedDotTester {
@@ -14,7 +15,7 @@ export class VipRedDotTester extends RedDotTester {
 /** The balance shop has a red dot once a day. */
 export class BalanceShopRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const isNews = () => configHub.alertType.getIsShow(configHub.alertType.BalanceShop_DayRed)
+    const isNews = () => AlertType.getIsShow(AlertType.BalanceShop_DayRed)
     this.rule(R.balanceShopDayRed, P.balanceShopPanel, isNews, [dataHub.shopInfo, E.BalanceShop_UpdateDayRed])
   }
 }

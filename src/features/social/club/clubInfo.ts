@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
@@ -295,7 +296,7 @@ export class ClubInfo extends EventDispatcherBase {
 
   getDutyStr(duty: number): string {
     const [title, color] = TITLES[duty - 1] ?? TITLES[TITLES.length - 1]
-    return configHub.uiConst.getColorString(text(title), color)
+    return UIConst.getColorString(text(title), color)
   }
 
   getDutyColorStr(duty: number): string {

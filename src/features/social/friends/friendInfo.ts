@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
@@ -202,7 +203,7 @@ export class FriendInfo extends EventDispatcherBase {
     if (away > DAY_SEC) return text(SocialText.oneDayAgo)
     const [hours, minutes] = [Math.floor(away / HOUR_SEC), Math.floor((away % HOUR_SEC) / MINUTE_SEC)]
     return hours === 0
-      ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921')
+      ? UIConst.getColorString(`${minutes}分前`, '#7b4921')
       : text(SocialText.friendHoursMinutesAgo, hours, minutes)
   }
 

@@ -3,9 +3,10 @@ import { GuideStep } from '#config/guide/guideStep.table'
 import { Sex } from '#config/heroes/sex'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -34,14 +35,13 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
 
   override initUI(): void {
     const { ui } = this
-    const { uiConst } = configHub
     const { rankType } = dataHub.advancePrisonInfo
     this.lift = this.own(new TowerLift(ui['topLayer/roomListView'], ui.liftImg, () => this.updateProgress()))
     this.refill = countDownOn(ui['topLayer/shang/moneyLayer/timeLabel'], REFILL_FORMAT)
     ui['topLayer/titleLabel'].setStringById(252002)
     ui['bottomLayer/tiaozhan/moneyLabel'].setString(oneTicketText())
     for (const icon of [ui['topLayer/shang/moneyLayer/moneyIcon'], ui['bottomLayer/tiaozhan/moneyIcon']])
-      icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(PayType.AdvanceTicket))
+      icon.loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(PayType.AdvanceTicket))
 
     const crush = ui['bottomLayer/tiaozhan/nianyatongguan']
     crush.spawnEffect(CRUSH_EFFECT, crush.getSize().x / 2, crush.getSize().y / 2)

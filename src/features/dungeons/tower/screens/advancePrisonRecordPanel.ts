@@ -2,6 +2,7 @@ import { WHOLE } from '#battle/shares'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -34,7 +35,7 @@ class AdvancePrisonRecordGridItemView extends rowsIn<View>('advancePrisonRecordP
     this.ui.hexinwenzi.setVisible(isCore)
     this.ui.nameLabel.setString(role.name)
     this.ui.nameLabel.setQuaityColor(role.quality)
-    this.ui.camp.setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(role.career))
+    this.ui.camp.setCommonSkin(UIConst.getHeroCareerIconByCareer(role.career))
   }
 }
 
@@ -55,7 +56,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
     ui.fightLabel.setStringById(SharedText.racePower, shortNumber(suggested))
     centreRow(MIDDLE, ui.fightHeading, ui.fightLabel)
-    ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : OnPaper.text)
+    ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? UIConst.color_red : OnPaper.text)
     for (const place of PLACES) {
       const [roleId = 0, core] = row.recordList[place] ?? []
       const role = roleId ? configHub.roleTemplateList.getInfo(roleId) : null

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PayType } from '#config/items/itemId.table'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
@@ -223,7 +224,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     else
       managerHub.tipsManager.showDialogTip2({
         desc: text(ExpeditionsText.fightAgainQuestion, goldPicture(32) + price),
-        noAlertType: configHub.alertType.Club_Boss_Fight,
+        noAlertType: AlertType.Club_Boss_Fight,
         onBtn1Click: () => this.fight(kind),
       })
   }

@@ -1,8 +1,9 @@
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { NearNodes } from '#ui/kit/nearNodes'
@@ -25,7 +26,7 @@ const SHOWN_LENGTH = 250
 const LEAST_RANK_ROWS = 4
 
 export const damageLine = (textId: number, damage: number): string =>
-  text(textId, configHub.uiConst.getColorString(shortNumber(damage), '#a73b1e'))
+  text(textId, UIConst.getColorString(shortNumber(damage), '#a73b1e'))
 
 class BossMainAwardItem extends rows.awardItemLayer<{ tier: DamageTier; best: number }> {
   override resetView(): void {

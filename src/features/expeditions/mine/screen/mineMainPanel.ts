@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
@@ -8,7 +9,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import type { Node2D } from '#engine'
 import { ease } from '#engine/tweens'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -193,7 +194,7 @@ export class MineMainPanel extends BasePanel<View> {
     for (let i = 0; i < FLIGHT.icons; i++) {
       const icon = managerHub.tCreator.createImage()
       layer.addNode(icon)
-      icon.loadSheetPic(configHub.uiConst.MoneyIconSheet, String(itemId))
+      icon.loadSheetPic(UIConst.MoneyIconSheet, String(itemId))
       icon.setSize(FLIGHT.size, FLIGHT.size)
       icon.setPosition(
         from.x + Math.ceil(platform.random() * ITEM_WIDTH) - 20,

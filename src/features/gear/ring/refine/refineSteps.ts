@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -15,7 +16,7 @@ export function drawRefineCost({ ui }: TUINode<Layout<'icon:img' | 'label:label'
   const owned = dataHub.itemInfoList.getItemCount(itemId)
   const item = configHub.itemtemplateList.getTemp(itemId)
   ui.label.setRich(true)
-  ui.label.setString(`${owned < count ? configHub.uiConst.getColorString(owned, 'red') : owned}/${count}`)
+  ui.label.setString(`${owned < count ? UIConst.getColorString(owned, 'red') : owned}/${count}`)
   if (!item) return
   ui.icon.loadSheetPic(item.sheet_pic, item.pic)
   ui.icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, owned)))

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -102,7 +103,7 @@ export class StarPatternTabView extends BasePanel<View> {
     const { ui } = this
     const level = dataHub.starPatternInfo.getStarPatterSysLevel()
     const step = configHub.conditionTemplateList.getStartPatternExPropLevelFactor()
-    const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
+    const gains = extraProperties(step).map(gain => UIConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
     const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
     ui.levelLabel.setStringById(SharedText.level, level)
     ui.propLabel.setStringById(GearText.eachLevel, levelProperties(1).map(gainText).join(','))

@@ -1,11 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawStars, starsIn } from '#features/heroes/widgets/fiveStars'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -23,7 +24,7 @@ const LINE_STEP = 32
 const GLOW = { centre: 66, scale: 1.1 }
 const COST_COLOR = { enough: '#403429', short: '#d72a2a' }
 
-const inGreen = (words: string) => configHub.uiConst.getColorString(`(${words})`, OnPaper.good)
+const inGreen = (words: string) => UIConst.getColorString(`(${words})`, OnPaper.good)
 
 function shareText(current: Row, next: Row): string {
   const share = current?.getSysLevel() ?? 0

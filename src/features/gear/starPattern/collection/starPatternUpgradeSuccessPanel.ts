@@ -1,7 +1,7 @@
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { drawStars, litStarsOf, starsIn } from '#features/heroes/widgets/fiveStars'
-import { configHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
@@ -47,7 +47,7 @@ export class StarPatternUpgradeSuccessPanel extends BasePanel<View, Params> {
     const row = pattern.getTemp()
     if (!row) return
     const before = pattern.getTemp(starLevel - 1)?.getProperty() ?? []
-    const oldOf = (id: number) => before.find(one => one.id === id) ?? configHub.propertyType.createPropertyItem(id, 0)
+    const oldOf = (id: number) => before.find(one => one.id === id) ?? PropertyType.createPropertyItem(id, 0)
     const changes = row.getProperty().map(now => [oldOf(now.id), now] as const)
     drawSign(ui.icon, pattern.getItemInfo().template)
     ui.title1.setVisible(starLevel === 1)

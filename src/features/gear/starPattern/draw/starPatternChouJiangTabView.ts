@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
@@ -89,7 +90,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     for (const [name, count] of DRAWS)
       this.ui[`${name}/label`].setStringById(
         GearText.summonTimes,
-        tickets < count ? configHub.uiConst.getColorString(count, OnPaper.short) : count,
+        tickets < count ? UIConst.getColorString(count, OnPaper.short) : count,
       )
   }
 

@@ -1,4 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
+import { PropertyType } from '#config/properties/propertyType'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
@@ -183,13 +185,13 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   private drawProperties(offer: Offer): void {
     const { ui } = this
-    const mainIds = configHub.propertyType.getGongFangXueIdList()
+    const mainIds = PropertyType.getGongFangXueIdList()
     const given = offerProperties(offer).filter(({ proValue }) => proValue > 0)
     for (const n of [1, 2, 3] as const)
       ui[`centerLayer/proLbl${n}`].setString(given.find(({ id }) => id === mainIds[n - 1])?.getValueStr() ?? '0')
     const others = given.filter(({ id }) => !mainIds.includes(id)).map(one => `${one.getName()}${one.getValueStr()} `)
     ui['centerLayer/rateCaption'].setVisible(others.length > 0)
-    ui['centerLayer/descLbl'].setString(configHub.uiConst.getColorString(others.join(''), RATE_COLOR))
+    ui['centerLayer/descLbl'].setString(UIConst.getColorString(others.join(''), RATE_COLOR))
   }
 
   private drawBuyButton(offer: Offer): void {

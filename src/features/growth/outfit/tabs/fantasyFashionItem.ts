@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { UIConst } from '#config/panels/uiConst'
 import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -37,7 +38,7 @@ export class FantasyFashionItem extends rowsIn<View>('fantasyFashionTabView').it
     ui.nameLbl.setString(name)
     ui.weijiesuozhezhao1.setVisible(!dataHub.roleShapeInfo.isOpen(id))
     ui.gougou.setVisible(dataHub.roleShapeInfo.isWear(type, id))
-    ui.qualityBg.setCommonSkin(configHub.uiConst.getQualityBgName(needItem?.quality ?? id % 1000))
+    ui.qualityBg.setCommonSkin(UIConst.getQualityBgName(needItem?.quality ?? id % 1000))
     ui.icon.loadSheetPic(needItem?.sheet_pic ?? LOOK_SHEET, needItem?.pic ?? String(id))
     this.setSelected(this.isSelected)
     this.updateRedDot()

@@ -3,6 +3,7 @@ import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { powerText } from '#core/text/sharedTexts'
@@ -10,7 +11,8 @@ import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { ShopType } from '#features/shops/shop/shopType'
+import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 import { rowsIn } from '#ui/kit/listRow'
@@ -39,7 +41,7 @@ const UNTITLED_RISE = -15
 const LAST_ROBOT_OPPONENT = LAST_ROBOT_ID - 1
 
 const ownPower = () => dataHub.heroInfoList.getCombatByBattleType(UpBattleType.MainLine)
-const buyTickets = () => managerHub.uiManager.showPanel(PanelId.buyPanel, [configHub.shopType.arenaTempId, MOST_TICKETS, null, 1])
+const buyTickets = () => managerHub.uiManager.showPanel(PanelId.buyPanel, [ShopType.arenaTempId, MOST_TICKETS, null, 1])
 const isPassOpen = (showTip = false) => dataHub.progressAwardInfo.isOpen(ActivityTypeId.ProgressAward_JueDou, showTip)
 
 class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFightInfo> {
@@ -61,9 +63,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
 
   override resetView(): void {
     const { fight } = this.data
-    this.ui.fightLabel.setString(
-      configHub.uiConst.getColorString(powerText(fight), ownPower() >= fight ? OnPaper.good : '#ff0000'),
-    )
+    this.ui.fightLabel.setString(UIConst.getColorString(powerText(fight), ownPower() >= fight ? OnPaper.good : '#ff0000'))
   }
 
   override getGuideNode(): TUINode | null {

@@ -1,4 +1,6 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import type { VideoInfo } from '#battle/replay/videoInfo'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -32,7 +34,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
   override setParams(record: VideoInfo): void {
     super.setParams(record)
     const { ui } = this
-    const { Video_Type12, Video_Type99 } = configHub.videoConst
+    const { Video_Type12, Video_Type99 } = VideoConst
     this.record = record
     for (const node of [ui.scoreIcon1, ui.scoreIcon2, ui.awardLayer]) node.hide()
     for (const label of [ui.changeLabel1, ui.changeLabel2, ui.keptLabel, ui.noticeLabel]) label.setString('')
@@ -98,7 +100,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
   }: IslandwarResultInfo): void {
     const show = (textId: number, change: number, picture: string) => {
       this.showChange(1, text(textId, `${isWin ? '+' : '-'}${Math.abs(change)}`), change >= 0)
-      this.ui.scoreIcon1.loadSheetPic(configHub.uiConst.MoneyIconSheet, picture)
+      this.ui.scoreIcon1.loadSheetPic(UIConst.MoneyIconSheet, picture)
       this.showIcon(1)
     }
     if (myRank_new !== myRank_old) show(RANK_TEXT, (myRank_old || UNRANKED) - (myRank_new || UNRANKED), 'islandwarrank')
@@ -121,7 +123,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
   }
 
   override dispose(): void {
-    if (this.record?.type === configHub.videoConst.Video_Type12) managerHub.uiManager.showIslandwarPassView()
+    if (this.record?.type === VideoConst.Video_Type12) managerHub.uiManager.showIslandwarPassView()
     dataHub.arenaInfo.fightResultsInfo = null
     super.dispose()
   }

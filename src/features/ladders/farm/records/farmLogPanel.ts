@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
@@ -22,7 +23,7 @@ class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
     const farm = configHub.farmTemplateList.getTempById(farmId)
     // The row is light, so the name uses the colours for light backgrounds.
     const farmName = farm
-      ? configHub.uiConst.getColorStyleStrByQuality(dataHub.farmInfo.getFarmNameByQuality(farm.quality, false), farm.quality)
+      ? UIConst.getColorStyleStrByQuality(dataHub.farmInfo.getFarmNameByQuality(farm.quality, false), farm.quality)
       : ''
     if (!isAttackWin) ui.contentLabel.setSize(WIDE_CONTENT)
     ui.contentLabel.setStringById(

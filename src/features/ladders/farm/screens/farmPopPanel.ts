@@ -1,5 +1,6 @@
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { LaddersText } from '../../laddersText.table'
@@ -40,9 +41,8 @@ export class FarmPopPanel extends BasePanel<View> {
   }
 
   private enter(): void {
-    const { alertType } = configHub
     const phase = farmPhase()
-    if (this.ui.kuang.getSelected()) alertType.saveAlert(alertType.Farm_Pop)
+    if (this.ui.kuang.getSelected()) AlertType.saveAlert(AlertType.Farm_Pop)
     if (isFarmOpen(phase)) this.showPanel(PanelId.farmMainPanel)
     else managerHub.tipsManager.showFloatDesc(phase.kind === 'over' ? LaddersText.farmWarEnded : LaddersText.farmWarRests)
     this.closePanel()

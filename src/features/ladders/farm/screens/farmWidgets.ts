@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { ClubIconView } from '#features/social/club/clubIconView'
@@ -32,7 +33,7 @@ export function drawFarmPicture(image: TUIImage, quality: number): void {
 }
 
 export function drawFarmName(label: TUILabel, quality: number): void {
-  label.setOutLine(configHub.uiConst.getStyleByQuality(quality, true)?.[1])
+  label.setOutLine(UIConst.getStyleByQuality(quality, true)?.[1])
   label.setString(dataHub.farmInfo.getFarmNameByQuality(quality))
 }
 

@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -28,7 +29,7 @@ const [FIGHT_GUARD_MS, REFRESH_GUARD_MS] = [1000, 500]
 export const secondsOfStage = (): number => (dataHub.islandwarInfo.currentEndTime ?? 0) - now()
 
 export const drawStandingIcon = (picture: TUIImage, kind: keyof typeof StandingIcon): void =>
-  picture.loadSheetPic(configHub.uiConst.MoneyIconSheet, StandingIcon[kind])
+  picture.loadSheetPic(UIConst.MoneyIconSheet, StandingIcon[kind])
 
 /** The cells of a duan or season award, side by side. A tap shows the item's tip. */
 export const addAwardCells = (place: TUINode, award: IslandWarAwardTemplateInfo): ItemGrid[] =>

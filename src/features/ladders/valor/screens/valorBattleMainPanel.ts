@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -42,7 +43,7 @@ export class ValorBattleMainPanel extends BasePanel<View> {
     this.phase = countDownOn(ui['topBar/standing/phaseLabel'], TimeFormat.twoUnits)
     this.reopening = countDownOn(ui['resultLayer/timeLabel'], TimeFormat.twoUnits)
     ui['resultLayer/titleLabel'].setStringById(LaddersText.untilReopening)
-    ui['ticketBar/icon'].loadSheetPic(configHub.uiConst.MoneyIconSheet, String(ItemId.VALOR_TICKET))
+    ui['ticketBar/icon'].loadSheetPic(UIConst.MoneyIconSheet, String(ItemId.VALOR_TICKET))
     ui['ticketBar/icon'].addTouchCallBack(() =>
       managerHub.tipsManager.showItemTip(ItemInfo.of(ItemId.VALOR_TICKET, dataHub.valorBattleInfo.getTicketCount())),
     )

@@ -1,5 +1,5 @@
+import { UIConst } from '#config/panels/uiConst'
 import type { Point } from '#engine'
-import { configHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -38,7 +38,7 @@ export class ElfTipsPanel extends BasePanel<View, Params> {
   protected draw(elf: ElfTemplateInfo): void {
     const { ui } = this
     const lines = levelProperties(1).map(
-      one => `${one.getName()}：${configHub.uiConst.getColorString(String(one.getValue()), VALUE_COLOR)}`,
+      one => `${one.getName()}：${UIConst.getColorString(String(one.getValue()), VALUE_COLOR)}`,
     )
     ui['content/info/propLabel'].setString(lines.join('\n'))
     ui['content/nickLabel'].setString(elf.name)

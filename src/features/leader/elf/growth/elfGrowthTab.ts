@@ -1,5 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { askForActivation, NOT_ACTIVE, showCostIcon } from '../elfDrawing'
@@ -73,7 +74,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
     if (!cost) return
     showCostIcon(ui['levelLayer/icon'], cost.itemId)
     ui['levelLayer/countLabel'].setString(cost.count)
-    ui['levelLayer/countLabel'].setColor(cost.isEnough ? configHub.uiConst.color_green : configHub.uiConst.color_red)
+    ui['levelLayer/countLabel'].setColor(cost.isEnough ? UIConst.color_green : UIConst.color_red)
   }
 
   private onButton(): void {

@@ -1,4 +1,5 @@
 import { PropertyId } from '#config/properties/propertyId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -35,15 +36,15 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
   }
 
   protected override updatePro(elf: ElfTemplateInfo): void {
-    const { elfStarTemplateList: table, propertyType } = configHub
+    const { elfStarTemplateList: table } = configHub
     const star = this.record.star || 1
     // An inactive elf must not be stored as shown: its first stars would later play the effect of a gain.
     const hasRisen = this.record.getActive() && dataHub.elfInfo.isPlayEffect(elf.id)
     this.stars.setInfo(star, table.getMaxStarByQuality(elf.quality), hasRisen)
 
-    const zeroRates = RATES.map(id => propertyType.createPropertyItem(id, 0))
+    const zeroRates = RATES.map(id => PropertyType.createPropertyItem(id, 0))
     const gains = table.getNextPropItem(elf.quality, star)
-    const tiles = propertyType.addPropertysList(starProperties(elf, star), zeroRates).map(now => ({
+    const tiles = PropertyType.addPropertysList(starProperties(elf, star), zeroRates).map(now => ({
       name: now.getName(),
       value: now.getValueStr(),
       gain: gains?.find(({ id }) => id === now.id)?.getValueStr(),

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
 import { offerAds } from '#features/payments/ads/adButton'
@@ -148,7 +149,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
       ui[cell].setReddot(count > 0)
     }
     const owned = countOf(this.kind)
-    const short = (count: number) => configHub.uiConst.getColorString(count, SHORT_COLOR)
+    const short = (count: number) => UIConst.getColorString(count, SHORT_COLOR)
     ui['controls/oneBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? 1 : short(1))
     ui['controls/manyBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? boxBatch(owned) : short(10))
   }

@@ -12,6 +12,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { RingGauge } from '#ui/widgets/ringGauge'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
+import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
 import { TICKET_DOT } from '../drawWidgets'
 import { eggRingTotal } from '../scoreRules'
@@ -136,7 +137,7 @@ export class EggHousePanel extends BasePanel<View> {
   }
 
   private buy(egg: number): void {
-    const { silverEggTempId, goldEggTempId } = configHub.shopType
+    const { silverEggTempId, goldEggTempId } = ShopType
     this.showPanel(PanelId.buyPanel, [egg === SILVER_EGG ? silverEggTempId : goldEggTempId, MOST_TO_BUY, null, 1])
   }
 

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -15,6 +16,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
+import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
 import { COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
 
@@ -104,8 +106,7 @@ export class WishBoxPanel extends BasePanel<View> {
   }
 
   private buyCards(countType: number | null, startCount: number | null): void {
-    const { shopType, itemStateType } = configHub
-    this.showPanel(PanelId.buyPanel, [shopType.wishCardTempId, itemStateType.MAX_BUYCOUNT, null, countType, startCount])
+    this.showPanel(PanelId.buyPanel, [ShopType.wishCardTempId, ItemStateType.MAX_BUYCOUNT, null, countType, startCount])
   }
 
   override getGuideNode(): TUINode | null {

@@ -1,9 +1,10 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { SocialText } from '../../socialText.table'
@@ -78,7 +79,7 @@ export class ClubListPanel extends BasePanel<View> {
     const { ui } = this
     this.initFrame('img3', 'closeBtn')
     this.icon.setIcon(ui['xinxi/clubIcon1'], ui['xinxi/clubIcon2'])
-    ui['sousuo/searchLabel'].setPrompt(text(SocialText.searchClubName), configHub.uiConst.color_input_prompt)
+    ui['sousuo/searchLabel'].setPrompt(text(SocialText.searchClubName), UIConst.color_input_prompt)
     ui['sousuo/MSJMfdan'].addTouchCallBack(this.search, this)
     ui['sousuo/MSJMczan'].addTouchCallBack(this.reset, this)
     ui.btn.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [dataHub.clubInfo.Open_Type_Create]))

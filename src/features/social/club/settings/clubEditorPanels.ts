@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -18,7 +19,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
     const longest = dataHub.clubInfo.getMaxNameCount()
     this.initFrame('bg', 'closeBtn')
     input.setMaxChars(longest)
-    input.setPrompt(text(SocialText.enterClubName), configHub.uiConst.color_input_prompt)
+    input.setPrompt(text(SocialText.enterClubName), UIConst.color_input_prompt)
     limitLabel.setStringById(SocialText.clubNameTooLong, longest)
     btn.addTouchCallBack(this.submit, this)
   }
@@ -51,7 +52,7 @@ export class ClubEditorNoticePanel extends BasePanel<typeof import('./clubNotice
     this.initFrame('bg', 'closeBtn')
     contentInput.setAutoLineBreak()
     contentInput.setMaxChars(longest)
-    contentInput.setPrompt(text(SocialText.noticeHint), configHub.uiConst.color_input_prompt)
+    contentInput.setPrompt(text(SocialText.noticeHint), UIConst.color_input_prompt)
     limitLabel.setStringById(SocialText.noticeTooLong, longest)
     btn.addTouchCallBack(this.submit, this)
   }

@@ -1,8 +1,9 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { UIConst } from '#config/panels/uiConst'
 import { text } from '#core/text/yuyanbaoManager'
 import { escapeMarkup } from '#engine'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { SocialText } from '../../socialText.table'
@@ -28,9 +29,7 @@ export class ClubNoticeEditor extends Owner {
     super()
     const { clubInfo } = dataHub
     const editName = () => managerHub.uiManager.showPanel(P.clubEditorNamePanel, [clubInfo.Open_Type_Create])
-    ui['layer1/name'].setString(
-      configHub.uiConst.getColorString(text(SocialText.tapForClubName), configHub.uiConst.color_input_prompt),
-    )
+    ui['layer1/name'].setString(UIConst.getColorString(text(SocialText.tapForClubName), UIConst.color_input_prompt))
     ui['layer1/name'].addTouchCallBack(editName)
     ui['layer1/xiugai'].addTouchCallBack(editName)
     for (const node of [ui['layer1/content'], ui['layer1/noticeBtn']])
@@ -79,7 +78,7 @@ export class ClubSettingEditor extends Owner {
       node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
     for (const rule of RULES)
       ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
-    ui['layer3/fight/fightInput'].setPrompt(text(SocialText.leastPowerHint), configHub.uiConst.color_input_prompt)
+    ui['layer3/fight/fightInput'].setPrompt(text(SocialText.leastPowerHint), UIConst.color_input_prompt)
     ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
     this.listen(clubInfo, E.Club_LeaderUse, this.refresh)

@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
+import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -51,7 +52,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     this.initFrame('dikuang', 'closeBtn')
     ui.titleLbl.setStringById(SocialText.clubSkills)
     this.cells = PLACES.map((place, i) => {
-      ui[`career${place}/icon`].setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(CAREERS[i]))
+      ui[`career${place}/icon`].setCommonSkin(UIConst.getHeroCareerIconByCareer(CAREERS[i]))
       ui[`career${place}`].addTouchCallBack(() => this.showCareer(CAREERS[i]))
       const cell = new ClubSkillItem(0, i)
       cell.addTouchCallBack(() => this.select(cell.data))
@@ -123,7 +124,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
       return
     }
     const [property] = row.propList
-    ui['upLockLayer/proIcon'].setCommonSkin(configHub.uiConst.getProIcon(property.id) ?? 'xingshu')
+    ui['upLockLayer/proIcon'].setCommonSkin(UIConst.getProIcon(property.id) ?? 'xingshu')
     ui['upLockLayer/proNameLbl'].setString(property.getName())
     ui['upLockLayer/curLbl'].setString(property.getValueStr())
     this.updateNextLevel()
@@ -139,7 +140,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
     ui['upLockLayer/btn'].setCommonSkin(next ? 'btn_green_l' : 'btn_grey_l')
     ui['upLockLayer/btn'].setReddot(isAffordable)
     if (!next) return
-    const cost = isAffordable ? next.count : configHub.uiConst.getColorString(next.count, OnPaper.short)
+    const cost = isAffordable ? next.count : UIConst.getColorString(next.count, OnPaper.short)
     ui['upLockLayer/nextLbl'].setString(next.propList[0].getValueStr())
     ui['upLockLayer/spendLayer/numLbl'].setString(`${coin}/${cost}`)
   }
