@@ -62,7 +62,7 @@ export const DungeonsText = {
   firstToPass: 10000432, // 全服首位通过{0}关
   notNow: 10000434, // 当前无法挑战
   fightableIn: 10000435, // {0}后可挑战
-  awardAfterGates: 10000438, // 再过{0}关可获得
+  floorAwardLeft: 10000438, // 本层奖励 剩{0}关
   firstPassedAt: 10000440, // 首通于 {0}
   realmRulesTitle: 10000449, // 幻域规则
   realmRules: 10000450, // 1. 时空幻域使用主线阵容挑战，每层共5关，第5关由首领镇守。

@@ -116,7 +116,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
 
   private drawBubble(base: number, floorsLeft: number): void {
     const awards = configHub.shiKongMingJingTemplateList.getInfo(base * REALM_BASE)?.extraAwards ?? []
-    this.ui['awardBubble/label'].setStringById(DungeonsText.awardAfterGates, floorsLeft)
+    this.ui['awardBubble/label'].setStringById(DungeonsText.floorAwardLeft, floorsLeft)
     for (const [i, place] of [this.ui['awardBubble/cell1'], this.ui['awardBubble/cell2']].entries()) {
       place.setVisible(i < awards.length)
       if (i < awards.length) showItem(place, awards[i])
