@@ -1,5 +1,5 @@
-import { isArea } from '#battle/damage/entries'
 import { Side } from '#battle/field/sides'
+import { isArea } from '#battle/fighter/kinds'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import type { SkillItem } from '#battle/skill/skillItem'
 import type { Account } from '#boot/dev/sample'

@@ -2,6 +2,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { Point2 } from '#core/math/geometry'
 import { SECOND_MS } from '#core/time/durations'
 import { doAngerAction } from '../damage/anger'
+import { isArea } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WITHOUT_MAGIC_SPEED } from '../fighter/roleLife'
 import { FORCED, PASSIVE, SkillController } from '../skill/skillController'
@@ -144,7 +145,7 @@ export class StateController {
 
   private doCheckUseUltimateSkill(): void {
     const { fighter } = this
-    if (fighter.objType === S.AOE_TYPE || fighter.isCallMonster || !fighter.buffInfo.getCanUseBigSkill()) return
+    if (isArea(fighter) || fighter.isCallMonster || !fighter.buffInfo.getCanUseBigSkill()) return
     const ultimate = this._skillController.checkCanBebreakByBig() ? fighter.skillInfo?.getCanUseUltimateSkill() : null
     if (!ultimate || denyUltimate(fighter, ultimate)) return
     this.beBreakSkill(FORCED)
@@ -196,7 +197,7 @@ export class StateController {
 
     const skill = chosen.getIsChangeSkill() ? this.replace(chosen) : chosen
     const { activeType, isNotCalcRush } = skill.template
-    const isRushed = fighter.objType !== S.AOE_TYPE && !skill.getIsUltimate() && !isNotCalcRush
+    const isRushed = !isArea(fighter) && !skill.getIsUltimate() && !isNotCalcRush
     fighter.hardStraightTime = now + skill.getHardStraight() * (isRushed ? fighter.getRapidPercent() : 1)
     if (skill.getIsUltimate()) doCheckTriggerByTeamUltimate(fighter)
     if (fighter.objType === S.OBJ_TYPE && activeType !== PASSIVE_SKILL) doCheckSkillUseActiveEffect(fighter, skill)

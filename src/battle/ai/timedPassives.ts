@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { TriggerCode } from '#config/battle/triggerValues'
-import { hasBuff } from '../damage/entries'
+import { hasBuff } from '../buff/fighterBuffs'
 import { matesOf, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'

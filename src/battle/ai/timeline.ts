@@ -1,6 +1,6 @@
 import { valuesOf } from '#config/battle/effectValues'
 import type { SceneConst as S } from '#config/battle/sceneConst.table'
-import { giveBuff } from '../damage/entries'
+import { giveBuff } from '../buff/fighterBuffs'
 import { changeHp } from '../damage/hpChange'
 import { matesAndSummonsOf, matesOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'

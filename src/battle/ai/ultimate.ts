@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { isBoss, showEffectOn } from '../damage/entries'
 import { sideOf } from '../field/sides'
+import { isBoss } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT, WHOLE } from '../shares'
 import { firePassives } from '../skill/passives'
@@ -24,7 +24,7 @@ function denyByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
   const scene = fighter.sceneInfo
   if (scene.random() * WHOLE >= fear * chance) return false
   ultimate.setLastUseTime(scene.battleTimeSec + wait)
-  showEffectOn(fighter, effect)
+  fighter.showEffect(effect)
   return true
 }
 

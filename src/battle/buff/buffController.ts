@@ -1,6 +1,6 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { configHub } from '#hubs'
-import { getFinalOwner } from '../damage/entries'
+import { getFinalOwner } from '../fighter/kinds'
 import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'

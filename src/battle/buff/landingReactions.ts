@@ -1,12 +1,12 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { hasBuff } from '../damage/entries'
 import { foesOf, matesOf, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
 import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import type { BuffItemInfo } from './buffItemInfo'
+import { hasBuff } from './fighterBuffs'
 
 /** Uses every ready passive skill of the target that wards off a control buff. True when there was one. */
 export function checkNoAddByPassiveSkill(target: RoleInfo, row: BuffTemplateInfo): boolean {

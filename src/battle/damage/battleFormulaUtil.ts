@@ -1,7 +1,7 @@
+import { getFinalOwner } from '../fighter/kinds'
 import { doAngerAction } from './anger'
 import { calculateHurt } from './attack'
 import { processAttackAction, processBehitAction } from './attackActions'
-import { getFinalOwner } from './entries'
 import { checkIsHitTarget } from './hitTest'
 import { changeHp, toDoKill } from './hpChange'
 import { doCheckUseSkillByFearValue } from './hpLoss'

@@ -1,10 +1,11 @@
 import { valuesOf } from '#config/battle/effectValues'
 import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
+import { giveBuff } from '../buff/fighterBuffs'
+import { isArea } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { LifeState } from '../fighter/stateInfo'
 import { checkDieSpecialData, checkDieTriggerSkill } from './deathReactions'
-import { giveBuff, hpRate, isArea } from './entries'
 import { checkAssistEffect, checkKillEffect } from './killRewards'
 
 /** Buffs in this special state outlast a phoenix death. */
@@ -60,7 +61,7 @@ function doPhoenixDeadLogic(fighter: RoleInfo): void {
 /** Raises a fallen phoenix whose HP has climbed back far enough. */
 export function checkReliveLogic(fighter: RoleInfo): void {
   const phoenix = phoenixOf(fighter)
-  if (!phoenix || !fighter.getIsLowCombat() || hpRate(fighter) < phoenix.hp) return
+  if (!phoenix || !fighter.getIsLowCombat() || fighter.getHpRate() < phoenix.hp) return
   fighter.setDeadState(LifeState.normal)
   const skill = fighter.skillInfo?.getSkill(phoenix.skill)
   if (skill) fighter.stateController.useSkillByPassive(skill, fighter)

@@ -1,11 +1,12 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { BloodValue } from '../bloodValue'
+import { giveBuff, hasBuff } from '../buff/fighterBuffs'
 import { foesAndSummonsOf, matesAndSummonsOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
 import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
-import { carried, giveBuff, hasBuff, hpRate, lasting } from './entries'
+import { carried, lasting } from './entries'
 import { changesHp, IMMUNE } from './records'
 
 /** What happens to a fighter whose HP a change would bring to 0. */
@@ -115,7 +116,7 @@ const leanOnTeamBuff: Save = (target, mates) =>
 
 const holdHpWindow: Save = target => {
   if (target.getPropertys().isPhoenixRelive) return false
-  const rate = hpRate(target)
+  const rate = target.getHpRate()
   const windows = carried(target, S.skill_effect_no_dead_by_hp_rect).filter(({ fromHp, toHp }) => rate >= fromHp && rate <= toHp)
   for (const { buff } of windows) giveBuff(target, target, buff)
   return windows.length > 0

@@ -1,9 +1,11 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { TriggerCode, TriggerValues } from '#config/battle/triggerValues'
+import { dropBuff, giveBuff, hasBuff } from '../buff/fighterBuffs'
 import { foesAndSummonsOf, othersAndSummonsOf } from '../field/sides'
+import { isBoss } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
-import { dropBuff, giveBuff, hasBuff, isBoss, lasting } from './entries'
+import { lasting } from './entries'
 
 /** Scopes of the enemy-death trigger; with any other every death counts. */
 const NO_SUMMONS = 0

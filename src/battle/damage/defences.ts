@@ -1,7 +1,7 @@
 import { NumType } from '#config/battle/numType'
 import { BloodValue } from '../bloodValue'
+import { isLeader } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { isLeader } from './entries'
 import { checkSomeHurtAnitFirstShield } from './guards'
 import type { HurtOptions } from './hpChange'
 import { IMMUNE } from './records'

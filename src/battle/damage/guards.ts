@@ -1,7 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { giveBuff } from '../buff/fighterBuffs'
+import { isLeader } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf, WHOLE } from '../shares'
-import { type CarriedRule, giveBuff, hpRate, isLeader, lasting, ruleFor } from './entries'
+import { type CarriedRule, lasting, ruleFor } from './entries'
 
 /** Share of total HP. Smaller hits do not use up the counted shield. */
 const COUNTED_SHIELD_THRESHOLD = 0.1
@@ -18,7 +20,7 @@ const GUARDS: readonly CarriedRule<[target: RoleInfo, hurt: number], number>[] =
     return hurt - avoided
   }),
   ruleFor(S.skill_effect_sub_hurt_by_low_hp, ({ hp, leastHurt, mostHurt }, target, hurt) =>
-    hpRate(target) <= hp && -hurt * WHOLE >= leastHurt * target.getTotalHp() ? heldTo(mostHurt, target, hurt) : hurt,
+    target.getHpRate() <= hp && -hurt * WHOLE >= leastHurt * target.getTotalHp() ? heldTo(mostHurt, target, hurt) : hurt,
   ),
   ruleFor(S.skill_effect_once_hurt_limit, ({ mostHurt }, target, hurt) => heldTo(mostHurt, target, hurt)),
   ruleFor(S.buff_effect_hurt_high_by_ignore, ({ leastHurt, times }, target, hurt) => {

@@ -3,9 +3,9 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import { type EffectEntry, PER_HIT } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, UNIT, WHOLE } from '../shares'
-import { type CarriedRule, carried, hpRate, ruleFor } from './entries'
+import { type CarriedRule, carried, ruleFor } from './entries'
 
-const lostRate = (role: RoleInfo) => WHOLE - hpRate(role)
+const lostRate = (role: RoleInfo) => WHOLE - role.getHpRate()
 
 function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
   const list = fighter.sceneInfo.sceneObjList

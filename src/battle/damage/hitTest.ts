@@ -1,7 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { hasBuff } from '../buff/fighterBuffs'
+import { isLeader } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { firePassives, type TriggerTest } from '../skill/passives'
-import { hasBuff, isLeader, lasting } from './entries'
+import { lasting } from './entries'
 
 const LEAST_HIT_CHANCE = 0.2
 

@@ -1,11 +1,12 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { hasBuff } from '../buff/fighterBuffs'
 import { matesOf } from '../field/sides'
 import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
 import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
-import { carried, hasBuff, hpRate } from './entries'
+import { carried } from './entries'
 import { changeHp } from './hpChange'
 
 /** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */
@@ -20,7 +21,7 @@ const feedsOnLoss =
 const needsHelp =
   (target: RoleInfo): TriggerTest<typeof S.passive_active_by_team_hp> =>
   ({ hp, group }) =>
-    hpRate(target) <= hp && !(group && hasBuff(target, group))
+    target.getHpRate() <= hp && !(group && hasBuff(target, group))
 
 /** The sum is kept while the skill cools down, so the next loss after that fires it. */
 const hasLostEnough =
@@ -64,7 +65,7 @@ export function checkHpChangeHandler(fighter: RoleInfo): void {
   fighter.addPropertysWithHpUpdate = null
   const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
   if (thresholds.length === 0) return
-  const rate = hpRate(fighter)
+  const rate = fighter.getHpRate()
   fighter.addPropertysWithHpUpdate = thresholds.filter(({ hp }) => hp >= rate).map(({ property, value }) => [property, value])
   properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate)
 }

@@ -1,10 +1,12 @@
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../bloodValue'
+import { countBuffsFrom, hasBuff } from '../buff/fighterBuffs'
+import { isMagic } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { truncate, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { carried, countBuffsFrom, hasBuff, hpRate, isMagic, sumOfRates } from './entries'
+import { carried, sumOfRates } from './entries'
 import { getExtraHurt, getFinalFactor, getFlatHurt } from './hurtModifiers'
 
 const DEFENCE_WEIGHT = 5
@@ -32,7 +34,7 @@ function ignoresDefence(attacker: RoleInfo, target: RoleInfo): boolean {
   const chances = carried(attacker, S.skill_effect_ignore_defence_rate)
   if (chances.length > 0 && target.sceneInfo.succeeds(chances.reduce((sum, { chance }) => sum + chance, 0))) return true
   const [limit] = carried(attacker, S.skill_effect_ignore_defence_by_low_hp)
-  return !!limit && hpRate(target) <= limit.hp
+  return !!limit && target.getHpRate() <= limit.hp
 }
 
 function getBaseHurt(attacker: RoleInfo, target: RoleInfo, coefficient: number): number {

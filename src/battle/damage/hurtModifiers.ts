@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { isBoss } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, UNIT, WHOLE } from '../shares'
 import type { SkillItem } from '../skill/skillItem'
-import { type CarriedRule, carried, hpRate, isBoss, lasting, ruleFor, showEffectOn } from './entries'
+import { type CarriedRule, carried, lasting, ruleFor } from './entries'
 
 /** The hit that the terms of the damage formula are worked out for. */
 interface Hit {
@@ -47,7 +48,7 @@ const EXTRA_HURT: readonly Term[] = [
 
 /** What raises the final factor, in ten-thousandths. */
 const FINAL_ADD: readonly Term[] = [
-  ruleFor(S.skill_effect_low_hp_add_hurt, ({ hp, rate }, { target }) => (hpRate(target) <= hp ? rate : 0)),
+  ruleFor(S.skill_effect_low_hp_add_hurt, ({ hp, rate }, { target }) => (target.getHpRate() <= hp ? rate : 0)),
   ruleFor(S.skill_effect_same_skill_hurt_add, ({ rate }) => rate),
   ruleFor(S.skill_effect_add_hurt_by_buff, ({ state, ratePerLevel }, { target }) => {
     const [buff] = target.buffInfo.getBuffListBySpecialState(state)
@@ -60,7 +61,7 @@ const FINAL_ADD: readonly Term[] = [
 const FINAL_ANTI: readonly Term[] = [
   ruleFor(S.skill_effect_font_enemy_hurt_anti, ({ rate, effect = 0 }, { attacker, target }) => {
     if ((attacker.position.x - target.position.x) * target.scale.x <= 0) return 0
-    showEffectOn(target, effect)
+    target.showEffect(effect)
     return rate
   }),
   ruleFor(S.skill_effect_tiny_hurt_anti_hurt, ({ hurt, rate }, hit) =>

@@ -1,6 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { getFinalOwner, isArea, isLeader, isMagic } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { carried, getFinalOwner, hpRate, isArea, isLeader, isMagic } from './entries'
+import { carried } from './entries'
 
 const AGAINST_ALL = 0
 const AGAINST_OTHER_SIDE = 1
@@ -17,7 +18,7 @@ function pierces(owner: RoleInfo, target: RoleInfo): boolean {
   const byChance = carried(owner, S.skill_effect_ignore_avoid_value)[0]
   if (byChance && target.sceneInfo.succeeds(byChance.chance)) return true
   const byLowHp = carried(owner, S.skill_effect_ignore_avoid_by_low_hp)[0]
-  return !!byLowHp && hpRate(target) <= byLowHp.hp
+  return !!byLowHp && target.getHpRate() <= byLowHp.hp
 }
 
 /** Whether the target takes no damage from this attacker. */

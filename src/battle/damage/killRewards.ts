@@ -1,7 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { giveBuff } from '../buff/fighterBuffs'
+import { isArea, isLeader } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { doAngerAction } from './anger'
-import { carried, giveBuff, isArea, isLeader, lasting } from './entries'
+import { carried, lasting } from './entries'
 import { healByRate } from './hpChange'
 
 /** The reward that both the killer and its assistants get. */

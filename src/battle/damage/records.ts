@@ -1,9 +1,10 @@
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../bloodValue'
+import { getFinalOwner, isArea } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare } from '../shares'
-import { getFinalOwner, isArea, lasting } from './entries'
+import { lasting } from './entries'
 
 export const MISSED = new BloodValue(NumType.miss, 0)
 export const IMMUNE = new BloodValue(NumType.mianyi, 0)

@@ -1,4 +1,4 @@
-import { giveBuff } from '../damage/entries'
+import { giveBuff } from '../buff/fighterBuffs'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { UNIT } from '../shares'
 

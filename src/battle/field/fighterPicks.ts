@@ -1,5 +1,6 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { hasBuff, hpRate, isBoss } from '../damage/entries'
+import { hasBuff } from '../buff/fighterBuffs'
+import { isBoss } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 
@@ -214,7 +215,7 @@ export class FighterPicks extends EventDispatcherBase {
     buffGroup: number,
     boss: boolean,
   ): RoleInfo[] {
-    const isWeak = (one: RoleInfo) => hpRate(one) <= base + one.buffInfo.getTotalStateLv(state) * perLevel
+    const isWeak = (one: RoleInfo) => one.getHpRate() <= base + one.buffInfo.getTotalStateLv(state) * perLevel
     const victim = nearestOf(
       list,
       chooser,

@@ -295,6 +295,11 @@ export class RoleInfo extends RoleLife {
     this.sceneInfo.skillMoves.createSpecialEffectAction(eventType, group, attacker, target, skill, groups)
   }
 
+  /** Shows a be-hit effect on this fighter; an id of 0 is none. */
+  showEffect(effectId: number): void {
+    if (effectId > 0) this.createSpecialEffectAction(S.skillData_behit_effect, [effectId, 0], this, this)
+  }
+
   override reset(): void {
     this.actionReset()
     this.sceneInfo.ticks.removeTick(this.dieTick, this)

@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
-import { exactShare } from '../shares'
+import { exactShare, WHOLE } from '../shares'
 import type { PropertyData } from './propertyData'
 import { RoleMarks } from './roleMarks'
 import { StateInfo } from './stateInfo'
@@ -80,6 +80,12 @@ export abstract class RoleLife extends RoleMarks {
 
   getHpRatio(): number {
     return this.getCurrentHp() / this.getTotalHp()
+  }
+
+  /** The same in ten-thousandths. A fighter without HP, such as the elf carrier, counts as unhurt. */
+  getHpRate(): number {
+    const total = this.getTotalHp()
+    return total > 0 ? (this.getCurrentHp() * WHOLE) / total : WHOLE
   }
 
   setAngerUpdate(delta: number): void {

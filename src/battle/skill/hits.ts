@@ -2,12 +2,14 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
+import { hasBuff } from '../buff/fighterBuffs'
 import { calculateHurt } from '../damage/attack'
 import { processBehitAction } from '../damage/attackActions'
-import { carried, getFinalOwner, hasBuff, lasting, ownerOf } from '../damage/entries'
+import { carried, lasting } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
 import { addBloodList, checkBloodType, WITH_SHIELDS } from '../damage/records'
+import { getFinalOwner, isArea, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
 import { firePassives, type TriggerTest } from './passives'
@@ -28,7 +30,7 @@ export function touchTargets(phase: SkillPhase): void {
 
 /** A phase with damage. */
 export function strikeTargets(phase: SkillPhase): void {
-  if (phase.user.objType !== S.AOE_TYPE && phase.coefficient > 0) payHpForAttack(phase)
+  if (!isArea(phase.user) && phase.coefficient > 0) payHpForAttack(phase)
   for (const target of phase.targets) {
     if (phase.isUserGone()) return
     if (!target.getIsLowCombat()) strike(phase, target)

@@ -3,11 +3,12 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType } from '#config/eventType.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub } from '#hubs'
+import { giveBuff } from '../buff/fighterBuffs'
 import { doAngerAction } from '../damage/anger'
 import { processAttackAction } from '../damage/attackActions'
-import { giveBuff, ownerOf } from '../damage/entries'
 import { DelayActionInfo } from '../delayActionInfo'
 import type { AoeInfo } from '../field/aoeInfo'
+import { isArea, ownerOf } from '../fighter/kinds'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { getBulletHitTargetTime, rapidRateOf } from '../movement/skillMoves'
@@ -108,7 +109,7 @@ export class SkillController {
     this.doAttackAddAnger(ownerOf(role), skill)
     // Full anger fires passive skills, which may have taken this controller over.
     if (serial !== this.useSerial) return
-    if (role.objType !== S.AOE_TYPE) role.mainTargetId = this._mainTargetId
+    if (!isArea(role)) role.mainTargetId = this._mainTargetId
     this._isInUseKill = true
     if (!this._isPassive) role.currentUsingSkill = skill
     scene.ticks.addTick(this.tick, this)
@@ -224,7 +225,7 @@ export class SkillController {
   private finishUse(): void {
     this.clear()
     const { role } = this
-    if (role.objType === S.AOE_TYPE && (role as AoeInfo).aoeTemplate?.isUseDead) this.scene.sceneAoeList.removeAoe(role.objId)
+    if (isArea(role) && (role as AoeInfo).aoeTemplate?.isUseDead) this.scene.sceneAoeList.removeAoe(role.objId)
   }
 
   /** Milliseconds, for a speed in scene units a second. */

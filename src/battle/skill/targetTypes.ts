@@ -1,7 +1,7 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { getFinalOwner, ownerOf } from '../damage/entries'
 import type { SceneObjList } from '../field/sceneObjList'
 import { foesOf, type Including, sideOf } from '../field/sides'
+import { getFinalOwner, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { type SkillItem, SkillType } from './skillItem'
 import { pickTargets } from './targetRules'

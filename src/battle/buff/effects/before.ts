@@ -1,11 +1,12 @@
 import { EFFECT_NAMES } from '#config/battle/effectValues'
 import { ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { giveBuff, isBoss } from '../../damage/entries'
+import { isBoss } from '../../fighter/kinds'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { exactShare, WHOLE } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
+import { giveBuff } from '../fighterBuffs'
 import { beforeProperties, takeSnapshot } from './beforeProperties'
 import { type BuffRules, setDynamicList, useOwnSkill } from './common'
 

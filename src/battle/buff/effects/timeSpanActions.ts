@@ -1,10 +1,10 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { doAngerAction } from '../../damage/anger'
-import { giveBuff } from '../../damage/entries'
 import { changeHp, type HurtOptions } from '../../damage/hpChange'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
+import { giveBuff } from '../fighterBuffs'
 import { type BuffRules, sourceOf } from './common'
 
 type Amount<Values> = (values: Values, holder: RoleInfo, buff: BuffItemInfo) => number

@@ -1,7 +1,8 @@
 import type { EffectValues } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { ALL } from '../../buff/buffInfo'
-import { dropBuff, getFinalOwner } from '../../damage/entries'
+import { dropBuff } from '../../buff/fighterBuffs'
+import { getFinalOwner } from '../../fighter/kinds'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { CERTAIN, eachTarget, type PhaseRules, type SkillPhase } from '../skillPhase'
 

@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { getFinalOwner, hasBuff } from '../../damage/entries'
+import { hasBuff } from '../../buff/fighterBuffs'
+import { getFinalOwner } from '../../fighter/kinds'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { eachTarget, type PhaseRules } from '../skillPhase'
 
