@@ -8,13 +8,14 @@ import { timeSpanProperties } from '#battle/buff/effects/timeSpanProperties'
 import { timeSpanRemovals } from '#battle/buff/effects/timeSpanRemovals'
 import { MergeType, merges } from '#battle/buff/merges'
 import { shieldEffects } from '#battle/buff/shields'
-import { BIRTH_MODES, SceneAoeList } from '#battle/field/sceneAoeList'
+import { SceneAoeList } from '#battle/field/sceneAoeList'
 import { PropertyData } from '#battle/fighter/propertyData'
 import { RoleInfo } from '#battle/fighter/roleInfo'
 import { SKILL_EFFECTS } from '#battle/skill/applyPhase'
 import { SkillController } from '#battle/skill/skillController'
 import { SkillInfo } from '#battle/skill/skillInfo'
 import type { SkillPhase } from '#battle/skill/skillPhase'
+import { BirthMode } from '#config/battle/birthModes.table'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 
 // Records which codes of the tables act in fights. It wraps the rules while it is installed, so these need no changes.
@@ -33,7 +34,7 @@ const FAMILIES = {
   'pre-conditions': codesOf('skill_before_'),
   'merge types': Object.values(MergeType),
   'buff states': Object.values(BuffState),
-  'birth modes': BIRTH_MODES,
+  'birth modes': Object.values(BirthMode),
 }
 type Family = keyof typeof FAMILIES
 

@@ -5,6 +5,7 @@ import { HEROES, MONSTERS, SKINS } from '../../figures/cast'
 import { figureOfRole, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import { fragmentOf, LINKED } from '../items/heroes'
 import { buff } from './buffs'
+import { call } from './entries'
 import { SummonRole } from './ids'
 import { FOOD_SKILLS, kitOf, LEADER_SKILLS, unlistedOf } from './kits'
 import { allLooks } from './presentation'
@@ -89,22 +90,23 @@ const skins = SKINS.map(({ role, hero, name, career, quality }): Row => ({
 }))
 
 /** A summoned monster has a share of its caller's properties, and disappears with the caller. */
-const AS_SUMMON = { propertys: `${P.inheritProperty},0,4500`, callEffectList: '1,1|3,100122|4,1' }
+const AS_SUMMON = { propertys: `${P.inheritProperty},0,4500`, callEffectList: [call('leavesWithCaller', { isOn: 1 }), call('disappearEffect', { figure: 100122 }), call('bloodBar', { isShown: 1 })].join('|') }
 
 const monsters = MONSTERS.map(({ role, name, boss }): Row => ({
   ...blank, ...pictures(role), ...skills(role), ...AS_SUMMON,
   id: role, name, figureId: figureOfRole(role), isBoss: boss ?? false, quality: boss ? 5 : 3,
 }))
 
-/** Call effects: 2 a buff, 4 and 7 the bars, 5 shown between waves, 6 no floating numbers, 9 an offset, 10 rides on its caller. */
-const SUMMONS: readonly [id: number, name: string, looksLike: number, callEffects: string][] = [
-  [SummonRole.wisp, '林间灵火', 1026, `2,${buff('ethereal')}|4,0|5|6|7,0|9,-50,30|10`],
-  [SummonRole.bomb, '爆爆团',   1003, '4,0|7,0'],
-  [SummonRole.tree, '守林古树', 1023, '7,0'],
+const NO_BLOOD_BAR = call('bloodBar', { isShown: 0 })
+const NO_ANGER_BAR = call('angerBar', { isShown: 0 })
+const SUMMONS: readonly [id: number, name: string, looksLike: number, ...callEffects: string[]][] = [
+  [SummonRole.wisp, '林间灵火', 1026, call('buff', { buff: buff('ethereal') }), NO_BLOOD_BAR, call('staysInView'), call('hidesNumbers'), NO_ANGER_BAR, call('offset', { x: -50, z: 30 }), call('rides')],
+  [SummonRole.bomb, '爆爆团',   1003, NO_BLOOD_BAR, NO_ANGER_BAR],
+  [SummonRole.tree, '守林古树', 1023, NO_ANGER_BAR],
 ]
-const summons = SUMMONS.map(([id, name, looksLike, callEffects]): Row => ({
+const summons = SUMMONS.map(([id, name, looksLike, ...callEffects]): Row => ({
   ...blank, ...pictures(looksLike), ...skills(id), ...AS_SUMMON,
-  id, name, figureId: figureOfRole(looksLike), quality: 3, callEffectList: `${AS_SUMMON.callEffectList}|${callEffects}`,
+  id, name, figureId: figureOfRole(looksLike), quality: 3, callEffectList: [AS_SUMMON.callEffectList, ...callEffects].join('|'),
 }))
 
 /** The leaders by sex. A further fighter represents the elves. */
@@ -116,6 +118,6 @@ const leaders = LEADERS.map((id): Row => {
     skillList: [tap, ...kit].join('|'), showSkillList: [kit[0], ...FOOD_SKILLS].map(skill => `${skill},1`).join('|'),
   }
 })
-const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: '4,0' }
+const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: NO_BLOOD_BAR }
 
 export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...summons, ...leaders, elfCarrier]

@@ -1,4 +1,6 @@
 import type { AoeTemplateInfo } from '#config/battle/aoeTemplateList'
+import { BIRTH_VALUES, BirthMode } from '#config/battle/birthModes.table'
+import { type RulesFor, ruleRunner } from '#config/battle/namedValues'
 import { EventType as E } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { Point2 } from '#core/math/geometry'
@@ -13,29 +15,28 @@ import { LifeSweep } from './lifeSweep'
 import { FIRST_AOE_ID } from './objectIds'
 import { ObjectPool } from './objectPool'
 
-const AT_EACH_TARGET = 0
-const FOLLOWING = 5
-
-/** Where an area object appears, by the first of its birth numbers. Their distances are hundredths of a scene unit. */
-const BIRTH_PLACES: Readonly<
-  Record<number, (caller: RoleInfo, born: readonly number[], followTarget: RoleInfo | null) => Point2 | null>
+/** The modes with one place for each call. */
+const BIRTH_PLACES: RulesFor<
+  Omit<typeof BIRTH_VALUES, typeof BirthMode.atTargets>,
+  [caller: RoleInfo, followTarget: RoleInfo | null],
+  Point2 | null
 > = {
-  1: groundOf,
-  3: (_caller, [, x, z]) => ({ x: x / UNIT, y: z / UNIT }),
-  4: groundOf,
-  [FOLLOWING]: (_caller, _born, followTarget) => followTarget && groundOf(followTarget),
-  7(caller, [, radius]) {
+  [BirthMode.atCaller]: (_, caller) => groundOf(caller),
+  [BirthMode.at]: ({ x, z }) => ({ x: x / UNIT, y: z / UNIT }),
+  [BirthMode.besideCaller]: (_, caller) => groundOf(caller),
+  [BirthMode.following]: (_values, _caller, followTarget) => followTarget && groundOf(followTarget),
+  [BirthMode.inCrowd]({ radius }, caller) {
     const list = caller.sceneInfo.sceneObjList
     return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller, { summons: true }), radius / UNIT) ?? groundOf(caller)
   },
-  8(caller, [, ...pairs]) {
-    if (pairs.length < 2) return null
-    const at = caller.sceneInfo.randomIndex(pairs.length >> 1) * 2
-    return { x: pairs[at] / UNIT, y: pairs[at + 1] / UNIT }
+  [BirthMode.oneOf]({ points }, caller) {
+    if (points.length < 2) return null
+    const at = caller.sceneInfo.randomIndex(points.length >> 1) * 2
+    return { x: points[at] / UNIT, y: points[at + 1] / UNIT }
   },
 }
 
-export const BIRTH_MODES: readonly number[] = [AT_EACH_TARGET, ...Object.keys(BIRTH_PLACES).map(Number)]
+const placeOf = ruleRunner(BIRTH_VALUES, BIRTH_PLACES)
 
 /** The area objects of a scene. Fires `Battle_Aoe_Add` and `Battle_Aoe_Remove`. */
 export class SceneAoeList extends EventDispatcherBase {
@@ -59,9 +60,9 @@ export class SceneAoeList extends EventDispatcherBase {
     // An object ends with its caller's death, so one that a bullet calls afterwards would never end.
     if (!row || !caller || caller.getIsDead()) return null
     const mode = row.bornParam[0]
-    if (mode !== AT_EACH_TARGET) {
-      const place = BIRTH_PLACES[mode]?.(caller, row.bornParam, followTarget)
-      return place ? this.createAoe(caller, this.nextId, row, place, mode === FOLLOWING ? followTarget : null) : null
+    if (mode !== BirthMode.atTargets) {
+      const place = placeOf(row.bornParam, caller, followTarget)
+      return place ? this.createAoe(caller, this.nextId, row, place, mode === BirthMode.following ? followTarget : null) : null
     }
     let last: AoeInfo | null = null
     for (const target of targets ?? []) {
