@@ -1,5 +1,12 @@
+import type { SceneConst } from './sceneConst.table'
+
 // Battle tables write a rule as a code and its numbers: "202,2,3,10201,10301,10000,0". The tables of values (`*Values.table.ts`)
 // name these numbers, for the rules that read them and for the content that writes them.
+
+/** The codes of `SceneConst` whose names begin so. */
+export type CodesOf<Prefix extends string> = (typeof SceneConst)[Extract<keyof typeof SceneConst, `${Prefix}${string}`>]
+/** Does not compile while a code is missing. */
+export type NoneMissing<Codes extends never> = Codes
 
 /** "rate most?" names the numbers behind a code. One with "?" may be missing, and "...states" takes all that follow. */
 type Names<Text extends string> = Text extends `${infer First} ${infer Rest}` ? First | Names<Rest> : Text

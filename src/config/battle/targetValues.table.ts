@@ -1,3 +1,4 @@
+import type { CodesOf } from './namedValues'
 import { SceneConst as S } from './sceneConst.table'
 
 // Whom a skill takes and when it can be used: the names of the values behind each code. Lengths are in hundredths of a scene unit,
@@ -43,7 +44,7 @@ export const TARGET_VALUES = {
   [S.target_args_sel_self_caller]:                'role',
   [S.target_args_caller_by_target]:               '',
   [S.target_args_follower]:                       '',
-} as const
+} as const satisfies Record<CodesOf<'target_args_'>, string>
 
 /** Rules: `battle/ai/mainTarget`. */
 export const MAIN_TARGET_VALUES = {
@@ -62,7 +63,7 @@ export const MAIN_TARGET_VALUES = {
   [S.main_args_symmetric_no_control]:            '',
   [S.main_args_obj_X_max_count]:                 'angle length width',
   [S.main_args_precedence_no_buff_by_leaset_hp]: 'group',
-} as const
+} as const satisfies Record<CodesOf<'main_args_'>, string>
 
 /** Conditions of a use: `battle/skill/preConditions`. */
 export const CONDITION_VALUES = {
@@ -78,4 +79,4 @@ export const CONDITION_VALUES = {
   [S.skill_before_relive_front_count_two]: 'count',
   [S.skill_before_has_buff_by_groupId]:    '...groups',
   [S.skill_before_enemy_high_fear]:        'fear',
-} as const
+} as const satisfies Record<CodesOf<'skill_before_'>, string>
