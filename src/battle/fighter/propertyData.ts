@@ -1,3 +1,4 @@
+import { valuesOf } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
@@ -95,7 +96,8 @@ export class PropertyData extends PropertyFields {
       } else if (code >= FIRST_EFFECT_CODE) {
         this.fileSpecial(entry, isRemove, isGain)
         if (code !== S.skill_effect_add_attack_by_hp) continue
-        this.updateDynamicList(PropertyId.attack, exactShare(this.baseHp, entry[1]), isRemove, isGain)
+        const { rate } = valuesOf<typeof S.skill_effect_add_attack_by_hp>(entry)
+        this.updateDynamicList(PropertyId.attack, exactShare(this.baseHp, rate), isRemove, isGain)
         hasChanged = true
       }
     }
@@ -228,7 +230,8 @@ export class PropertyData extends PropertyFields {
 
     if (code in REMEMBERED) this[REMEMBERED[code as keyof typeof REMEMBERED]] = isRemove ? null : entry
     if (code === S.skill_effect_need_anger_in_first && isGain) this.role.useUltimateSkillTimes = 0
-    if (code === S.skill_effect_sub_anger_by_skill_times) this.reduceAngerAddTimes = isRemove ? null : entry[1]
+    if (code === S.skill_effect_sub_anger_by_skill_times)
+      this.reduceAngerAddTimes = isRemove ? null : valuesOf<typeof code>(entry).growth
   }
 
   private foldRealTime(): void {

@@ -3,6 +3,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
 import { hasBuff } from '../buff/fighterBuffs'
+import { doAngerAction } from '../damage/anger'
 import { calculateHurt } from '../damage/attack'
 import { processBehitAction } from '../damage/attackActions'
 import { carried, lasting } from '../damage/entries'
@@ -90,8 +91,8 @@ function stealAnger(phase: SkillPhase, target: RoleInfo): void {
     if (pause) user.stealAngerNextTime = now + pause
     const stolen = Math.min(anger, target.getAnger())
     if (stolen <= 0) continue
-    phase.addAnger(target, -stolen)
-    phase.addAnger(user, stolen)
+    doAngerAction(target, -stolen)
+    doAngerAction(user, stolen)
   }
 }
 

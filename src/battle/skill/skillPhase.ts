@@ -1,6 +1,5 @@
 import type { EffectRules, EffectValues, RuleFile } from '#config/battle/effectValues'
 import type { SceneConst as S } from '#config/battle/sceneConst.table'
-import { doAngerAction } from '../damage/anger'
 import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -78,10 +77,6 @@ export class SkillPhase {
 
   heal(role: RoleInfo, amount: number): void {
     changeHp(amount, role, this.user)
-  }
-
-  addAnger(role: RoleInfo, amount: number): void {
-    doAngerAction(role, amount)
   }
 }
 

@@ -1,5 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { doAngerAction } from '../../damage/anger'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { exactShare, shareOf } from '../../shares'
 import { eachTarget, type PhaseRules } from '../skillPhase'
@@ -25,17 +26,17 @@ export const RECOVERY_EFFECTS: PhaseRules<'skill/effects/recoveryEffects'> = {
     phase.user.lastTotalTargetHurt = 0
   },
 
-  [S.skill_effect_add_enegy_by_value]: eachTarget((target, { anger }, phase) => phase.addAnger(target, anger)),
+  [S.skill_effect_add_enegy_by_value]: eachTarget((target, { anger }) => doAngerAction(target, anger)),
 
-  [S.skill_effect_add_enegy_by_percent]: eachTarget((target, { rate }, phase) =>
-    phase.addAnger(target, shareOf(target.getAnger(), rate)),
+  [S.skill_effect_add_enegy_by_percent]: eachTarget((target, { rate }) =>
+    doAngerAction(target, shareOf(target.getAnger(), rate)),
   ),
 
   [S.skill_effect_special_cost_enegy]: eachTarget((target, { leastCost }, phase) => {
     if (target.getIsDead()) return
     const missing = S.ANGER_LIMIT - target.getAnger()
-    phase.addAnger(target, missing)
-    phase.addAnger(phase.user, -Math.max(missing, leastCost))
+    doAngerAction(target, missing)
+    doAngerAction(phase.user, -Math.max(missing, leastCost))
   }),
 
   [S.skill_effect_add_dead_property]: eachTarget((target, { rate }, phase) => {
