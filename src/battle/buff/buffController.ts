@@ -65,7 +65,7 @@ export class BuffController {
     targetId: number,
     buffId: number,
     target: RoleInfo | null = null,
-    options?: LandingOptions,
+    { levelCount, overflow }: LandingOptions = {},
   ): boolean {
     if (!buffId || !giver) return false
     const releaser = getFinalOwner(giver)
@@ -73,7 +73,7 @@ export class BuffController {
     const holder = aimedAt && getFinalOwner(aimedAt)
     const row = configHub.buffTemplateList.getInfo(buffId)
     if (!holder || !row || this.isRefused(holder, row) || this.fendOff(releaser, holder, row)) return false
-    const landing = { ...options, rules: this, releaser, target: holder, row }
+    const landing = { rules: this, releaser, target: holder, row, levelCount, overflow }
     const held = holder.buffInfo.getBuffByGroupId(groupOfBuff(buffId))
     if (held?.buffTemplate) merges[held.buffTemplate.mergeType]?.(landing, held, held.buffTemplate)
     else landNew(landing)
@@ -104,7 +104,7 @@ export class BuffController {
   }
 
   /** Puts a prepared instance on its holder. Without `endTime` it lasts for the time of its row. */
-  addBuff(holder: RoleInfo, buff: BuffItemInfo, { endTime, ...shield }: ShieldSources & { endTime?: number } = {}): void {
+  addBuff(holder: RoleInfo, buff: BuffItemInfo, options: ShieldSources & { endTime?: number } = {}): void {
     const row = buff.buffTemplate
     // The removal of the buff that this one replaces can have made the holder leave the scene.
     if (!row || holder.isBlank) {
@@ -113,10 +113,10 @@ export class BuffController {
     }
     if (row.canBreakSkill > 0) holder.stateController.beBreakSkill(row.canBreakSkill === FORCED_BREAK)
     const wasFleeing = holder.buffInfo.getIsFarForAttacker()
-    buff.setEndTime(endTime ?? this.sceneInfo.battleTimeSec + row.activeTotalTime)
+    buff.setEndTime(options.endTime ?? this.sceneInfo.battleTimeSec + row.activeTotalTime)
     holder.buffInfo.addBuff(buff)
     this.doBeforeEffect(holder, buff)
-    this.checkAddShield(holder, buff, shield)
+    this.checkAddShield(holder, buff, options)
     this.doLifeTimeEffect(holder, buff)
     reactToLanding(holder, buff, wasFleeing)
   }
