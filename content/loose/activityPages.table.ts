@@ -1,5 +1,6 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { NamesOf } from '#features/activities/week/activityTypeId.table'
+import type { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import type { Medal } from '../paint/objects'
 import { photo } from '../paint/photos'
 import type { Material } from '../paint/theme'
@@ -36,8 +37,13 @@ interface Targets extends Pictures {
   second?: readonly [text: string, pop: string, target: number]
 }
 
+interface Tasks extends Pictures {
+  /** The draw that some of the tasks ask for, and its ticket, which all of them give. */
+  draw: readonly [counted: keyof typeof TaskCondition, ticket: number]
+}
+
 export type PageName = NamesOf<'packs' | 'targets' | 'tasks'>
-type Pages = Record<NamesOf<'packs'>, Packs> & Record<NamesOf<'targets'>, Targets> & Record<NamesOf<'tasks'>, Pictures>
+type Pages = Record<NamesOf<'packs'>, Packs> & Record<NamesOf<'targets'>, Targets> & Record<NamesOf<'tasks'>, Tasks>
 
 const { WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
 
@@ -149,18 +155,23 @@ export const activityPages: Readonly<Pages> = {
   // tasks
   Type_StarPatternTaskActivity: {
     title: '星纹任务', medal: ['scroll-quill', 'paper', 'violet'], banner: ['teal', 'scroll-unfurled', () => photo(20132, 'full', 372, -2, 390, 340)],
+    draw: ['patternDraws', I.STARPATTERN_CHOUJIANG_ID],
   },
   Type_ShenqiTaskActivity: {
     title: '神器任务', medal: ['scroll-quill', 'paper', 'ruby'], banner: ['copper', 'scroll-unfurled', () => photo(20162, 'full', 372, -10, 390, 348)],
+    draw: ['goldEggs', EGG],
   },
   Type_MountsTask: {
     title: '坐骑任务', medal: ['scroll-quill', 'paper', 'leaf'], banner: ['leaf', 'horseshoe', () => photo(7102, 'full', 400, 30, 320, 296)],
+    draw: ['mountHunts', I.Mount_TreasureLottery_ID],
   },
   Type_WingTask: {
     title: '羽翼任务', medal: ['scroll-quill', 'paper', 'sky'], banner: ['sky', 'feather', () => photo(8102, 'full', 400, 30, 320, 296)],
+    draw: ['wingHunts', I.Wing_TreasureLottery_ID],
   },
   Type_ElfTask: {
     title: '精灵任务', medal: ['scroll-quill', 'paper', 'pink'], banner: ['teal', 'fairy', () => photo(9105, 'full', 336, -10, 464, 430)],
+    draw: ['elfHunts', I.Elf_TreasureLottery_ID],
   },
 }
 

@@ -1,10 +1,12 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { activities } from '#features/activities/week/activityTypeId.table'
 import type { TaskActiveTemplateInfo } from '#features/profile/mission/taskActiveTemplateList'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType as T, TaskId } from '#features/profile/mission/taskType.table'
+import { activityPages, pageNames } from '../../loose/activityPages.table'
 import { awards, type Goods } from '../awards'
 import { FINAL_GATE } from '../battle/stages'
 import { HONOURED, Honour } from '../growth/honours'
@@ -172,12 +174,12 @@ for (const [i, [kind, ...counts]] of FARM_GOALS.entries())
   for (const [step, count] of counts.entries())
     task(T.Farm_Type, T.Farm_Type * 10_000 + step * 10 + i + 1, kind, count, [[GOLD, 50 * (step + 1)], [I.FARM_COIN_ID, 200 * (step + 1)], [I.FARM_AFK_ITEM_ID, step + 1]])
 
-/** Tasks of promotions give tickets for their draw. */
-const promotions: [type: number, draw: keyof typeof C, ticket: number][] = [
-  [T.StarPattentTask_Type, 'patternDraws', I.STARPATTERN_CHOUJIANG_ID], [T.ShenqiTask_Type, 'goldEggs', I.GLODEGG_TEMPLATE_ID],
-  [T.Mounts_Type, 'mountHunts', I.Mount_TreasureLottery_ID], [T.Wing_Type, 'wingHunts', I.Wing_TreasureLottery_ID], [T.Elf_Type, 'elfHunts', I.Elf_TreasureLottery_ID],
-]
-for (const [type, draw, ticket] of promotions) {
+// Tasks of promotions give tickets for their draw.
+for (const name of pageNames) {
+  const [activity, page] = [activities[name], activityPages[name]]
+  if (activity.kind !== 'tasks' || !('draw' in page)) continue
+  const { taskType: type } = activity
+  const [draw, ticket] = page.draw
   const steps: [kind: keyof typeof C, count: number, tickets: number, ...goods: Goods[]][] = [
     ['heroes', 15, 1, [COPPER, 20_000]], ['towerFloor', 100, 2, [EQUIP, 200]], ['share', 1, 1, [GOLD, 30]],  [draw, 5, 2, [GOLD, 50]],
     ['idleClaims', 10, 1, [COPPER, 50_000]], ['arenaFights', 15, 2, [STAGE, 50]], [draw, 20, 3, [GOLD, 100], [WISH, 2]], ['goldSpent', 2000, 3, [WISH, 3]],
