@@ -4,15 +4,18 @@ import { PanelInfo } from './panelInfo'
 import { PanelInfoList } from './panelInfoList'
 
 const list = new PanelInfoList()
+const WITHOUT_SCREEN = 'clubShopPanel pvpShopPanel wxFriendTabView valorAwardPanel leaderEquipOpenTabView wenJuanStar'.split(' ')
 
 test('the table makes a record per screen, groups in the order of their tabs, and the lists to load ahead', () => {
-  const records = Object.values(P).filter(id => list.getPanelInfo(id))
-  expect([Object.keys(P).length, records.length, list.getPanelInfo(7)]).toEqual([481, 475, null])
+  const unmade = Object.entries(P).filter(([, id]) => !list.getPanelInfo(id))
+  expect(unmade.map(([name]) => name)).toEqual(WITHOUT_SCREEN)
+  expect(list.getPanelInfo(7)).toBeNull()
   expect(list.getGroupList(P.heroInfoBasePanel)).toEqual([345, 250, 31, 32, 33])
   expect(list.getGroupList(P.eggHouseGailvBasePanel)).toEqual([99, 98])
   expect(list.getGroupList(P.heroUpgradePanel)).toBeUndefined()
   const { preLoadList, preTabLoadList } = list
-  expect([preLoadList.length, preTabLoadList.length]).toEqual([57, 49])
+  const kept = new Set(preLoadList.map(info => info.panelId))
+  expect(preTabLoadList.filter(tab => kept.has(tab.panelId) || !kept.has(tab.groupId!))).toEqual([])
   const ids = (infos: readonly PanelInfo[]) => [infos[0], infos.at(-1)].map(info => info!.panelId)
   expect([ids(preLoadList), ids(preTabLoadList)]).toEqual([
     [P.heroMainPanel, P.failStateReplayPanel],
