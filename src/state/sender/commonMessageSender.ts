@@ -6,8 +6,9 @@ import { MessageSender, type Receive } from '#net/messageSender'
 import * as M from '#net/messages'
 import { PLACES } from '../heroInfoList'
 import { LAST_SERVER_TYPE } from '../upBattleType.table'
-import { receiveGates, receiveNotices } from './gateMessages'
+import { receiveGates } from './gateMessages'
 import { receiveHeroes } from './heroMessages'
+import { receiveNotices } from './noticeMessages'
 import { receiveMoney, receivePlayer } from './playerMessages'
 
 const HEARTBEAT = 5000
@@ -15,7 +16,10 @@ const HEARTBEAT = 5000
 const LOST = 3
 const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
-/** The account, and the core of the player's state. It is made before all other message senders. What comes in is handled by subject in the files beside it. */
+/**
+ * The account, and the core of the player's state. It is made before all other message senders. What comes in is handled by
+ * subject in the files beside it.
+ */
 export class CommonMessageSender extends MessageSender {
   /** Server time of the last heartbeat, and how many went unanswered. */
   private heartbeatTime = 0

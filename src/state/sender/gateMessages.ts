@@ -1,12 +1,11 @@
-import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { Receive } from '#net/messageSender'
 import * as M from '#net/messages'
 
 type Award = { itemId: number; count: number }
 const pairs = (awards: Award[]) => awards.map(({ itemId, count }) => [itemId, count])
+
 export function receiveGates(receive: Receive): void {
   receive(M.GatePassMessage, ({ gateId }) => {
     dataHub.selfPlayerInfo.updateGate(gateId)
@@ -30,18 +29,4 @@ export function receiveGates(receive: Receive): void {
     managerHub.uiManager.closePanel(PanelId.skipGatePanel)
     managerHub.uiManager.showPanel(PanelId.skipResultPanel, [gateBefore, gateAfter, pairs(awards)])
   })
-}
-
-export function receiveNotices(receive: Receive): void {
-  receive(M.FloatTipsMessage, tip => {
-    managerHub.tipsManager.showFloatTip(tip.text ?? text(tip.textId!))
-    managerHub.gameDispatcher.event(EventType.Server_Notice)
-  })
-  receive(M.NewsTickerMessage, news => {
-    const line = news.text ?? (news.textId === undefined ? undefined : text(news.textId))
-    if (line !== undefined) dataHub.settingInfo.addNewsTickerMsg(line)
-  })
-  receive(M.AllRedDotMessage, message =>
-    managerHub.redDotManager.serverRedDotUpdate(message.pairs.map(({ type, value }) => [type, value])),
-  )
 }
