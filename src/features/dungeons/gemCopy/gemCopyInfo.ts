@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { setFields } from '#core/record'
+import { clearFields, setFields } from '#core/record'
 import type { ItemInfo } from '#state/itemInfo'
 import { CellState } from './messages'
 
@@ -66,7 +66,6 @@ export class GemCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.curLeftHp = this.totalHp = this.curEndTime = this.curScore = 0
-    this.curBossTeamId = this.curState = this.curDotList = this.awardList = null
+    clearFields(this)
   }
 }

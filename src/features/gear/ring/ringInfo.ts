@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake, holdsTrue } from '#core/maps'
+import { clearFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -138,9 +139,7 @@ export class RingInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    for (const map of [this._itemIdToHeroIdMap, this._refineResultMap, this._refineTimesMap, this._heroRedDotMap]) map.clear()
-    this._notTipsRefine = false
-    this._bestRing = null
+    clearFields(this)
   }
 
   private bestOf(rings: readonly ItemInfo[]): ItemInfo | null {

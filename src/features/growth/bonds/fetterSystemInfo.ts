@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { type PropertyItem, sumsOf } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 
@@ -100,8 +101,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.levels.clear()
-    this.held = null
+    clearFields(this)
   }
 }
 

@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { CollectionMessage } from '#net/messages'
 import type { TreasureTemplateInfo } from './treasureTemplateLists'
@@ -63,6 +64,6 @@ export class CollectionInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    for (const list of [this.list, this.redPieces, this.redQualities]) list.clear()
+    clearFields(this)
   }
 }

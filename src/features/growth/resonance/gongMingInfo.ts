@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub } from '#hubs'
 import type { GongMingMessage } from '#net/messages'
 
@@ -51,7 +52,6 @@ export class GongMingInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.reddot = false
-    this.stars.clear()
+    clearFields(this)
   }
 }

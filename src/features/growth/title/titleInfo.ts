@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 
 /** The level on the title ladder. */
@@ -40,8 +41,7 @@ export class TitleInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.level = 0
-    this.reddot = this.sendMessage = false
+    clearFields(this)
   }
 
   private canRise(): boolean {

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields } from '#core/record'
 import { dataHub } from '#hubs'
 
 /** The levels of the player's club skills. */
@@ -36,7 +37,6 @@ export class ClubSkillInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.money = this.resetTimes = 0
-    this.skillLvList.clear()
+    clearFields(this)
   }
 }
