@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { getOrMake } from '#core/maps'
 
 // Code names its texts in `*Text.table.ts`, with the Chinese text behind each id, so that a reader knows what a screen says.
 
@@ -20,20 +21,27 @@ const texts: Record<number, string> = Object.assign(
 /** What stands behind an id: the first line. */
 const quote = (id: number) => texts[id]?.split(/\n|<br ?\/?>/)[0]
 
-test('every named text exists, reads as quoted behind its id, and is used', () => {
-  const used = new Set(
-    code
-      .filter(file => !isNames(file))
-      .flatMap(file => file.code.match(/Text\b\s*\.\w+/g) ?? [])
-      .map(use => use.split('.')[1]),
-  )
+/** The features, or other folders, that show each named text, as in `SocialText.friends`. */
+const shownBy = new Map<string, Set<string>>()
+for (const { path, code: lines } of code.filter(file => !isNames(file))) {
+  const place = /(features\W)?\w+/.exec(path.replace(/^(src|server)\W/, ''))![0]
+  for (const [, table, alias = table] of lines.matchAll(/^import \{ (\w+)(?: as (\w+))? \} from '.*Text\.table'/gm))
+    for (const [, name] of lines.matchAll(new RegExp(`\\b${alias}\\s*\\.(\\w+)`, 'g')))
+      getOrMake(shownBy, `${table}.${name}`, () => new Set()).add(place)
+}
+
+test('every named text exists, reads as quoted behind its id, and stands with the feature that shows it', () => {
   const faults: string[] = []
   let count = 0
   for (const { path, code: lines } of code.filter(isNames)) {
+    const table = /export const (\w+)/.exec(lines)![1]
     for (const [, name, id, comment] of lines.matchAll(/^ {2}(\w+): (\d+),(?: \/\/ (.*))?$/gm)) {
       count++
       if (comment !== quote(Number(id))) faults.push(`${path}: ${name}: ${id}, // ${quote(Number(id))}`)
-      if (!used.has(name)) faults.push(`${path}: ${name} is not used`)
+      const [place, ...others] = shownBy.get(`${table}.${name}`) ?? []
+      if (!place) faults.push(`${path}: ${name} is not used`)
+      else if (table === 'SharedText' && others.length === 0 && place.startsWith('features'))
+        faults.push(`${path}: only ${place} shows ${name}`)
     }
   }
   expect(faults).toEqual([])

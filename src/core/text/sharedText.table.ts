@@ -101,13 +101,11 @@ export const SharedText = {
   atLeast: 10000395, // 已经是最小数量了
   atMost: 10000396, // 已经是最大数量了
   purchaseLimit: 10000398, // 已达到购买上限
-  gatesPassed: 10000401, // 已通过{0}关
   artifact: 10000420, // 神器
   artifactAtTop: 10000424, // 神器已满星
   notReached: 10000431, // 未达成
   challenge: 10000433, // 挑战
   floorAndGate: 10000436, // 第{0}层 第{1}关
-  goThere: 10000454, // 前往
   diamondsLacking: 10000457, // 钻石不足
   rank: 10000465, // 第{0}名
   club: 10000476, // 公会
@@ -133,7 +131,6 @@ export const SharedText = {
   wordsRefused: 10000770, // 内容含有不当词语，请修改后再试
   noChatYet: 10000796, // 暂时没有聊天消息
   holdForDetails: 10000799, // 长按道具图标可查看详情
-  plain: 10000803, // {0}
   agility: 10000808, // 敏捷
   strength: 10000809, // 力量
   intellect: 10000810, // 智力

@@ -1,6 +1,7 @@
 /** The texts that only this feature shows. */
 export const ActivitiesText = {
   // gatePass
+  gatesPassed: 10000401, // 已通过{0}关
   gatePassRules: 10000565, // 1. 通过指定的主线关卡，即可领取对应的免费奖励。
 
   // offers
@@ -15,6 +16,7 @@ export const ActivitiesText = {
   finishRoundsFirst: 10001485, // 领完所有轮次的奖励后才能领取
 
   // pages
+  goThere: 10000454, // 前往
   roundsDone: 10000453, // 完成轮次：{0}/{1}
   wishEgg: 10000758, // 许愿彩蛋
   boxEgg: 10000759, // 盲盒彩蛋

@@ -4,6 +4,9 @@ export const PaymentsText = {
   adPausesFor: 10000439, // 广告冷却中，请在{0}后再来
   noAdsToday: 10000452, // 今日观看次数已用完
 
+  // pack
+  plainPrice: 10000803, // {0}
+
   // recharge
   orderRuns: 10000655, // 订单处理中，请在{0}秒后重试
   payWithVouchersQuestion: 10001318, // 你持有{0}张代币券，是否使用{1}张代币券支付？

@@ -6,6 +6,7 @@ import { drawPackButton, type PackButton } from '#features/payments/pack/packRow
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { ActivitiesText } from '../activitiesText.table'
 import { gatePass, offerText } from './gatePassRules'
 
 type View = typeof import('./tongGuanZhanLingBuyPanel.view').default
@@ -46,7 +47,7 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   }
 
   private get button(): PackButton {
-    if (this.isReminder) return { label: text(SharedText.goThere), state: 'buy' }
+    if (this.isReminder) return { label: text(ActivitiesText.goThere), state: 'buy' }
     if (gatePass.isBought()) return { label: text(SharedText.claimGift), state: 'claim' }
     return { label: offerText(sellingStep()), state: 'buy' }
   }

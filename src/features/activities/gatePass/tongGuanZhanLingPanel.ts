@@ -101,7 +101,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
   }
 
   private updateGate(): void {
-    this.ui.gateLabel.setStringById(SharedText.gatesPassed, dataHub.selfPlayerInfo.currentGateId)
+    this.ui.gateLabel.setStringById(ActivitiesText.gatesPassed, dataHub.selfPlayerInfo.currentGateId)
   }
 
   private updateBtn(): void {

@@ -10,6 +10,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { goldPicture } from '#ui/widgets/textPictures'
+import { ActivitiesText } from '../activitiesText.table'
 import { packPageOf, targetPageOf } from '../week/activityPages'
 import { GiftState } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
@@ -23,7 +24,7 @@ const ICON_SIZE = 34
 /** Widths of the progress bar's fill; it is sliced and cannot be narrower than its round ends. */
 const FILL = { least: 12, full: 154 }
 
-export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: SharedText.goThere } as const
+export const ButtonText = { done: SharedText.claimed, claim: SharedText.claim, go: ActivitiesText.goThere } as const
 
 /** Title, awards, a count and one button. A view with its own `activityRow` overrides `prefab`. */
 export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPanel').itemView<Data> {

@@ -1,6 +1,5 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { priceText } from '#features/payments/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -50,7 +49,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
     if (isKind(pass, 'pass', 'window')) this.ui.bg.loadOutPic(`resources/ui/outPic/${pass.poster}.png`)
     if (this.advert) {
       progressAwardMessageSender.sendOpenPanel(this.type)
-      this.ui.buyBtn.setString(text(SharedText.goThere))
+      this.ui.buyBtn.setString(text(ActivitiesText.goThere))
       if (uiManager.hasShowPanel(this.buyPanelId)) uiManager.closePanel(this.buyPanelId)
     } else {
       this.updateList()

@@ -229,7 +229,7 @@ export const activities = {
     kind: 'pass', type: 22, page: P.shiKongBaoDianPanel, dot: R.shiKongBaoDian, family: F.Type_ShiKongGift, pair: Pair.realmPass,
     showsExp: true, advert: P.shiKongBaoDianLoginPanel,
     ground: 'teal', banner: 'outPic/shikongbaodianBANNER.png', poster: 'shikongbaodianwenzi',
-    titles: [Text.gates, Text.passFree, Text.passAdvanced], desc: Text.realmPassHint, rules: [Text.realmPassRules], go: P.ShiKongMiJingPanel, floorText: SharedText.gatesPassed,
+    titles: [Text.gates, Text.passFree, Text.passAdvanced], desc: Text.realmPassHint, rules: [Text.realmPassRules], go: P.ShiKongMiJingPanel, floorText: Text.gatesPassed,
   },
   ProgressAward_ZhengTu: {
     kind: 'pass', type: 23, page: P.zhengTuBaoDianPanel, dot: R.zhengTuBaoDian, family: F.Type_ZhengTuGift, pair: Pair.roadPass,

@@ -1,6 +1,6 @@
-import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub } from '#hubs'
+import { PaymentsText } from '../paymentsText.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
@@ -18,5 +18,5 @@ export const productOfPack = (pack: PayGiftTemplateInfo | null | undefined): Rec
   pack ? productAtPrice(pack.payType, pack.needRecharge) : null
 
 /** The price on a button; empty without a product. */
-export const priceText = (product: RechargeTemplateInfo | null | undefined, textId: number = SharedText.plain): string =>
+export const priceText = (product: RechargeTemplateInfo | null | undefined, textId: number = PaymentsText.plainPrice): string =>
   product ? text(textId, product.priceLabel) : ''
