@@ -8,8 +8,10 @@ import { TRIGGER_VALUES } from '#config/battle/triggerValues.table'
 test.each([
   [EFFECT_VALUES, /^(skill|buff)_effect_/],
   [TRIGGER_VALUES, /^passive_active_by_/],
-])('the tables of values name the file that holds the rule of a code', (table, prefix) => {
+])('each code stands once in the tables of values, under the file that holds its rule', (table, prefix) => {
   const nameOf = new Map(Object.entries(SceneConst).flatMap(([name, code]) => (prefix.test(name) ? [[String(code), name]] : [])))
+  const told = Object.values(table).flatMap(codes => Object.keys(codes))
+  expect(told.filter((code, i) => told.indexOf(code) < i)).toEqual([])
   const wrong = Object.entries(table).flatMap(([file, codes]) => {
     const source = readFileSync(join(import.meta.dirname, `${file}.ts`), 'utf8')
     return Object.keys(codes).flatMap(code =>

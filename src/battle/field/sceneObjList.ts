@@ -6,6 +6,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import type { Point2 } from '#core/math/geometry'
 import { configHub } from '#hubs'
+import { isLeader } from '../fighter/kinds'
 import type { EffectEntry } from '../fighter/propertyData'
 import { RoleInfo } from '../fighter/roleInfo'
 import { UNIT } from '../shares'
@@ -184,7 +185,7 @@ export class SceneObjList extends FighterLists {
   // Entry and exit
 
   addObj(fighter: RoleInfo): void {
-    if (fighter.objType === S.LEADER_TYPE) this.leader = fighter
+    if (isLeader(fighter)) this.leader = fighter
     else {
       this.byId.set(fighter.objId, fighter)
       this.updateLists()

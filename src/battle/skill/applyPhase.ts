@@ -1,6 +1,6 @@
 import { EFFECT_NAMES } from '#config/battle/effectValues'
 import { ruleRunner } from '#config/battle/namedValues'
-import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { isLeader } from '../fighter/kinds'
 import { BUFF_EFFECTS } from './effects/buffEffects'
 import { CHAIN_EFFECTS } from './effects/chainEffects'
 import { DAMAGE_EFFECTS } from './effects/damageEffects'
@@ -46,7 +46,7 @@ export function applyPhase(phase: SkillPhase, phaseCount: number): void {
   }
   if (phase.fearChange) changeFear(phase.fearChange, phase)
 
-  if (user.objType !== S.LEADER_TYPE) propertys.clearRealTimeProperty()
+  if (!isLeader(user)) propertys.clearRealTimeProperty()
   if (phase.isUserGone()) return
   if (phase.hitCount > 0) user.nextAttackAddProp = null
   if (phase.nextAttack) user.nextAttackAddProp = phase.nextAttack

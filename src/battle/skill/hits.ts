@@ -10,7 +10,7 @@ import { carried, lasting } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
 import { addBloodList, checkBloodType, WITH_SHIELDS } from '../damage/records'
-import { getFinalOwner, isArea, ownerOf } from '../fighter/kinds'
+import { getFinalOwner, isArea, isLeader, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
 import { firePassives, type TriggerTest } from './passives'
@@ -58,7 +58,7 @@ function strike(phase: SkillPhase, target: RoleInfo): void {
   const hpChange = addBloodList(values)
   if (!target.isBlank && !checkBloodType(values, NumType.miss)) {
     if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
-    if (user.objType !== S.LEADER_TYPE) afterLandedHit(phase, target, values)
+    if (!isLeader(user)) afterLandedHit(phase, target, values)
     if (phase.isUserGone()) return
   }
   user.lastTotalTargetHurt += hpChange

@@ -3,7 +3,7 @@ export const BirthMode = {
   atTargets:    0,
   atCaller:     1,
   at:           3,
-  besideCaller: 4,
+  besideCaller: 4, // the same place as atCaller
   following:    5, // the holder of the buff that called it
   inCrowd:      7,
   oneOf:        8,

@@ -1,12 +1,12 @@
 import { EFFECT_VALUES } from './effectValues.table'
-import { type CodesOf, type Merged, mergeParts, type NoneMissing, type RulesFor, type Values, valueReader } from './namedValues'
+import { type CodesOf, type Merged, mergeParts, type RulesFor, type Values, valueReader } from './namedValues'
 
 type Table = typeof EFFECT_VALUES
 /** A file of rules. */
 export type RuleFile = keyof Table
 type All = Merged<Table[RuleFile]>
 
-export type EffectCode = keyof All | NoneMissing<Exclude<CodesOf<'skill_effect_' | 'buff_effect_'>, keyof All>>
+export type EffectCode = keyof All
 /** The values of an entry by its code, `typeof S.skill_effect_…`. */
 export type EffectValues<Code extends EffectCode> = Values<Extract<All[Code], string>>
 /** A rule for each code of a file. */
@@ -15,7 +15,7 @@ export type EffectRules<File extends RuleFile, Args extends unknown[], Result = 
 export type CarriedCode = keyof Merged<Table[Exclude<RuleFile, `skill/effects/${string}` | `buff/${string}`>]>
 
 /** The names of the values of each code. */
-export const EFFECT_NAMES = mergeParts(EFFECT_VALUES)
+export const EFFECT_NAMES = mergeParts(EFFECT_VALUES) satisfies Record<CodesOf<'skill_effect_' | 'buff_effect_'>, string>
 
 const read = valueReader(EFFECT_NAMES)
 

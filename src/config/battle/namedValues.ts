@@ -5,8 +5,6 @@ import type { SceneConst } from './sceneConst.table'
 
 /** The codes of `SceneConst` whose names begin so. */
 export type CodesOf<Prefix extends string> = (typeof SceneConst)[Extract<keyof typeof SceneConst, `${Prefix}${string}`>]
-/** Does not compile while a code is missing. */
-export type NoneMissing<Codes extends never> = Codes
 
 /** "rate most?" names the numbers behind a code. One with "?" may be missing, and "...states" takes all that follow. */
 type Names<Text extends string> = Text extends `${infer First} ${infer Rest}` ? First | Names<Rest> : Text
@@ -26,7 +24,9 @@ export type RulesFor<Table, Args extends unknown[], Result = void> = {
 }
 
 /** One table of the parts of another. */
-export type Merged<Part> = (Part extends unknown ? (part: Part) => void : never) extends (all: infer All) => void ? All : never
+export type Merged<Part> = {
+  readonly [Code in Part extends unknown ? keyof Part : never]: Part extends Record<Code, infer Names> ? Names : never
+}
 
 const LIST = '...'
 

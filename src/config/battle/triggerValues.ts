@@ -1,13 +1,13 @@
-import { type CodesOf, type Merged, mergeParts, type NoneMissing, type Values, valueReader } from './namedValues'
+import { type CodesOf, type Merged, mergeParts, type Values, valueReader } from './namedValues'
 import { TRIGGER_VALUES } from './triggerValues.table'
 
 type All = Merged<(typeof TRIGGER_VALUES)[keyof typeof TRIGGER_VALUES]>
 
-export type TriggerCode = keyof All | NoneMissing<Exclude<CodesOf<'passive_active_by_'>, keyof All>>
+export type TriggerCode = keyof All
 export type TriggerValues<Code extends TriggerCode> = Values<Extract<All[Code], string>>
 
 /** The names of the values of each trigger. */
-export const TRIGGER_NAMES = mergeParts(TRIGGER_VALUES)
+export const TRIGGER_NAMES = mergeParts(TRIGGER_VALUES) satisfies Record<CodesOf<'passive_active_by_'>, string>
 
 const read = valueReader(TRIGGER_NAMES)
 
