@@ -33,8 +33,11 @@ export class DimLayer {
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
-    // The dim layer appears together with its panel, not before.
-    if (!black.getIsShow() && stage.screen?.isReceiving) stage.screen.receive(black.component!, false)
+    // The dim layer appears together with its panel, not before. One that already lies below another panel would cover that one.
+    if (stage.screen?.isReceiving) {
+      if (black.getIsShow()) stage.screen.keepPicture(() => false)
+      else stage.screen.receive(black.component!, false)
+    }
     black.show()
     black.setZTop()
     const host = info.groupId === null ? undefined : this.panels.getHost(info.groupId)
