@@ -51,22 +51,22 @@ test('nothing loads ahead while frames stutter, or for a player who saves data',
 })
 
 test('pictures that the cells of a closed panel showed stay loaded, until many others have followed', async () => {
-  const urls = Array.from({ length: 90 }, (_, i) => `resources/ui/icons/${i}.png`)
+  const urls = Array.from({ length: 210 }, (_, i) => `resources/ui/icons/${i}.png`)
   const cell = { show() {} }
   const { loaderManager } = managerHub
   for (const url of urls) {
     screen.files.set(url, {})
     loaderManager.loadTexture(url, cell.show, cell)
   }
-  await settle(screen, 100)
+  await settle(screen, 220)
   const kept = () => urls.filter(url => screen.loaded.has(url)).length
   const close = (some: string[]) => {
     for (const url of some) loaderManager.removeLoader(url, cell.show, cell)
   }
   close(urls.slice(0, 50))
   await settle(screen, 12)
-  expect(kept()).toBe(90)
+  expect(kept()).toBe(210)
   close(urls.slice(50))
   await settle(screen, 12)
-  expect(kept()).toBe(80)
+  expect(kept()).toBe(200)
 })

@@ -7,10 +7,12 @@ import { configHub, managerHub } from '#hubs'
 /** By the class of a panel, which panels its buttons open. Written by the content build. */
 const LEADS = 'resources/leads.json'
 /** Panels whose files are held. Their pictures stay packed until they are shown. */
-const HELD = 60
-/** Pictures and cells of closed panels that stay loaded. */
-const LEFT = 80
-const FLAT = /^resources\/ui\//
+const HELD = 150
+/** What closed panels have shown stays loaded: this many of the latest pictures and cells, and of the figures. */
+const KINDS = [
+  { files: /^resources\/(ui|res\/spine)\//, most: 200 },
+  { files: /^resources\/res\/role\//, most: 12 },
+]
 /** Panels that may wait to be loaded: only the latest are still likely. */
 const WAITING = 40
 /** A frame that takes longer stutters. */
@@ -59,26 +61,28 @@ export class PanelsAhead {
   private waiting: PanelInfo[] = []
   private leads: Readonly<Record<string, readonly number[]>> | null = null
   private calm = 0
-  /** What the cells of closed panels showed, the earliest first. */
-  private readonly left = new Set<string>()
+  /** By kind, the earliest first. */
+  private readonly left = KINDS.map(() => new Set<string>())
   private isReleasing = false
 
   constructor(private readonly host: AheadHost) {
     if (!platform.device.isMiniGame) managerHub.loaderManager.givenUp = (url, type) => this.keep(url, type)
   }
 
-  /** Lists give up their cells with the panel, and ask for the same files when it comes back. */
+  /** Panels give up what they show when they close, and ask for the same files when they come back. */
   private keep(url: string, type: LoadType): void {
-    if (this.isReleasing || !FLAT.test(url)) return
+    const kind = KINDS.findIndex(({ files }) => files.test(url))
+    if (this.isReleasing || kind < 0) return
     const { loaderManager } = managerHub
     if (type === 'picture') loaderManager.loadTexture(url, this.kept, this, 0)
     else if (type === 'sheet') loaderManager.loadSpriteSheet(url, this.kept, this, 0)
-    else if (type === 'prefab') loaderManager.loadHierarchy(url, this.kept, this, 0)
+    else if (type === 'prefab' || type === 'hierarchy') loaderManager.loadHierarchy(url, this.kept, this, 0)
     else return
-    this.left.add(url)
-    if (this.left.size <= LEFT) return
-    const [earliest] = this.left
-    this.left.delete(earliest)
+    const left = this.left[kind]
+    left.add(url)
+    if (left.size <= KINDS[kind].most) return
+    const [earliest] = left
+    left.delete(earliest)
     this.isReleasing = true
     loaderManager.removeLoader(earliest, this.kept, this)
     this.isReleasing = false
