@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { CDPSession, Page } from '@playwright/test'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import { openGame } from '../game'
@@ -52,6 +52,8 @@ const PATIENCE = 10_000
 declare global {
   /** Page time at which something was last drawn. */
   var drawnAt: number
+  /** Beginnings and lengths of the page's tasks, as far as they were long enough for the browser to tell. */
+  var longTasks: { startTime: number; duration: number }[]
 }
 
 interface Opening {
@@ -63,8 +65,15 @@ interface Opening {
   frame: number
 }
 
-/** Runs in the page before the client: notes when it draws. */
+/** The browser tells of no shorter ones. */
+const LONG_TASK = 50
+
+/** Runs in the page before the client: notes when it draws, and what takes long. */
 function noteDrawing(): void {
+  globalThis.longTasks = []
+  new PerformanceObserver(list => {
+    for (const { startTime, duration } of list.getEntries()) longTasks.push({ startTime, duration })
+  }).observe({ type: 'longtask' })
   const { prototype } = WebGL2RenderingContext
   const { drawElements } = prototype
   prototype.drawElements = function (...args) {
@@ -103,45 +112,98 @@ async function close(pause: number): Promise<void> {
   uiManager.closeAllPanel()
 }
 
-async function measure(page: Page, names: readonly PanelName[], rate: number): Promise<Result[]> {
-  const devtools = await page.context().newCDPSession(page)
-  const split = await Split.on(devtools)
-  const processor = await processorClock(page, 'TaskDuration')
-  // The second day of a war, on which all wars can be visited.
-  await page.request.post('dev/weekday?account=tolve', { data: { day: 2, hour: 15 } })
-  await page.waitForTimeout(ARRIVAL)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate })
-  const results: Result[] = []
-  for (const which of ['first', 'second']) {
-    await split.start()
-    const openings: (Opening & { name: string; work: number })[] = []
-    for (const name of names) {
-      const before = await processor()
-      const opening = await page.evaluate(open, [name, PanelId[name], PATIENCE] as const)
-      if (opening) openings.push({ ...opening, name, work: (await processor()) - before })
-      else console.error(`${name} did not open`)
-      await page.evaluate(close, PAUSE)
+interface Visit extends Opening {
+  name: string
+  /** Processor time. */
+  work: number
+}
+
+const ROUNDS = ['first', 'second'] as const
+type Round = (typeof ROUNDS)[number]
+
+/** Opens all windows twice in a game of its own, and hands over what each round has measured. */
+async function visit(
+  names: readonly PanelName[],
+  rate: number,
+  rounds: { before?(devtools: CDPSession): unknown; after(round: Round, visits: Visit[], page: Page): unknown },
+): Promise<void> {
+  // Small pictures, since software draws them here.
+  const { page, close: end } = await openGame({ width: 270, height: 480, minify: false, before: noteDrawing })
+  try {
+    const devtools = await page.context().newCDPSession(page)
+    const processor = await processorClock(page, 'TaskDuration')
+    // The second day of a war, on which all wars can be visited.
+    await page.request.post('dev/weekday?account=tolve', { data: { day: 2, hour: 15 } })
+    await page.waitForTimeout(ARRIVAL)
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate })
+    for (const round of ROUNDS) {
+      await rounds.before?.(devtools)
+      const visits: Visit[] = []
+      for (const name of names) {
+        const before = await processor()
+        const opening = await page.evaluate(open, [name, PanelId[name], PATIENCE] as const)
+        if (opening) visits.push({ ...opening, name, work: (await processor()) - before })
+        else console.error(`${name} did not open`)
+        await page.evaluate(close, PAUSE)
+      }
+      await rounds.after(round, visits, page)
     }
-    const parts = await split.stop(page, openings)
-    const sorted = openings.map(({ ms }) => ms).sort((a, b) => a - b)
-    const isGoal = rate > 1
-    const unit = 'ms'
-    const most = (first: number, second: number) => (isGoal ? (which === 'first' ? first : second) : undefined)
-    const title = `${which} opening${isGoal ? `, processor slowed ${rate} times` : ''}`
-    results.push({ name: `${title}: median`, value: median(sorted), unit, most: most(300, 100) })
-    results.push({ name: '  nine of ten', value: sorted[Math.ceil(sorted.length * 0.9) - 1], unit, most: most(600, 250) })
-    const frames = openings.map(({ frame }) => frame)
-    results.push({ name: '  longest frame meanwhile, median', value: median(frames), unit })
-    results.push({ name: '  longest of all', value: Math.max(...frames), unit, most: most(100, 100) })
-    // The slowed processor only pretends to work.
-    if (!isGoal)
-      results.push({ name: '  processor time of the page, median', value: median(openings.map(({ work }) => work)), unit })
-    for (const [name, value] of Object.entries(parts)) results.push({ name: `    ${name}, on average`, value, unit })
-    if (process.env.WINDOWS)
-      for (const { name, ms, frame } of openings.sort((a, b) => b.ms - a.ms))
-        console.log(`  ${which} ${name.padEnd(26)} ${ms.toFixed(0).padStart(5)} ms, longest frame ${frame.toFixed(0)}`)
+  } finally {
+    await end()
   }
-  await devtools.detach()
+}
+
+async function measure(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
+  const results: Record<Round, Result[]> = { first: [], second: [] }
+  const isGoal = rate > 1
+  const unit = 'ms'
+  await visit(names, rate, {
+    async after(round, visits, page) {
+      const most = (first: number, second: number) => (isGoal ? (round === 'first' ? first : second) : undefined)
+      const title = `${round} opening${isGoal ? `, processor slowed ${rate} times` : ''}`
+      const sorted = visits.map(({ ms }) => ms).sort((a, b) => a - b)
+      const frames = visits.map(({ frame }) => frame)
+      const tasks = (await page.evaluate(() => longTasks.splice(0))).filter(({ startTime, duration }) =>
+        visits.some(({ begun, ms }) => startTime < begun + ms && startTime + duration > begun),
+      )
+      results[round] = [
+        { name: `${title}: median`, value: median(sorted), unit, most: most(300, 100) },
+        { name: '  nine of ten', value: sorted[Math.ceil(sorted.length * 0.9) - 1], unit, most: most(600, 250) },
+        { name: '  longest frame meanwhile, median', value: median(frames), unit },
+        { name: '  longest of all', value: Math.max(...frames), unit, most: most(100, 100) },
+        // What is left of a frame is the graphics process, which draws in software here.
+        {
+          name: `  longest task of the page, from ${LONG_TASK} on`,
+          value: Math.max(LONG_TASK, ...tasks.map(({ duration }) => duration)),
+          unit,
+          most: most(100, 100),
+        },
+      ]
+      // The slowed processor only pretends to work.
+      if (!isGoal)
+        results[round].push({ name: '  processor time of the page, median', value: median(visits.map(({ work }) => work)), unit })
+      if (process.env.WINDOWS)
+        for (const { name, ms, frame } of visits.sort((a, b) => b.ms - a.ms))
+          console.log(`  ${round} ${name.padEnd(26)} ${ms.toFixed(0).padStart(5)} ms, longest frame ${frame.toFixed(0)}`)
+    },
+  })
+  return results
+}
+
+/** Where the time goes. In a game of its own, since being watched slows it down. */
+async function split(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
+  const results: Record<Round, Result[]> = { first: [], second: [] }
+  let watch: Split | null = null
+  await visit(names, rate, {
+    async before(devtools) {
+      watch ??= await Split.on(devtools)
+      await watch.start()
+    },
+    async after(round, visits, page) {
+      const parts = await watch!.stop(page, visits)
+      results[round] = Object.entries(parts).map(([name, value]) => ({ name: `    ${name}, on average`, value, unit: 'ms' }))
+    },
+  })
   return results
 }
 
@@ -149,15 +211,8 @@ async function measure(page: Page, names: readonly PanelName[], rate: number): P
 export async function openSpeed(wanted: readonly string[] = []): Promise<Result[]> {
   const chosen = WINDOWS.filter(name => wanted.includes(name))
   const names = chosen.length > 0 ? chosen : WINDOWS
-  const results: Result[] = []
-  for (const rate of [SLOWER, 1]) {
-    // Small pictures, since software draws them here.
-    const { page, close } = await openGame({ width: 270, height: 480, minify: false, before: noteDrawing })
-    try {
-      results.push(...(await measure(page, names, rate)))
-    } finally {
-      await close()
-    }
-  }
-  return results
+  const slowed = await measure(names, SLOWER)
+  const parts = await split(names, SLOWER)
+  const usual = await measure(names, 1)
+  return [...ROUNDS.flatMap(round => [...slowed[round], ...parts[round]]), ...ROUNDS.flatMap(round => usual[round])]
 }
