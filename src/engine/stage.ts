@@ -123,6 +123,8 @@ export interface Screen {
   keepPicture(isNeeded: () => boolean): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
+  /** Makes rows of lists that a new window waits for. They would else come at the pace of the clock. */
+  fillWindows: () => void
   /** Calls back when all windows that were received are ready, right before their first picture. */
   whenArrived(call: () => void): void
   /** The previous picture stays for a moment: what moves in it may pause, so that all time goes into what comes. */

@@ -20,6 +20,8 @@ export class LoaderItem implements Pooled {
   _loaderType: LoadType = 'picture'
   /** The lowest value that anyone asked for; higher ones start first. */
   priority = 1000
+  /** When somebody last asked for it who does not only load ahead; null while nobody has. */
+  awaitedAt: number | null = null
   /** From the start of the load on; a failed load clears it, so that the next request tries again. */
   isLoading = false
   private _data: Resource | null = null
@@ -29,6 +31,7 @@ export class LoaderItem implements Pooled {
     this._url = url
     this._loaderType = type
     this.priority = 1000
+    this.awaitedAt = null
   }
 
   /** The item's share of the loads that may run at once. */

@@ -110,6 +110,19 @@ test('the highest value starts first, one a frame, and preloads last', () => {
   expect(started.at(-1)).toBe('pre')
 })
 
+test('a file counts as awaited once somebody wants it now, though it was first loaded ahead', () => {
+  const { take } = user()
+  loads.loadTexture('a.png', take, {}, 0)
+  expect(loads.awaits()).toBe(false)
+  loads.loadTexture('a.png', take, {})
+  expect([loads.awaits(), loads.awaits('prefab')]).toEqual([true, false])
+  services.frame.step(33)
+  expect(loads.awaits()).toBe(true)
+  expect(loads.awaits(null, services.frame.realNow)).toBe(false)
+  answer('a.png')
+  expect(loads.awaits()).toBe(false)
+})
+
 test('a third prefab waits for the units of the first two', () => {
   const { take } = user()
   for (const name of ['a', 'b', 'c']) loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})

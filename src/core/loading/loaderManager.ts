@@ -54,9 +54,10 @@ export class LoaderManager {
     return platform.loader.loading
   }
 
-  /** Whether a file, or one of this type, is on its way that was not only asked for ahead. */
-  awaits(type?: LoadType): boolean {
-    const counts = (item?: LoaderItem) => item !== undefined && item.priority > 0 && (!type || item._loaderType === type)
+  /** Whether a file, or one of this type, is on its way that was asked for since then, and not only ahead. */
+  awaits(type: LoadType | null = null, since = 0): boolean {
+    const counts = (item?: LoaderItem) =>
+      item !== undefined && item.awaitedAt !== null && item.awaitedAt >= since && (!type || item._loaderType === type)
     if (this._waitList.some(({ item }) => counts(item))) return true
     for (const url of this._loadingList.keys()) if (counts(this._resourceDic.get(url))) return true
     return false
@@ -171,6 +172,7 @@ export class LoaderManager {
       if (priority !== undefined) item.priority = Math.min(item.priority, priority)
       this._resourceDic.set(url, item)
     }
+    if (priority !== 0) item.awaitedAt = platform.frame.realNow
     item.addUser(callback, target, params)
     if (item.isLoading) return
     if (!this._waitList.some(one => one.url === url)) this._waitList.push({ url, item })

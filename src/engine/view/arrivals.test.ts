@@ -6,6 +6,8 @@ import { usePictureLoader } from '../2d/pictures'
 import type { Loader } from '../services'
 import { Arrivals } from './arrivals'
 
+const READY = { isMaking: false, isDownloading: false }
+
 let now = 0
 /** What may be painted has been. */
 let painted: Set<Node2D>
@@ -28,7 +30,7 @@ function slice(texts: Node2D[]): number {
   const paint = () => {
     for (const text of texts) if (!painted.has(text) && !arrivals.postpones(text, Change.content)) painted.add(text)
   }
-  arrivals.advance(paint, () => false)
+  arrivals.advance(paint, READY)
   return painted.size
 }
 
@@ -61,12 +63,10 @@ test('a window waits for a part that is to come, and longer for textures, but no
   const host = new Node2D()
   let lacksTab = true
   let isMaking = false
+  let isDownloading = false
   const isShown = () => {
     arrivals.beginSlice()
-    arrivals.advance(
-      () => {},
-      () => isMaking,
-    )
+    arrivals.advance(() => {}, { isMaking, isDownloading })
     return !arrivals.has(host)
   }
   const wait = (ms: number) => {
@@ -91,6 +91,12 @@ test('a window waits for a part that is to come, and longer for textures, but no
   now += 10_000
   expect(isShown()).toBe(false)
   wait(10_000)
+  expect(isShown()).toBe(true)
+  isMaking = false
+  isDownloading = true
+  arrivals.add(host, false)
+  expect(isShown()).toBe(false)
+  wait(1000)
   expect(isShown()).toBe(true)
 })
 
@@ -125,11 +131,7 @@ test('the previous picture stays while a window is prepared, but a small one doe
   const stays = (fills: boolean, ms: number) => {
     const window = new Node2D()
     arrivals.add(window, fills, () => true)
-    for (const end = now + ms; now < end; now += 50)
-      arrivals.advance(
-        () => {},
-        () => false,
-      )
+    for (const end = now + ms; now < end; now += 50) arrivals.advance(() => {}, READY)
     return arrivals.isStill
   }
   expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])

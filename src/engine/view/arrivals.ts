@@ -95,9 +95,11 @@ export class Arrivals {
     return false
   }
 
+  /** All are asked each time, since each counts how long it has waited. */
   #lackPart(): boolean {
-    for (const lacksPart of this.#windows.values()) if (lacksPart?.()) return true
-    return false
+    let lacks = false
+    for (const lacksPart of this.#windows.values()) if (lacksPart?.()) lacks = true
+    return lacks
   }
 
   /** A picture of a window is still being loaded: a page without its ground would lie over the one before in pieces. */
@@ -120,7 +122,7 @@ export class Arrivals {
   }
 
   /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
-  advance(showChanges: () => void, isMaking: () => boolean): boolean {
+  advance(showChanges: () => void, textures: { readonly isMaking: boolean; readonly isDownloading: boolean }): boolean {
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()
@@ -131,11 +133,11 @@ export class Arrivals {
     this.#waited += Math.min(now - this.#looked, LONGEST_STEP)
     this.#looked = now
     const waited = this.#waited
-    const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture()
+    const isDrawing = () => this.#postponed.size > 0 || textures.isDownloading || this.#lacksPicture()
     if (
+      (this.#lackPart() && waited < LONGEST_WAIT.part) ||
       (waited < LONGEST_WAIT.drawing && isDrawing()) ||
-      (waited < LONGEST_WAIT.part && this.#lackPart()) ||
-      (waited < LONGEST_WAIT.textures && isMaking())
+      (waited < LONGEST_WAIT.textures && textures.isMaking)
     )
       return this.isStill
     // Also what was postponed, when a window has waited too long.

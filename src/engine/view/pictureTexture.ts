@@ -11,7 +11,7 @@ const PAUSE = 5000
 /** A texture goes after this many sweeps in which nothing was ready to show it: sooner where textures that don't show take much. */
 const PATIENCE = { usual: 24, crowded: 4, full: 1 }
 /** Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed windows would show. */
-const SHARE = { all: 24 * 2 ** 20, closed: 4 * 2 ** 20 }
+const SHARE = { all: 24 * 2 ** 20, closed: 8 * 2 ** 20 }
 /** Where a file has nodes with views: nowhere, only in what is closed, or on the stage, where the next frame may show it. */
 const Reach = { none: 0, closed: 1, stage: 2 }
 /** For devices that don't tell how many GB they have. */
@@ -42,8 +42,8 @@ export class PictureTextures {
   /** Files that have a texture made of their pixels. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
-  /** Those that are being made and need no download. */
-  #near = 0
+  /** How many are being made, with and without a download. */
+  readonly #making = { far: 0, near: 0 }
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
@@ -61,7 +61,12 @@ export class PictureTextures {
 
   /** Whether textures are being made that will be there in a moment. */
   get isMaking(): boolean {
-    return this.#near > 0
+    return this.#making.near > 0
+  }
+
+  /** Whether the pixels of some are still to be downloaded, which a slow line may take long for. */
+  get isDownloading(): boolean {
+    return this.#making.far > 0
   }
 
   /** The empty texture stands in for one that is on its way; who shows the file hears of it. */
@@ -77,8 +82,8 @@ export class PictureTextures {
   #fetch(file: PictureFile): void {
     if (file.texture || this.#coming.has(file)) return
     this.#coming.add(file)
-    const near = file.isRemote ? 0 : 1
-    this.#near += near
+    const way = file.isRemote ? 'far' : 'near'
+    this.#making[way]++
     const arrived = () => {
       this.#coming.delete(file)
       for (const user of file.users) user.pictureChanged?.()
@@ -88,7 +93,7 @@ export class PictureTextures {
       setTimeout(arrived, PAUSE)
     })
     void this.#loader.during(making).then(() => {
-      this.#near -= near
+      this.#making[way]--
     })
   }
 

@@ -35,7 +35,7 @@ const PATIENCE = { closed: 2, hidden: 24 }
 /** Closed windows that stay ready to be shown again, if there is room: players go back and forth between a few. */
 const READY = 12
 /** Milliseconds between two looks for what only time brings to a new window. */
-const LOOK = 8
+const LOOK = 4
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -100,6 +100,7 @@ class PageScreen implements Screen {
   #settling: Iterator<TextView> = [].values()
   #world: WorldPass | null = null
   isLost = false
+  fillWindows = () => {}
   /** The canvas does not show the present state of the nodes. */
   #stale = true
   #frames = 0
@@ -231,7 +232,7 @@ class PageScreen implements Screen {
     if (arrivals.isEmpty) return false
     // Changes are taken over here, so the next frame finds none.
     this.#stale = true
-    const isStill = arrivals.advance(this.#showChanges, () => pictures.isMaking)
+    const isStill = arrivals.advance(this.#showChanges, pictures)
     if (arrivals.isEmpty) for (const call of this.#awaiting.splice(0)) call()
     return isStill
   }
@@ -315,15 +316,20 @@ class PageScreen implements Screen {
   /** New windows would take long with one slice a frame, so further slices run between the frames. */
   #prepare(): void {
     if (!this.#isRunning || this.#isPreparing || !this.isReceiving) return
+    const { arrivals } = this.#around
     this.#isPreparing = true
     const goOn = () => {
       this.#isPreparing = false
-      this.#around.arrivals.beginSlice()
+      if (this.isStill && !arrivals.hasWork) {
+        this.#stage.frameBegun = performance.now()
+        this.fillWindows()
+      }
+      arrivals.beginSlice()
       if (!this.isLost) this.#advance()
       this.#hasArrived = !this.isReceiving
       this.#prepare()
     }
-    if (this.#around.arrivals.hasWork) soon(goOn)
+    if (arrivals.hasWork || changedNodes.length > 0) soon(goOn)
     else setTimeout(goOn, LOOK)
   }
 

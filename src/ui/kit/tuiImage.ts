@@ -38,11 +38,16 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this._picName = picName
     this._loadCB = callback ?? null
     this._loadTarget = target
+    if (this.isUnseen) this.showSheetPic()
     configHub.spriteSheetList.loadSprite(sheetName, picName, this.onSheetComplete, this)
   }
 
-  private onSheetComplete(): void {
+  private showSheetPic(): void {
     this.setSkin(managerHub.pathManager.getAtlasOnce(this._sheetName!, this._picName!))
+  }
+
+  private onSheetComplete(): void {
+    this.showSheetPic()
     this._loadCB?.call(this._loadTarget)
   }
 

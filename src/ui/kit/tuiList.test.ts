@@ -124,17 +124,33 @@ test('while its panel does not show itself yet, a list makes few cells a frame, 
 
 test('a panel waits for its cells also where each frame takes long, but not for ever', () => {
   const slow = () => screen.services.frame.step(400)
-  const { list } = listOf({ count: 60, cell: [100, 10], view: [100, 300] })
-  list.refreshNow()
+  const shownList = (count: number, height: number) => {
+    const { list } = listOf({ count, cell: [100, 10], view: [100, height] })
+    stage.root.addChild(list.component!)
+    onTestFinished(() => list.dispose())
+    list.refreshNow()
+    return list
+  }
+  const list = shownList(60, 300)
   const lacksContent = TUIList.awaitContent()
   let frames = 0
   for (; lacksContent() && frames < 50; frames++) slow()
-  expect([list.getItems().length, frames]).toEqual([33, 7])
-  const endless = listOf({ count: 500, cell: [100, 10], view: [100, 4000] })
-  endless.list.refreshNow()
+  expect([list.getItems().length, frames]).toEqual([33, 8])
+  shownList(500, 4000)
   const lacksMore = TUIList.awaitContent()
   for (frames = 0; lacksMore() && frames < 50; frames++) slow()
   expect(frames).toBe(13)
+})
+
+test('a new window gets the rows of its lists without the clock', () => {
+  const { list } = listOf({ count: 60, cell: [100, 10], view: [100, 300] })
+  stage.root.addChild(list.component!)
+  onTestFinished(() => list.dispose())
+  list.refreshNow()
+  const lacksContent = TUIList.awaitContent()
+  let turns = 0
+  for (; lacksContent() && turns < 50; turns++) TUIList.fillAll()
+  expect([list.getItems().length, turns]).toEqual([33, 8])
 })
 
 test('the first cells of a panel on view show themselves together; those that replace others come at once, as far as they are seen', () => {

@@ -1,3 +1,4 @@
+import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
 import type { Resource } from '#engine/services'
@@ -15,8 +16,8 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
-/** How long what is new waits for rows, cells and pictures that its code asks for, and for cells that are being made. */
-const CONTENT_MS = 150
+/** How long what is new waits for the files that its code asks for, and for cells that are being made. */
+const CONTENT_MS = 400
 const FILLING_MS = 500
 /** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
 const LONGEST_FRAME_MS = 40
@@ -34,21 +35,35 @@ const keep = () => {}
  */
 // biome-ignore lint/suspicious/noExplicitAny: cells and ids are whatever the owner uses
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
-  /** The last frame after which a list had more cells to make. */
-  private static filledAt = -1
+  /** The lists that have more cells to make. */
+  private static readonly filling = new Set<TUIList>()
   /** A list makes its cells at once, so those in them do too. */
   private static isFillingAtOnce = false
 
   /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
   static awaitContent(): () => boolean {
-    let seen = platform.frame.realNow
+    const begun = platform.frame.realNow
+    let seen = begun
     let waited = 0
     return () => {
       const { realNow } = platform.frame
       waited += Math.min(realNow - seen, LONGEST_FRAME_MS)
       seen = realNow
-      const isFilling = waited < FILLING_MS && TUIList.filledAt === realNow
-      return isFilling || (waited < CONTENT_MS && managerHub.loaderManager.awaits())
+      if (waited < FILLING_MS) for (const list of TUIList.filling) if (list.isFillingInSight) return true
+      return waited < CONTENT_MS && managerHub.loaderManager.awaits(null, begun)
+    }
+  }
+
+  /** Goes on with all lists, before the next frame. */
+  static fillAll(): void {
+    for (const list of [...TUIList.filling]) {
+      if (!list.isFillingInSight) continue
+      try {
+        if (list.isRefilled) list.fillAtOnce()
+        else list.onTick()
+      } catch (error) {
+        reportError(error)
+      }
     }
   }
 
@@ -326,7 +341,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.updateWaittingList(full)
     if (this._waittingList.length > 0) {
       this.startTick(this.onTick)
-      this.noteFilling()
+      TUIList.filling.add(this)
       if (this.isRefilled || TUIList.isFillingAtOnce) managerHub.tickManager.callLast(this, this.fillAtOnce)
     } else this.applyJump()
   }
@@ -335,7 +350,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { component, _delay: delay, skipsDelay } = this
     this.isRefilled = this.skipsDelay = false
     // Nobody sees a gap in a window that does not show itself yet.
-    if (!component?.isShownIn(stage.root) || stage.screen?.awaits(component)) return
+    if (!component?.isShownIn(stage.root) || stage.screen?.awaits(component)) {
+      this.onTick()
+      return
+    }
     if (skipsDelay) this._delay = 0
     TUIList.isFillingAtOnce = true
     try {
@@ -360,8 +378,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.refresh(false)
   }
 
-  private noteFilling(): void {
-    if (this._waittingList.length > 0 && this._delay <= 0) TUIList.filledAt = platform.frame.realNow
+  /** Cells that come one by one are no reason to wait. */
+  private get isFillingInSight(): boolean {
+    return this._delay <= 0 && !!this.component?.isShownIn(stage.root)
   }
 
   private readCount(): void {
@@ -413,6 +432,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private onTick(): void {
     if (this._waittingList.length === 0) {
       this.stopTick(this.onTick)
+      TUIList.filling.delete(this)
       this.applyJump()
       this._completeFunc?.call(this._target)
       return
@@ -431,7 +451,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     // A new cell may set a delay, or empty the list.
     const most = stage.screen?.isStill ? this._waittingList.length : Math.min(this._waittingList.length, this._createCount)
     for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
-    this.noteFilling()
   }
 
   /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
@@ -512,6 +531,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private dropItems(): void {
     this._waittingList = []
     this.stopTick(this.onTick)
+    TUIList.filling.delete(this)
     for (const item of this._itemList.values()) item.dispose()
     this._itemList.clear()
     this.painted.clear()

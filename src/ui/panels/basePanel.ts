@@ -68,7 +68,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (!this.component) return
     const { uiManager } = managerHub
     const lacksContent = TUIList.awaitContent()
-    const lacksPart = () => uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || lacksContent()
+    const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }
 
