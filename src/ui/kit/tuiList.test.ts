@@ -153,6 +153,28 @@ test('a new window gets the rows of its lists without the clock', () => {
   expect([list.getItems().length, turns]).toEqual([33, 8])
 })
 
+test('a list tells once that it is filled, in a new window too, and one that was emptied meanwhile does not', () => {
+  stage.screen = { isReceiving: true, isStill: true, awaits: () => true } as unknown as typeof stage.screen
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  const [refilled, emptied] = [0, 1].map(() => {
+    const one = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
+    stage.root.addChild(one.list.component!)
+    onTestFinished(() => one.list.dispose())
+    one.list.refreshNow()
+    return one
+  })
+  refilled.done.mockImplementationOnce(() => emptied.list.removeAllItems())
+  for (let turn = 0; turn < 9; turn++) TUIList.fillAll()
+  expect([refilled.done.mock.calls.length, emptied.done.mock.calls.length]).toEqual([1, 0])
+  refilled.list.removeAllItems()
+  refilled.list.refreshNow()
+  for (let turn = 0; turn < 9; turn++) TUIList.fillAll()
+  step(3)
+  expect([refilled.list.getItems().length, refilled.done.mock.calls.length]).toEqual([7, 2])
+})
+
 test('the first cells of a panel on view show themselves together; those that replace others come at once, as far as they are seen', () => {
   const gather = vi.fn()
   stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen

@@ -57,7 +57,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** Goes on with all lists, before the next frame. */
   static fillAll(): void {
     for (const list of [...TUIList.filling]) {
-      if (!list.isFillingInSight) continue
+      // One list may have emptied another.
+      if (!TUIList.filling.has(list) || !list.isFillingInSight) continue
       try {
         if (list.isRefilled) list.fillAtOnce()
         else list.onTick()
@@ -349,6 +350,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private fillAtOnce(): void {
     const { component, _delay: delay, skipsDelay } = this
     this.isRefilled = this.skipsDelay = false
+    // `fillAll` may have filled it before this frame, and the list has told that it is complete.
+    if (!TUIList.filling.has(this)) return
     // Nobody sees a gap in a window that does not show itself yet.
     if (!component?.isShownIn(stage.root) || stage.screen?.awaits(component)) {
       this.onTick()
