@@ -1,6 +1,7 @@
 import { Image2D, Label, Node2D, ScrollPanel, stage } from '#engine'
 import { PictureFile, wholePicture } from '#engine/2d/picture'
 import { addPicture } from '#engine/2d/pictures'
+import { FrameClock } from '#engine/frameClock'
 import { openStage } from '../tools/gallery/openStage'
 // The engine loads it with the first glow: the counts below must not depend on when it comes.
 import 'pixi-filters/drop-shadow'
@@ -175,7 +176,8 @@ async function openAndClose(windows: number): Promise<number> {
   return living.size
 }
 
-async function loseContext(): Promise<void> {
+/** Without a graphics context: `meanwhile` runs before it comes back. */
+async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
   const restored = new Promise(done => screen.canvas.addEventListener('webglcontextrestored', done, { once: true }))
   const lost = new Promise(done => screen.canvas.addEventListener('webglcontextlost', done, { once: true }))
   const context = gl.getExtension('WEBGL_lose_context')!
@@ -183,11 +185,33 @@ async function loseContext(): Promise<void> {
   await lost
   screen.draw()
   await new Promise(done => setTimeout(done))
+  await meanwhile()
   context.restoreContext()
   await restored
   while (screen.isLost) await new Promise(requestAnimationFrame)
 }
 
+/** A window opens while there is no graphics context: how often it is looked after while the page runs ten timers. */
+async function looksWithoutContext(): Promise<number> {
+  let looks = 0
+  screen.run(new FrameClock(stage.report))
+  screen.fillWindows = () => looks++
+  await loseContext(async () => {
+    screen.receive(stage.root.addChild(new Node2D()), true, () => true)
+    looks = 0
+    for (let i = 0; i < 10; i++) await new Promise(done => setTimeout(done, 4))
+  })
+  return looks
+}
+
 Object.assign(globalThis, {
-  engine: { showLooks, looks: () => colours(points), openAndClose, loseContext, screen, stage },
+  engine: {
+    showLooks,
+    looks: () => colours(points),
+    openAndClose,
+    loseContext: () => loseContext(),
+    looksWithoutContext,
+    screen,
+    stage,
+  },
 })

@@ -8,6 +8,7 @@ declare const engine: {
   looks(): Record<string, string>
   openAndClose(windows: number): Promise<number>
   loseContext(): Promise<void>
+  looksWithoutContext(): Promise<number>
   screen: Screen
   stage: Stage
 }
@@ -42,6 +43,11 @@ test('every look shows the right colours, also after the graphics context was lo
   })
   await page.evaluate(() => engine.loseContext())
   expect(await page.evaluate(() => engine.looks())).toEqual(looks)
+})
+
+test('a window that opens without a graphics context waits for it and leaves the page its time', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.looksWithoutContext())).toBeLessThan(50)
 })
 
 test('windows leave nothing behind in the graphics processor', async ({ browser }) => {

@@ -6,7 +6,7 @@ import { usePictureLoader } from '../2d/pictures'
 import type { Loader } from '../services'
 import { Arrivals } from './arrivals'
 
-const READY = { isMaking: false, isDownloading: false }
+const READY = { isMaking: false, isDownloading: () => false }
 
 let now = 0
 /** What may be painted has been. */
@@ -63,10 +63,11 @@ test('a window waits for a part that is to come, and longer for textures, but no
   const host = new Node2D()
   let lacksTab = true
   let isMaking = false
-  let isDownloading = false
+  /** Whose texture is still being downloaded. */
+  let late: Node2D | null = null
   const isShown = () => {
     arrivals.beginSlice()
-    arrivals.advance(() => {}, { isMaking, isDownloading })
+    arrivals.advance(() => {}, { isMaking, isDownloading: such => late !== null && such(late as Image2D) })
     return !arrivals.has(host)
   }
   const wait = (ms: number) => {
@@ -93,10 +94,14 @@ test('a window waits for a part that is to come, and longer for textures, but no
   wait(10_000)
   expect(isShown()).toBe(true)
   isMaking = false
-  isDownloading = true
+  late = host.addChild(new Image2D())
   arrivals.add(host, false)
   expect(isShown()).toBe(false)
   wait(1000)
+  expect(isShown()).toBe(true)
+  // A dialog opens without a line, whatever the screen below it lacks.
+  late = new Image2D()
+  arrivals.add(host, false)
   expect(isShown()).toBe(true)
 })
 

@@ -1,6 +1,7 @@
 import { Change } from '../2d/changes'
 import { Node2D } from '../2d/node'
 import { isAwaited } from '../2d/pictures'
+import type { PictureTextures } from './pictureTexture'
 
 /**
  * Milliseconds in which new nodes are prepared: in one slice between two frames, and within a frame from its start on. A frame that
@@ -22,6 +23,8 @@ const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
 const HOLD = 500
 /** One look counts for no more of that wait: while a busy device stands still, nothing can arrive. */
 const LONGEST_STEP = 100
+
+type Textures = Pick<PictureTextures, 'isMaking' | 'isDownloading'>
 
 /**
  * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
@@ -103,9 +106,10 @@ export class Arrivals {
   }
 
   /** A picture of a window is still being loaded: a page without its ground would lie over the one before in pieces. */
-  #lacksPicture(): boolean {
+  #lacksPicture(textures: Textures): boolean {
     const windows = [...this.#windows.keys()]
-    return isAwaited(waiter => waiter instanceof Node2D && windows.some(window => waiter.isShownIn(window)))
+    const isInWindow = (one: object) => one instanceof Node2D && windows.some(window => one.isShownIn(window))
+    return isAwaited(isInWindow) || textures.isDownloading(isInWindow)
   }
 
   get #pace() {
@@ -122,7 +126,7 @@ export class Arrivals {
   }
 
   /** Goes on until the slice ends. Tells whether the previous picture has to stay meanwhile. */
-  advance(showChanges: () => void, textures: { readonly isMaking: boolean; readonly isDownloading: boolean }): boolean {
+  advance(showChanges: () => void, textures: Textures): boolean {
     this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()
@@ -133,7 +137,7 @@ export class Arrivals {
     this.#waited += Math.min(now - this.#looked, LONGEST_STEP)
     this.#looked = now
     const waited = this.#waited
-    const isDrawing = () => this.#postponed.size > 0 || textures.isDownloading || this.#lacksPicture()
+    const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture(textures)
     if (
       (this.#lackPart() && waited < LONGEST_WAIT.part) ||
       (waited < LONGEST_WAIT.drawing && isDrawing()) ||

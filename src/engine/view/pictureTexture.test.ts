@@ -75,9 +75,12 @@ test('of a sheet in pages only those come that something shows, and who shows th
   const image = imageOf(sheet, 'b')
   const changed = vi.spyOn(image, 'pictureChanged')
   expect(isDrawn(image)).toBe(false)
-  // A download may take long: no window waits for it.
+  // A download may take long: only a window that shows it waits, and not for long.
   expect(textures.isMaking).toBe(false)
+  const isWaiting = (one: object) => textures.isDownloading(user => user === one)
+  expect([isWaiting(image), isWaiting(root)]).toEqual([true, false])
   await eventually(() => expect(changed).toHaveBeenCalled())
+  await eventually(() => expect(textures.isDownloading(() => true)).toBe(false))
   expect(isDrawn(image)).toBe(true)
   expect(downloads).toEqual(['s/s1.webp'])
 })

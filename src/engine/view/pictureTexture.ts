@@ -1,6 +1,6 @@
 import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
-import type { PictureFile } from '../2d/picture'
+import type { PictureFile, PictureUser } from '../2d/picture'
 import type { ResourceLoader } from '../resourceLoader'
 import { inSlices } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
@@ -42,8 +42,10 @@ export class PictureTextures {
   /** Files that have a texture made of their pixels. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
-  /** How many are being made, with and without a download. */
-  readonly #making = { far: 0, near: 0 }
+  /** Those whose pixels are still to be downloaded. */
+  readonly #far = new Set<PictureFile>()
+  /** How many are being made without a download. */
+  #near = 0
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
@@ -61,12 +63,13 @@ export class PictureTextures {
 
   /** Whether textures are being made that will be there in a moment. */
   get isMaking(): boolean {
-    return this.#making.near > 0
+    return this.#near > 0
   }
 
-  /** Whether the pixels of some are still to be downloaded, which a slow line may take long for. */
-  get isDownloading(): boolean {
-    return this.#making.far > 0
+  /** Whether `such` a user of a file waits for a download, which a slow line may take long for. */
+  isDownloading(such: (user: PictureUser) => boolean): boolean {
+    for (const { users } of this.#far) for (const user of users) if (such(user)) return true
+    return false
   }
 
   /** The empty texture stands in for one that is on its way; who shows the file hears of it. */
@@ -82,8 +85,9 @@ export class PictureTextures {
   #fetch(file: PictureFile): void {
     if (file.texture || this.#coming.has(file)) return
     this.#coming.add(file)
-    const way = file.isRemote ? 'far' : 'near'
-    this.#making[way]++
+    const { isRemote } = file
+    if (isRemote) this.#far.add(file)
+    else this.#near++
     const arrived = () => {
       this.#coming.delete(file)
       for (const user of file.users) user.pictureChanged?.()
@@ -93,7 +97,8 @@ export class PictureTextures {
       setTimeout(arrived, PAUSE)
     })
     void this.#loader.during(making).then(() => {
-      this.#making[way]--
+      if (isRemote) this.#far.delete(file)
+      else this.#near--
     })
   }
 

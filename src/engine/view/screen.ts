@@ -329,7 +329,8 @@ class PageScreen implements Screen {
       this.#hasArrived = !this.isReceiving
       this.#prepare()
     }
-    if (arrivals.hasWork || changedNodes.length > 0) soon(goOn)
+    // Without a graphics context nothing can go on, and no change is taken over.
+    if (!this.isLost && (arrivals.hasWork || changedNodes.length > 0)) soon(goOn)
     else setTimeout(goOn, LOOK)
   }
 
