@@ -353,6 +353,21 @@ test('a main view takes the place of the other and closes what lies over it', as
   expect([ui.getCurMainView()?.getPanelId(), openIds()]).toEqual([P.fightPanel, []])
 })
 
+test('where a main view or a screen of the leader does not load, the battle comes back', async () => {
+  await open(P.mainMenu)
+  await open(P.fightPanel)
+  for (const [id, view] of [
+    [P.heroMainPanel, 'heroMainPanel'],
+    [P.mountEquipTabView, 'mountEquipTabView'],
+  ] as const) {
+    const file = hold(view)
+    await open(id)
+    expect(ui.getCurMainView()).toBeNull()
+    await file.arrive(false)
+    expect([ui.getCurMainView()?.getPanelId(), ui.getCurMainView()?.getIsShow()]).toEqual([P.fightPanel, true])
+  }
+})
+
 test('the battle stays on view until a panel is drawn, and comes back as it closes', async () => {
   const scene = { visible: false }
   screen.scene({ setVisible: (visible: boolean) => Object.assign(scene, { visible }) })

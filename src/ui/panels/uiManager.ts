@@ -403,6 +403,7 @@ export class UIManager extends UILayers {
     this.openedAt = platform.frame.realNow
     this.loadNext()
     if (!panel) {
+      this.fillEmptyPlace()
       // The greeting that was awaited did not open, so it will never close: go on with the next one.
       if (this.greetings.isAwaited(tabId ?? panelId)) this.openLoginOpenPanel()
       return
@@ -489,6 +490,12 @@ export class UIManager extends UILayers {
     this.loader.release(info)
     if (tabId !== null) this._waitingList = this._waitingList.filter(one => one.panelId !== tabId)
     else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+  }
+
+  /** The view before has made room for one that did not load: the battle takes its place. */
+  private fillEmptyPlace(): void {
+    if (this._currMainView || this._basePanelList.has(P.leaderMainPanel) || !this._mainViewList.has(P.fightPanel)) return
+    this.showPanel(P.fightPanel)
   }
 
   /** Cancels the running load and all that wait. */
