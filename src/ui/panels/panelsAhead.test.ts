@@ -39,6 +39,19 @@ test('what the buttons of a panel lead to loads with its rows while the game is 
   expect(isLoaded('playerInfoPanel')).toBe(true)
 })
 
+test('the rows of a panel that opens come before all that is less urgent, though they load ahead too', async () => {
+  const { loaderManager, uiManager } = managerHub
+  const user = { take() {} }
+  const figures = Array.from({ length: 8 }, (_, i) => `resources/res/role/${i}.glb`)
+  for (const url of figures) screen.files.set(url, {})
+  uiManager.showPanel(P.buyPanel, [0])
+  while (!uiManager.hasShowPanel(P.buyPanel)) await settle(screen, 1)
+  for (const url of figures) loaderManager.loadHierarchy(url, user.take, user, 2)
+  loaderManager.loadHierarchy(ROW, user.take, user)
+  await settle(screen, 4)
+  expect([screen.loaded.has(ROW), screen.loaded.has(figures[7])]).toEqual([true, false])
+})
+
 test('nothing loads ahead while frames stutter, or for a player who saves data', async () => {
   const expected = () => managerHub.uiManager.expectPanels([P.settingPanel])
   expected()

@@ -26,11 +26,16 @@ interface AheadHost {
   preLoadCode(infos: readonly PanelInfo[]): void
 }
 
-/** The files of one panel: its own, its host's and those of its rows. */
+/** The files of one panel: its own and those of its rows. */
 class Files {
   private readonly urls = new Set<string>()
+  private rows: string[] = []
 
-  constructor({ spriteSheetPath, panelPath }: PanelInfo) {
+  /** `hasRows` tells that `loadRows` has something to do. */
+  constructor(
+    { spriteSheetPath, panelPath }: PanelInfo,
+    private readonly hasRows: (files: Files) => void,
+  ) {
     if (spriteSheetPath) {
       this.urls.add(spriteSheetPath)
       managerHub.loaderManager.loadSpriteSheet(spriteSheetPath, this.arrived, this, 0)
@@ -45,10 +50,18 @@ class Files {
   }
 
   private arrived(file: Resource | null): void {
-    if (file?.type === 'prefab') for (const row of (file.data as Prefab).rows) this.loadPrefab(row)
+    if (file?.type !== 'prefab') return
+    this.rows.push(...(file.data as Prefab).rows)
+    if (this.rows.length > 0) this.hasRows(this)
+  }
+
+  /** Not while the panel opens: it asks for its rows itself, and what was asked for ahead comes after all else. */
+  loadRows(): void {
+    for (const row of this.rows.splice(0)) this.loadPrefab(row)
   }
 
   release(): void {
+    this.rows = []
     for (const url of this.urls) managerHub.loaderManager.removeLoader(url, this.arrived, this)
   }
 }
@@ -57,6 +70,8 @@ class Files {
 export class PanelsAhead {
   /** Those used last at the end. */
   private readonly held = new Map<PanelInfo, Files>()
+  /** Those whose rows are still to be asked for. */
+  private readonly unfinished = new Set<Files>()
   /** The likeliest first. */
   private waiting: PanelInfo[] = []
   private leads: Readonly<Record<string, readonly number[]>> | null = null
@@ -123,6 +138,12 @@ export class PanelsAhead {
     const isQuiet = elapsed < SMOOTH_MS && managerHub.loaderManager.currentLoading === 0 && !this.host.isOpening()
     this.calm = isQuiet ? this.calm + 1 : 0
     if (this.calm < CALM) return
+    const [files] = this.unfinished
+    if (files) {
+      this.unfinished.delete(files)
+      files.loadRows()
+      return
+    }
     const next = this.waiting.shift()
     if (next) {
       this.host.preLoadCode([next])
@@ -130,13 +151,19 @@ export class PanelsAhead {
     } else managerHub.tickManager.removeTick(this.loadNext, this)
   }
 
+  private readonly finishLater = (files: Files): void => {
+    this.unfinished.add(files)
+    managerHub.tickManager.addTick(this.loadNext, this)
+  }
+
   private hold(info: PanelInfo): void {
-    const files = this.held.get(info) ?? new Files(info)
+    const files = this.held.get(info) ?? new Files(info, this.finishLater)
     this.held.delete(info)
     this.held.set(info, files)
     if (this.held.size <= HELD) return
     const [[oldest, its]] = this.held
     this.held.delete(oldest)
+    this.unfinished.delete(its)
     its.release()
   }
 }
