@@ -5,6 +5,7 @@ import { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
 import type { Loader } from '../services'
 import { Arrivals } from './arrivals'
+import { received } from './roots'
 
 const READY = { isMaking: false, isDownloading: () => false }
 
@@ -141,6 +142,15 @@ test('the previous picture stays while a window is prepared, but a small one doe
   }
   expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])
   expect(stays(true, 600)).toBe(true)
+})
+
+test('the previous picture stays as long as a page of a window on view is prepared: its place would be empty', () => {
+  const host = new Node2D()
+  received.set(host, false)
+  const page = host.addChild(new Node2D()).addChild(new Node2D())
+  arrivals.add(page, false, () => true)
+  for (const end = now + 600; now < end; now += 50) arrivals.advance(() => {}, READY)
+  expect(arrivals.isStill).toBe(true)
 })
 
 test('a part of a window on view comes without a pause of all else', () => {

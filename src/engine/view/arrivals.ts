@@ -2,6 +2,7 @@ import { Change } from '../2d/changes'
 import { Node2D } from '../2d/node'
 import { isAwaited } from '../2d/pictures'
 import type { PictureTextures } from './pictureTexture'
+import { received } from './roots'
 
 /**
  * Milliseconds in which new nodes are prepared: in one slice between two frames, and within a frame from its start on. A frame that
@@ -18,7 +19,7 @@ const LEAST = 0.5
 const LONGEST_WAIT = { drawing: 1000, part: 3000, textures: 10_000 }
 /**
  * Milliseconds that the previous picture stays for any window: the device has all its time for the window, and what moves below it
- * is about to be covered.
+ * is about to be covered. It stays until the end for what leaves a gap meanwhile.
  */
 const HOLD = 500
 /** One look counts for no more of that wait: while a busy device stands still, nothing can arrive. */
@@ -42,7 +43,7 @@ export class Arrivals {
   /** Since the last window came. */
   #waited = 0
   #looked = 0
-  /** The previous picture stays until then; for ever when one of the windows fills the screen. */
+  /** The previous picture stays until then; for ever when one of the windows leaves a gap. */
   #hold = 0
 
   constructor(finishPainting: () => void) {
@@ -68,7 +69,7 @@ export class Arrivals {
   }
 
   add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
-    this.#hold = Math.max(this.#hold, fills ? Number.POSITIVE_INFINITY : HOLD)
+    this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? Number.POSITIVE_INFINITY : HOLD)
     this.gather(node, lacksPart)
   }
 
@@ -96,6 +97,13 @@ export class Arrivals {
   holds(node: Node2D): boolean {
     for (let one: Node2D | null = node; one; one = one.parent) if (this.#windows.has(one)) return true
     return false
+  }
+
+  /** Whether a node takes the place of another page in a window that is on view. */
+  #isPageInSight(node: Node2D): boolean {
+    let one = node.parent
+    while (one && !received.has(one)) one = one.parent
+    return one !== null && !this.holds(one)
   }
 
   /** All are asked each time, since each counts how long it has waited. */
