@@ -2,7 +2,7 @@ import { Change } from './changes'
 import { type Color, parseColor } from './color'
 import { Node2D } from './node'
 import type { Picture, PictureFile, PictureUser, Slice } from './picture'
-import { awaitPicture, findPicture, forgetPicture, type PictureWaiter } from './pictures'
+import { awaitPicture, expectPicture, findPicture, forgetPicture, type PictureWaiter } from './pictures'
 import type { Quads } from './quads'
 
 /**
@@ -37,6 +37,11 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
     if (this.#skin !== '') forgetPicture(this.#skin, this)
     this.#skin = ''
     this.#show(picture)
+  }
+
+  /** Whether a picture is being made for this image: a new window waits for it as for one that loads. */
+  set isExpecting(value: boolean) {
+    expectPicture(this, value)
   }
 
   /** Each picture brings its own size, whatever the node's was. */
@@ -103,6 +108,7 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
 
   protected override disposed(): void {
     if (this.#skin !== '') forgetPicture(this.#skin, this)
+    expectPicture(this, false)
     this.#show(null)
   }
 }

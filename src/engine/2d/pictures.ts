@@ -28,6 +28,8 @@ const sheets = new Map<string, Sheet>()
 /** What was looked up since the last file came or went. */
 const found = new Map<string, Picture>()
 const waiting = new Map<string, Set<PictureWaiter>>()
+/** Those whose picture is being made, not loaded. */
+const expecting = new Set<PictureWaiter>()
 let loader: Loader | null = null
 
 /** Where pictures come from that an image asks for before anybody has loaded them. */
@@ -97,8 +99,15 @@ export function awaitPicture(address: string, waiter: PictureWaiter): void {
   else settle(address)
 }
 
+/** Notes whether a picture that is made for the waiter, such as that of a 3D figure, is still to come. */
+export function expectPicture(waiter: PictureWaiter, isComing: boolean): void {
+  if (isComing) expecting.add(waiter)
+  else expecting.delete(waiter)
+}
+
 /** Whether one of those who wait for a picture is `such`. */
 export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
+  for (const waiter of expecting) if (such(waiter)) return true
   for (const waiters of waiting.values()) for (const waiter of waiters) if (such(waiter)) return true
   return false
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type Image2D, Node2D } from '#engine'
+import { isAwaited } from '#engine/2d/pictures'
 import { pictureCameras } from '#engine/3d/camera3d'
 import { world } from '#engine/3d/index'
 import { dataHub, managerHub } from '#hubs'
@@ -177,4 +178,26 @@ test('a figure shown large loads its close-up, and ends with the node that owns 
   expect(screen.waiting).toEqual(['hero.glb', 'hero.close.glb'])
   place.doClear()
   expect(models.map(model => model.destroyed)).toEqual([true, true])
+})
+
+test('a screen waits for its figure and the wing, until these have come, are missing or are given up', () => {
+  const container = new Node2D()
+  const isAwaitedIn = () => isAwaited(waiter => waiter instanceof Node2D && waiter.parent === container)
+  const load = (lacking: number, wing: number) => {
+    screen.files.delete(`${lacking}.3d`)
+    const model = new UIModel()
+    model.setWingId(wing)
+    model.setResInfo(screen.figure(HERO))
+    model.setContainer(container)
+    return loaded(model)
+  }
+  load(HERO, WING)
+  expect(isAwaitedIn()).toBe(true)
+  screen.deliver(HERO)
+  screen.services.step(3)
+  expect(isAwaitedIn()).toBe(false)
+  load(OTHER_WING, OTHER_WING)
+  expect(isAwaitedIn()).toBe(true)
+  container.destroy()
+  expect(isAwaited(() => true)).toBe(false)
 })

@@ -101,6 +101,11 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     this.onReady()
   }
 
+  /** Whether the figure or its wing is still to come. */
+  protected get isLoading(): boolean {
+    return (this.path !== '' && !this.hasInstance) || (this.wingPath !== '' && !this.wing)
+  }
+
   /** Whether the figure has come. */
   get hasInstance(): boolean {
     return this.instance?.destroyed === false

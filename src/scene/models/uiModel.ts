@@ -107,8 +107,14 @@ export class UIModel extends TlModel {
     this.setChildToLayer(this.addChild(effect), this.layer)
   }
 
+  override startLoad(): void {
+    super.startLoad()
+    if (!this.destroyed) this.sprite.isExpecting = this.isLoading
+  }
+
   protected override loadCompleteHandler(file: Resource | null): void {
     super.loadCompleteHandler(file)
+    if (!this.destroyed) this.sprite.isExpecting = file !== null && this.isLoading
     // The figure's callback may have closed the screen.
     if (!file || this.destroyed) return
     this.camera ??= this.createCamera()
@@ -132,6 +138,7 @@ export class UIModel extends TlModel {
 
   protected override loadWinCompleteHandler(file: Resource | null): void {
     super.loadWinCompleteHandler(file)
+    this.sprite.isExpecting = false
     const { wing, wingScale } = this
     if (!wing) return
     const { x, y, z } = wing.scale
