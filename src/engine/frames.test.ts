@@ -1,4 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { Animator } from './2d/animator'
+import { Node2D } from './2d/node'
+import { useArrivals } from './2d/running'
 import { createNodeServices, type NodeServices } from './node'
 import { ease, tweens } from './tweens'
 
@@ -105,6 +108,36 @@ test('tweens read their start when they begin, follow one another without loss o
   const left = { ...node }
   services.step(5)
   expect(node).toEqual(left)
+})
+
+test('entrances in a window that is not shown yet begin when it is', () => {
+  const window = new Node2D()
+  const [flying, fading] = [0, 1].map(() => window.addChild(new Node2D()))
+  let isComing = true
+  useArrivals(node => isComing && window.contains(node))
+  onTestFinished(() => useArrivals(() => false))
+  tweens.to(flying, { x: 100 }, 100)
+  const track = {
+    n: '',
+    p: 'alpha',
+    keys: [
+      [0, 0],
+      [100, 1],
+    ],
+  }
+  const animator = new Animator(fading, { in: { length: 100, tracks: [track as never] } })
+  animator.play('in')
+  const step = () => {
+    services.step(1, 50)
+    animator.step(50)
+    return [flying.x, fading.alpha]
+  }
+  expect([step(), step(), step()]).toEqual([0, 0, 0].map(() => [0, 0]))
+  isComing = false
+  expect([step(), step()]).toEqual([
+    [50, 0.5],
+    [100, 1],
+  ])
 })
 
 test('a tween whose target was destroyed or whose callback fails just ends', () => {

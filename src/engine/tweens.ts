@@ -1,4 +1,6 @@
 import { Easing, Interpolation, Tween } from '@tweenjs/tween.js'
+import { Node2D } from './2d/node'
+import { awaitsEntrance } from './2d/running'
 import type { FrameLoop } from './services'
 
 export const ease = {
@@ -40,6 +42,7 @@ export class TweenRun<T extends object> {
   readonly #stages: Stage[] = []
   #tween: Tween<T> | null = null
   #start: number
+  #waited = 0
   stopped = false
 
   constructor(target: T, now: number) {
@@ -57,8 +60,14 @@ export class TweenRun<T extends object> {
     this.stopped = true
   }
 
+  /** All that is left comes so much later. */
+  wait(milliseconds: number): void {
+    this.#waited += milliseconds
+  }
+
   /** False when nothing is left to do. */
-  update(now: number): boolean {
+  update(time: number): boolean {
+    const now = time - this.#waited
     for (;;) {
       const stage = this.#stages[0]
       if (this.stopped || !stage || (this.target as { destroyed?: boolean }).destroyed) return false
@@ -119,6 +128,7 @@ export class Tweens {
     if (before === 0) return
     for (let i = 0; i < before; i++) {
       const run = this.#runs[i]
+      if (run.target instanceof Node2D && awaitsEntrance(run.target)) run.wait(this.#frame.delta)
       try {
         if (!run.update(this.#frame.now)) run.stop()
       } catch (error) {

@@ -1,7 +1,7 @@
 import type { Animation2D, AnimationTrack } from '../formats'
 import { Image2D } from './image2d'
 import type { Node2D } from './node'
-import { running, type Stepper } from './running'
+import { awaitsEntrance, running, type Stepper } from './running'
 
 type Key = AnimationTrack['keys'][number]
 
@@ -81,7 +81,7 @@ export class Animator implements Stepper {
 
   step(ms: number): void {
     // A loop has no end for which anybody waits, so it pauses while it is hidden.
-    if (this.#loop && !isVisible(this.#node)) return
+    if ((this.#loop && !isVisible(this.#node)) || awaitsEntrance(this.#node)) return
     this.advance(ms)
   }
 

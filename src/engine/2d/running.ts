@@ -1,3 +1,5 @@
+import type { Node2D } from './node'
+
 /** Something that moves by itself for a while: a coasting list, an animation. */
 export interface Stepper {
   step(ms: number): void
@@ -8,3 +10,13 @@ export const running = new Set<Stepper>()
 
 /** Lists that a finger moves or has flung: they are stepped at the full rate of the screen, where that is possible. */
 export const gliding = new Set<Stepper>()
+
+let isComing: (node: Node2D) => boolean = () => false
+
+/** The screen tells which nodes lie in a window that it does not show yet. */
+export function useArrivals(ask: (node: Node2D) => boolean): void {
+  isComing = ask
+}
+
+/** Whether nobody can see yet how a node moves: its entrance begins with the first picture of its window. */
+export const awaitsEntrance = (node: Node2D): boolean => isComing(node)

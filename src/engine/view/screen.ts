@@ -4,6 +4,7 @@ import { useInkMeasure } from '../2d/digits'
 import { hitTest } from '../2d/hitTest'
 import { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
+import { useArrivals } from '../2d/running'
 import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
 import type { FrameClock } from '../frameClock'
@@ -84,6 +85,7 @@ export async function openScreen(
     ),
   )
   usePictureLoader(loader)
+  useArrivals(node => screen.awaits(node))
   useTextEditor(editor)
   follow()
   listenToPointers(stage, canvas)

@@ -1,4 +1,4 @@
-import type { Node2D } from '#engine'
+import { type Node2D, stage } from '#engine'
 import { ease } from '#engine/tweens'
 import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
@@ -126,6 +126,8 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   // ---- the sequence
 
   private tick(): void {
+    // While the screen is prepared, its sequence has not begun.
+    if (stage.screen?.awaits(this.component!)) this._sysTime = dataHub.systemDateInfo.getSystemTime()
     const time = dataHub.systemDateInfo.getSystemTime() - this._sysTime
     // First, since the first frame may come late.
     if (this.waitingFigureId !== null) {
