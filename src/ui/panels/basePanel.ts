@@ -35,6 +35,8 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   panelIdList: readonly number[] | null = null
   curPanelId: number | null = null
   curPanelParams: unknown = null
+  /** A part of it shows itself in one of the next frames. */
+  private isSettling = false
   /** For a host: where its tabs lie in it, unless they fill its height. */
   readonly tabEdges: Edges = CENTRED
 
@@ -68,8 +70,19 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (!this.component) return
     const { uiManager } = managerHub
     const lacksContent = TUIList.awaitContent()
-    const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage
+    const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || this.isSettling
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
+  }
+
+  /** Runs some frames later, when the texts and rows have their sizes. A new panel does not show itself before. */
+  protected whenSettled(frames: number, callback: () => void): void {
+    this.isSettling = true
+    this.startFrameTimer(frames, callback)
+    this.startFrameTimer(frames, this.endSettling)
+  }
+
+  private endSettling(): void {
+    this.isSettling = false
   }
 
   /** For a panel that loads its pages itself: whether the one to show is still to come. */
@@ -208,6 +221,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   }
 
   onDormancy(): void {
+    this.isSettling = false
     this.removeEvent()
     this.endUntilWake()
     this.sleep()

@@ -368,6 +368,32 @@ test('where a main view or a screen of the leader does not load, the battle come
   }
 })
 
+test('a panel shows itself when what it lays out in the next frames has its place, and asks anew when it wakes', async () => {
+  let lacksPart = () => false
+  const canvas = {
+    keepPicture() {},
+    whenArrived() {},
+    receive: (_node: unknown, _fills: boolean, lacks: () => boolean) => (lacksPart = lacks),
+  }
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  stage.screen = canvas as never
+  await open(P.bagPanel)
+  const panel = ui.getCurrentPanel()!
+  expect(lacksPart()).toBe(false)
+  const laidOut = vi.fn()
+  panel['whenSettled'](2, laidOut)
+  screen.services.step()
+  expect([lacksPart(), laidOut.mock.calls.length]).toEqual([true, 0])
+  screen.services.step()
+  expect([lacksPart(), laidOut.mock.calls.length]).toEqual([false, 1])
+  panel['whenSettled'](2, laidOut)
+  ui.closePanel(P.bagPanel)
+  ui.showPanel(P.bagPanel)
+  expect([lacksPart(), ui.getCurrentPanel()]).toEqual([false, panel])
+})
+
 test('the battle stays on view until a panel is drawn, and comes back as it closes', async () => {
   const scene = { visible: false }
   screen.scene({ setVisible: (visible: boolean) => Object.assign(scene, { visible }) })

@@ -101,7 +101,7 @@ export class ResearchSkillPanel extends BasePanel<View> {
     })
     list.setContentViewSize(width, bottomOf(tree.length - 1) + BOTTOM_MARGIN)
     for (const layer of this.layers) layer.hide()
-    this.startFrameTimer(SETTLE_FRAMES, this.showTree)
+    this.whenSettled(SETTLE_FRAMES, this.showTree)
   }
 
   private showTree(): void {

@@ -91,7 +91,7 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
     }
     this.jumpPos = jumpPos ?? y
     list.setContentViewSize(undefined, y + MARGIN)
-    this.startFrameTimer(SETTLE_FRAMES, this.showTree)
+    this.whenSettled(SETTLE_FRAMES, this.showTree)
   }
 
   private showTree(): void {

@@ -33,7 +33,7 @@ export class NoticePanel extends BasePanel<View> {
 
   setString(text: string): void {
     this.label.setString(text)
-    this.startFrameTimer(1, this.updateContentSize)
+    this.whenSettled(1, this.updateContentSize)
   }
 
   updateContentSize(): void {

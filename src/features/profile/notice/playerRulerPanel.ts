@@ -39,7 +39,7 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
     if (loadingView) loadingView.hold(this.component!)
     this.label ??= createBody(this.ui.scrollView, 5)
     this.label.setString(params?.desc ?? '')
-    this.startFrameTimer(1, this.updateView)
+    this.whenSettled(1, this.updateView)
   }
 
   updateView(): void {
