@@ -119,8 +119,11 @@ export interface Screen {
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
   /** Shows a node in a window on view once all of it is drawn, and not while `lacksPart` answers true. */
   gather(node: Node2D, lacksPart: () => boolean): void
-  /** The previous picture stays while this answers true, but not for long: what comes next still loads. */
-  keepPicture(isNeeded: () => boolean): void
+  /**
+   * The previous picture stays while this answers true, but not for long: what comes next still loads. Windows that come meanwhile
+   * prolong it, up to `longest` milliseconds where that is given.
+   */
+  keepPicture(isNeeded: () => boolean, longest?: number): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
   /** Makes rows of lists that a new window waits for. They would else come at the pace of the clock. */

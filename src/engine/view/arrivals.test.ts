@@ -134,13 +134,14 @@ test('a new window waits for the pictures that it shows, but not for ever', () =
 })
 
 test('the previous picture stays while a window is prepared, but a small one does not stop the game for long', () => {
-  const stays = (fills: boolean, ms: number) => {
+  const stays = (fills: boolean, ms: number, longest?: number) => {
     const window = new Node2D()
-    arrivals.add(window, fills, () => true)
+    arrivals.add(window, fills, () => true, longest)
     for (const end = now + ms; now < end; now += 50) arrivals.advance(() => {}, READY)
     return arrivals.isStill
   }
   expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])
+  expect([stays(true, 800, 1000), stays(true, 1200, 1000)]).toEqual([true, false])
   expect(stays(true, 600)).toBe(true)
 })
 

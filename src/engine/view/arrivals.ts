@@ -68,8 +68,9 @@ export class Arrivals {
     return this.#windows.size > 0 && this.#waited < this.#hold
   }
 
-  add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
-    this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? Number.POSITIVE_INFINITY : HOLD)
+  /** A window that fills the screen keeps the previous picture for `longest` milliseconds. */
+  add(node: Node2D, fills: boolean, lacksPart?: () => boolean, longest = Number.POSITIVE_INFINITY): void {
+    this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? longest : HOLD)
     this.gather(node, lacksPart)
   }
 

@@ -220,8 +220,8 @@ class PageScreen implements Screen {
     this.#prepare()
   }
 
-  keepPicture(isNeeded: () => boolean): void {
-    this.#around.arrivals.add(new Node2D(), true, isNeeded)
+  keepPicture(isNeeded: () => boolean, longest?: number): void {
+    this.#around.arrivals.add(new Node2D(), true, isNeeded, longest)
   }
 
   whenArrived(call: () => void): void {
