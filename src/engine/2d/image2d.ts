@@ -15,6 +15,8 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
   #slice: Slice | null = null
   #sourceSize = false
   #color = 0xffffff
+  /** It was drawn with a picture and not cleared since: until the next one can be drawn, that one may stay. */
+  isContinued = false
 
   get skin(): string {
     return this.#skin
@@ -73,6 +75,7 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
   override paint(quads: Quads): PictureFile | null {
     const picture = this.#picture
     if (!picture) return null
+    this.isContinued = true
     const slice = this.#slice ?? picture.slice
     if (slice && (this.width !== picture.width || this.height !== picture.height))
       quads.addSliced(picture, slice, this.width, this.height)
@@ -97,6 +100,7 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
   #show(picture: Picture | null): void {
     const before = this.#picture?.file
     this.#picture = picture
+    if (!picture) this.isContinued = false
     if (before !== picture?.file) {
       before?.users.delete(this)
       picture?.file.users.add(this)

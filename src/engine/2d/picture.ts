@@ -5,6 +5,8 @@ export interface PictureUser {
   pictureLost(): void
   /** Another part of the picture is drawn now. */
   pictureChanged?(): void
+  /** Draws the file until the texture of another one is there. */
+  readonly standsIn?: boolean
   /** Takes the pixels themselves, and may take them again. */
   readonly needsPixels?: boolean
 }

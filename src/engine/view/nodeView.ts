@@ -4,6 +4,7 @@ import { Image2D } from '../2d/image2d'
 import { Label } from '../2d/label'
 import { type Box, identity } from '../2d/matrix'
 import type { NodeView as AnyView, Node2D } from '../2d/node'
+import type { PictureFile, PictureUser } from '../2d/picture'
 import { Quads } from '../2d/quads'
 import type { Arrivals } from './arrivals'
 import { ClipEffect } from './clip'
@@ -27,14 +28,18 @@ export interface Surroundings {
   readonly arrivals: Arrivals
 }
 
+/** PixiJS's sign for what the last picture has shown. */
+const DRAWN = 7
+
 const quads = new Quads()
 const matrix = identity()
 /** Numbers the arrangements of children. */
 let turns = 0
 
 /** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
-export class NodeView extends QuadView implements AnyView {
+export class NodeView extends QuadView implements AnyView, PictureUser {
   readonly node: Node2D
+  readonly standsIn = true
   readonly #around: Surroundings
   readonly #text: TextView | null
   /** The drawn shape of a node that shows a picture too. */
@@ -42,6 +47,10 @@ export class NodeView extends QuadView implements AnyView {
   #clip: ClipEffect | null = null
   #mask: StencilMask | AlphaMask | null = null
   #crop: Box | null = null
+  /** What the quads show. */
+  #file: PictureFile | null = null
+  /** The same file, while the texture of the next one is on its way. */
+  #kept: PictureFile | null = null
   #gray = false
   #moved = true
 
@@ -120,13 +129,17 @@ export class NodeView extends QuadView implements AnyView {
   #showContent(): number {
     const { node } = this
     if (this.#text) return this.#text.update(this.#around.density, this.#crop, this.#mayPaint) ? Change.children : 0
+    const mayStay = node instanceof Image2D && node.isContinued && !node.shape
     const file = node.paint(quads.clear())
     const { shape } = node
     const backdrop = this.#backdrop !== null
+    const texture = file && this.#around.pictures.of(file)
+    if (texture === Texture.EMPTY && mayStay && this.#keepPicture()) return 0
+    this.#showFile(file)
     if (file) {
       this.ownColor = node.paintColor
       this.ownAlpha = 1
-      this.#setCropped(this, this.#around.pictures.of(file))
+      this.#setCropped(this, texture!)
     }
     if (file && shape) this.#backdrop ??= new QuadView()
     else if (this.#backdrop) {
@@ -144,6 +157,27 @@ export class NodeView extends QuadView implements AnyView {
       this.#setCropped(view, Texture.WHITE)
     }
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
+  }
+
+  /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
+  #keepPicture(): boolean {
+    const file = this.#file
+    if (!file?.texture || this.globalDisplayStatus !== DRAWN) return false
+    this.#kept = file
+    file.users.add(this)
+    return true
+  }
+
+  #showFile(file: PictureFile | null): void {
+    this.#kept?.users.delete(this)
+    this.#kept = null
+    this.#file = file
+  }
+
+  /** The file that was kept is gone. */
+  pictureLost(): void {
+    this.#showFile(null)
+    this.setQuads(quads.clear(), Texture.EMPTY)
   }
 
   readonly #mayPaint = () => !this.#around.arrivals.postpones(this.node, Change.content)
@@ -224,6 +258,7 @@ export class NodeView extends QuadView implements AnyView {
 
   override destroy(): void {
     this.#around.windows.delete(this.node)
+    this.#showFile(null)
     if (this.#text) {
       this.#around.texts.delete(this.#text)
       this.#text.destroy()

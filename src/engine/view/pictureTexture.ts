@@ -178,6 +178,7 @@ export class PictureTextures {
     let reach: number = Reach.none
     for (const { users } of mates)
       for (const user of users) {
+        if (user.standsIn) return Reach.stage
         if (!(user instanceof Node2D) || !user.view) continue
         if (rootOf(user) === this.#root) return Reach.stage
         reach = Reach.closed

@@ -1,0 +1,51 @@
+import { Texture, TextureSource } from 'pixi.js'
+import { expect, test, vi } from 'vitest'
+import { Change } from '../2d/changes'
+import { Image2D } from '../2d/image2d'
+import { PictureFile, wholePicture } from '../2d/picture'
+import { NodeView, type Surroundings } from './nodeView'
+
+vi.mock('./textView', () => ({ TextView: class {} }))
+
+const textureOf = (file: PictureFile) => (file.texture as { texture?: Texture } | null)?.texture ?? Texture.EMPTY
+const around = {
+  pictures: { of: textureOf },
+  arrivals: { has: () => false },
+  texts: new Set(),
+  windows: new Set(),
+} as unknown as Surroundings
+
+function pictureFile(name: string, isReady = true) {
+  const file = new PictureFile(name, 10, 10, null)
+  const makeReady = () => {
+    file.texture = { texture: new Texture({ source: new TextureSource() }), destroy() {} } as PictureFile['texture']
+  }
+  if (isReady) makeReady()
+  return { file, makeReady, picture: wholePicture(file) }
+}
+
+test('a picture stays on view until the texture of the next one is there, unless it was cleared in between', () => {
+  const [one, other, last] = [pictureFile('one'), pictureFile('other', false), pictureFile('last', false)]
+  const image = new Image2D()
+  image.picture = one.picture
+  const view = new NodeView(image, around)
+  expect(view.texture).toBe(textureOf(one.file))
+  image.picture = other.picture
+  view.update(Change.content)
+  expect([view.texture, one.file.users.size]).toEqual([textureOf(one.file), 1])
+  other.makeReady()
+  view.update(Change.content)
+  expect([view.texture, one.file.users.size]).toEqual([textureOf(other.file), 0])
+
+  image.picture = last.picture
+  view.update(Change.content)
+  other.file.destroy()
+  expect(view.texture).toBe(Texture.EMPTY)
+
+  image.picture = one.picture
+  view.update(Change.content)
+  image.picture = null
+  image.picture = last.picture
+  view.update(Change.content)
+  expect(view.texture).toBe(Texture.EMPTY)
+})
