@@ -6,6 +6,7 @@ import type { VideoFrameData } from '#battle/replay/videoFrameData'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { SceneType } from '../sceneContext'
@@ -15,6 +16,8 @@ import { mapOfReplay, openReplayResult } from './replayModes'
 
 /** Ticks that playback waits for the fighters' models, whatever the speed. */
 const MODEL_WAIT_TICKS = 120
+/** Milliseconds after which the field shows itself without them. */
+const EMPTY_FIELD_MS = 800
 /** Battle milliseconds that the winners cheer. */
 const CHEER_TIME = 1500
 /** Scene units a second, until a frame names the fighter's own. */
@@ -42,6 +45,8 @@ export class VideoController {
   private endsNextTick = false
   private awaitedModels = 0
   private waitedTicks = 0
+  /** When the fighters were put into the field. */
+  private filledAt = 0
 
   constructor(private readonly scene: SceneController) {
     this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
@@ -111,9 +116,13 @@ export class VideoController {
     const showsBoss = VideoConst.showVideoBoss(record.type)
     if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
     const panelId = showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel
-    // The previous picture stays until there is a place to fight in.
-    stage.screen?.keepPicture(() => this.phase === 'map' || (this.phase !== 'idle' && !uiManager.hasShowPanel(panelId)))
+    // The previous picture stays until there is a place to fight in, and someone who fights.
+    stage.screen?.keepPicture(() => this.isSettingUp || (this.phase !== 'idle' && !uiManager.hasShowPanel(panelId)))
     uiManager.showPanel(panelId, [record])
+  }
+
+  private get isSettingUp(): boolean {
+    return this.phase === 'map' || (this.phase === 'models' && platform.frame.realNow < this.filledAt + EMPTY_FIELD_MS)
   }
 
   /** A map that is there brings the teams at once. */
@@ -128,6 +137,7 @@ export class VideoController {
     if (!this.current) return
     this.scene.sceneInfo.isBattleFighting = false
     this.awaitedModels = this.waitedTicks = 0
+    this.filledAt = platform.frame.realNow
     for (const member of this.current.fightList1) this.createMember(member, Side.own)
     for (const member of this.current.fightList2) this.createMember(member, Side.enemy)
     this.enter('models', this.limitTimeTick)
