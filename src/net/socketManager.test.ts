@@ -138,3 +138,21 @@ test('what a lost connection left unread is never handled', () => {
   lines[0].listener!.open()
   expect(frame()).toBe('')
 })
+
+test('a request is answered once as many messages have come as were asked for since', () => {
+  open()
+  const ask = () => manager.sendMessage(toServer(5, {}), {})
+  const { realNow } = services.frame
+  expect(manager.awaitsAnswer(realNow)).toBe(false)
+  ask()
+  ask()
+  receive(2, 0, 2, 0)
+  frame()
+  expect([manager.awaitsAnswer(realNow), manager.awaitsAnswer(realNow + 1)]).toEqual([true, false])
+  // The second has no answer, which later ones don't wait for.
+  const later = services.frame.realNow
+  ask()
+  receive(2, 0, 2, 0)
+  frame()
+  expect(manager.awaitsAnswer(later)).toBe(false)
+})

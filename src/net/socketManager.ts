@@ -25,6 +25,9 @@ export class SocketManager {
   private inbound: { buffer: ByteBuffer; time: number }[] = []
   /** When the message that is being handled arrived. */
   private arrival = 0
+  /** How many requests of the last frame that sent any nothing has followed yet, and when that was. */
+  private unanswered = 0
+  private askedAt = Number.NEGATIVE_INFINITY
   private connectCallback: (() => void) | null = null
   private closeCallback: (() => void) | null = null
   private errorCallback: (() => void) | null = null
@@ -50,6 +53,13 @@ export class SocketManager {
   /** Milliseconds for which the message that is being handled has waited: nobody reads any while the page is hidden. */
   get messageAge(): number {
     return Math.max(platform.wallClock() - this.arrival, 0)
+  }
+
+  /**
+   * Whether answers are still to come to what was sent since a moment. The server answers in order, most requests with one message.
+   */
+  awaitsAnswer(since: number): boolean {
+    return this.unanswered > 0 && this.askedAt >= since
   }
 
   setCallBacks(connect: () => void, close: () => void, error: () => void, target: object): void {
@@ -97,8 +107,17 @@ export class SocketManager {
       buffer.pos = 0
       buffer.writeUint16(length)
       this.socket!.send(buffer.toBytes())
+      this.noteRequest()
     }
     buffer.destroy()
+  }
+
+  private noteRequest(): void {
+    const { realNow } = platform.frame
+    // Some that went out before have no answer.
+    if (realNow !== this.askedAt) this.unanswered = 0
+    this.unanswered++
+    this.askedAt = realNow
   }
 
   sendMessage<T>(message: Message<T>, value: T): void {
@@ -153,6 +172,7 @@ export class SocketManager {
   }
 
   private handleFrame(id: number, buffer: ByteBuffer): void {
+    if (this.unanswered > 0) this.unanswered--
     const handler = this.handlers.get(id)
     if (!handler) {
       bootLog('#未处理协议号', id)

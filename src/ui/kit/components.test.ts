@@ -74,6 +74,28 @@ test('an image gives back one file when it takes another, and calls back also fo
   expect([image.getSkin(), done.mock.calls.length]).toEqual(['a.png', 2])
 })
 
+test('a page turns as a whole when its ground changes; small pictures change by themselves', () => {
+  const turnPage = vi.spyOn(managerHub.uiManager, 'turnPage')
+  const turnsWith = (width: number, height: number) => {
+    turnPage.mockClear()
+    const image = managerHub.tCreator.createImage()
+    image.setSize(width, height)
+    image.loadOutPic('a.png')
+    step(1)
+    screen.arrive('a.png', {})
+    const isTurnedByFirst = turnPage.mock.calls.length > 0
+    image.loadOutPic('b.png')
+    const isTurned = turnPage.mock.calls.length > 0
+    image.clearImage()
+    step(5)
+    return [isTurnedByFirst, isTurned]
+  }
+  expect([turnsWith(720, 1280), turnsWith(100, 100)]).toEqual([
+    [false, true],
+    [false, false],
+  ])
+})
+
 test('an image that nobody sees yet takes its file at once, so that its window waits for it; a missing one gives way', () => {
   const image = managerHub.tCreator.createImage()
   image.setSkin('plain.png')

@@ -6,6 +6,9 @@ import type { Callback } from './nodeTouch'
 import { PressScale } from './pressScale'
 import { TUINode } from './tuiNode'
 
+/** The part of the screen from which on a picture is the ground of a page, or its banner. */
+const GROUND = 1 / 6
+
 /**
  * A picture: of the common sheet, of a shared sheet that is loaded on demand, or of a file of its own. It
  * releases a loaded picture when it gets another of the same kind or is cleared.
@@ -69,13 +72,19 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     if (this.isUnseen) {
       this._skinBefore ??= this.getSkin()
       this.setSkin(url)
-    }
+    } else if (this.isGround) managerHub.uiManager.turnPage()
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
   }
 
   private get isUnseen(): boolean {
     const { component } = this
     return !!component && !!stage.screen && (!component.isShownIn(stage.root) || stage.screen.awaits(component))
+  }
+
+  /** It shows another picture already, on a good part of the screen. */
+  private get isGround(): boolean {
+    const { component } = this
+    return !!component?.skin && component.width * component.height > stage.width * stage.height * GROUND
   }
 
   private onOutPicComplete(resource: Resource | null): void {

@@ -40,8 +40,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** A list makes its cells at once, so those in them do too. */
   private static isFillingAtOnce = false
 
-  /** Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. */
-  static awaitContent(): () => boolean {
+  /**
+   * Returns the question whether rows, cells or pictures are still to come that the code has asked for, or answers of the server.
+   * Soon it gives up.
+   */
+  static awaitContent(asksServer = false): () => boolean {
     const begun = platform.frame.realNow
     let seen = begun
     let waited = 0
@@ -50,7 +53,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       waited += Math.min(realNow - seen, LONGEST_FRAME_MS)
       seen = realNow
       if (waited < FILLING_MS) for (const list of TUIList.filling) if (list.isFillingInSight) return true
-      return waited < CONTENT_MS && managerHub.loaderManager.awaits(null, begun)
+      if (waited >= CONTENT_MS) return false
+      const { loaderManager, socketManager } = managerHub
+      return loaderManager.awaits(null, begun) || (asksServer && socketManager.awaitsAnswer(begun))
     }
   }
 

@@ -65,11 +65,14 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.showUpdateScene()
   }
 
-  /** Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon. */
+  /**
+   * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon, and what
+   * the server is asked for at the opening.
+   */
   private receive(): void {
     if (!this.component) return
     const { uiManager } = managerHub
-    const lacksContent = TUIList.awaitContent()
+    const lacksContent = TUIList.awaitContent(true)
     const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || this.isSettling
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }

@@ -692,3 +692,20 @@ test('opening and closing again and again leaves nothing behind', async () => {
   for (let i = 0; i < 20; i++) await round()
   expect(count()).toEqual(before)
 })
+
+test('another page of a panel shows itself as a whole; a fight goes on', async () => {
+  const keepPicture = vi.fn()
+  stage.screen = { isReceiving: false, keepPicture, receive() {}, whenArrived() {} } as never
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  const keepsPicture = () => {
+    keepPicture.mockClear()
+    ui.turnPage()
+    return keepPicture.mock.calls.length > 0
+  }
+  await open(P.fightPanel)
+  expect(keepsPicture()).toBe(false)
+  await open(P.bagPanel)
+  expect(keepsPicture()).toBe(true)
+})

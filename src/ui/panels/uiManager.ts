@@ -7,6 +7,7 @@ import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
@@ -18,7 +19,7 @@ import { PanelLoader } from './panelLoader'
 import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
-/** Milliseconds that the previous picture may bridge between two panels. */
+/** Milliseconds that the previous picture may bridge between two panels, or two pages of one. */
 const CHANGE_MS = 500
 /** Milliseconds after which an answer is no longer waited for. */
 const ANSWER_MS = 300
@@ -289,6 +290,15 @@ export class UIManager extends UILayers {
     const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
     const isAwaited = () => !hasCome() && platform.frame.realNow < latest
     stage.screen?.keepPicture(() => this.isLoading || isAwaited())
+  }
+
+  /**
+   * An open panel shows another page, by a tab or with another ground. It does so as a whole, once the pictures, rows, figures and
+   * answers are there that it asks for, if they come soon. A fight goes on.
+   */
+  turnPage(): void {
+    const front = this.getCurrentPanel() ?? this._currMainView
+    if (front?.getPanelId() !== P.fightPanel) stage.screen?.keepPicture(TUIList.awaitContent(true), CHANGE_MS)
   }
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */

@@ -1,4 +1,5 @@
-import { configHub } from '#hubs'
+import { stage } from '#engine'
+import { configHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import { TUIButton } from '../kit/tuiButton'
@@ -50,6 +51,7 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
   }
 
   setSelected(flag: boolean): void {
+    if (flag && this._isSelected === false && this.component?.isShownIn(stage.root)) managerHub.uiManager.turnPage()
     this._isSelected = flag
     if (this.component) this.updateSelect()
   }

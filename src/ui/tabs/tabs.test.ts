@@ -1,16 +1,16 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { RedDot } from '#config/redDots/redDotId.table'
-import type { Label, ScrollPanel } from '#engine'
+import { type Label, Node2D, type ScrollPanel, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
 import { settle } from '#testing/testViews'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
 import { BaseTabPanel } from './baseTabPanel'
-import type { TabBtn } from './tabBtn'
+import { TabBtn } from './tabBtn'
 import { TabBtnList } from './tabBtnList'
 
 const BUTTON = 'resources/ui/item/item_commonBtn1.lh'
@@ -120,4 +120,26 @@ test('a host has a tab for each panel whose system and offer are open, and follo
   uiManager.showPanel(P.goldShopPanel)
   await settle(screen, 12)
   expect(tabs().map(([id]) => id)).toEqual([P.vipPrivilegePanel, P.goldShopPanel])
+})
+
+test('only a tab that comes to the front before the eyes of the player turns the page', () => {
+  const turnPage = vi.spyOn(managerHub.uiManager, 'turnPage')
+  const root = new Node2D()
+  const tabs = [0, 1].map(index => {
+    const tab = new TabBtn()
+    tab.setHierarchy(BUTTON)
+    tab.setParent(root)
+    tab.setSelected(index === 0)
+    return tab
+  })
+  screen.services.step(2)
+  screen.arrive(BUTTON, textTab)
+  const choose = (chosen: number) => {
+    for (const [index, tab] of tabs.entries()) tab.setSelected(index === chosen)
+    return turnPage.mock.calls.length
+  }
+  expect(choose(1)).toBe(0)
+  stage.root.addChild(root)
+  onTestFinished(() => root.detach())
+  expect([choose(0), choose(0)]).toEqual([1, 1])
 })
