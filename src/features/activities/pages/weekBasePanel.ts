@@ -1,5 +1,5 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
-import type { Prefab } from '#engine'
+import { type Prefab, stage } from '#engine'
 import type { Resource } from '#engine/services'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fillList } from '#ui/kit/listFill'
@@ -104,6 +104,8 @@ export class WeekBasePanel extends BasePanel<View> {
     if (panelId === 0 || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
     const info = configHub.panelInfoList.getPanelInfo(panelId)
     if (!info) return
+    // Between two pages would be a hole in the screen.
+    if (this.pages.has(this.shownId)) stage.screen?.keepPicture(() => this.lacksPage)
     this.pages.get(this.shownId)?.hide()
     this.shownId = panelId
     const page = this.pages.get(panelId)
