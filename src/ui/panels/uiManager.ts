@@ -5,7 +5,7 @@ import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { type Node2D, type Prefab, stage } from '#engine'
+import { isAwaited, Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
@@ -19,8 +19,10 @@ import { PanelLoader } from './panelLoader'
 import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
-/** Milliseconds that the previous picture may bridge between two panels, or two pages of one. */
+/** Milliseconds that the previous picture may bridge between two panels. */
 const CHANGE_MS = 500
+/** The same between two pages of one panel, where nothing else goes on. */
+const TURN_MS = 1000
 /** Milliseconds after which an answer is no longer waited for. */
 const ANSWER_MS = 300
 /** Milliseconds in which a panel draws itself and fills its lists. */
@@ -298,7 +300,10 @@ export class UIManager extends UILayers {
    */
   turnPage(): void {
     const front = this.getCurrentPanel() ?? this._currMainView
-    if (front?.getPanelId() !== P.fightPanel) stage.screen?.keepPicture(TUIList.awaitContent(true), CHANGE_MS)
+    if (front?.getPanelId() === P.fightPanel) return
+    const lacksContent = TUIList.awaitContent(true)
+    const isOnView = (waiter: object) => waiter instanceof Node2D && waiter.isShownIn(stage.root)
+    stage.screen?.keepPicture(() => lacksContent() || isAwaited(isOnView), TURN_MS)
   }
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */
