@@ -138,7 +138,7 @@ export const SharedText = {
   floors: 10000834, // 层数
   levelAtTop: 10000837, // 已满级
   ownRank: 10000839, // 我的排名
-  opensOnServerDay: 10000853, // 服务器开启第{0}天后开放
+  opensOnServerDay: 10000853, // 开服第{0}天开放
   serverUnavailable: 10000859, // 当前服务器暂时无法进入，请选择其他服务器
   chooseAwardFirst: 10000871, // 请先选择一种奖励
   ownRoles: 10000874, // 我的角色
@@ -149,7 +149,7 @@ export const SharedText = {
   chooseServerFirst: 10000907, // 请先选择一个服务器
   gemTotals: 10000915, // 宝石总属性
   gemCardGain: 10000945, // 每翻开一块石板消耗1点体力，开通宝石特权后每日可多探索2次。
-  opensAtGateAndDay: 10000961, // 通过第{0}关且开服{1}天后开放
+  opensAtGateAndDay: 10000961, // 通过第{0}关且开服第{1}天开放
   opensAtGate: 10000962, // 通过第{0}关后开放
   starPattern: 10001075, // 星纹
   setSail: 10001098, // 扬帆远航

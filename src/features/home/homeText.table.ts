@@ -29,7 +29,7 @@ export const HomeText = {
   seasonSettles: 10001014, // 赛季结算中，请稍后再来
   towerProgress: 10001070, // 当前进度
   triesLeft: 10001071, // 剩余次数
-  opensAtGateAndDay: 10001083, // 通过第{0}关且开服第{1}天后开放{2}
+  opensAtGateAndDay: 10001083, // 通过第{0}关且开服第{1}天开放{2}
   ready: 10001297, // 已就绪
 
   // onHook
