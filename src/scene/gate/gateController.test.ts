@@ -105,6 +105,12 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
     await wait(() => starts.length > 0)
     expect([starts, dataHub.selfPlayerInfo.currentGateId]).toEqual([[true], 11])
   }
+
+  await loseAtOnce()
+  starts.length = 0
+  await client.open('bagPanel')
+  await wait(() => starts.length > 0)
+  expect([starts, client.isOpen('gateFailPanel')]).toEqual([[true], false])
 })
 
 test('a changed line-up restarts the chapter with the new team, a food restarts it faster', async () => {

@@ -146,22 +146,27 @@ export class GateController {
   // A lost wave
 
   private onWaveLost(): void {
-    const { uiManager, newlyGuideManager, gameDispatcher } = managerHub
+    const { newlyGuideManager, gameDispatcher } = managerHub
     if (this.chapterGateId !== null && configHub.guideTemplateList.checkIsGateFail(this.chapterGateId)) {
       newlyGuideManager.doCheckGateFail()
       return
     }
     const speed = dataHub.battleSpeed[this.scene.type]
-    const isWatching = !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
-    if (dataHub.selfPlayerInfo.currentGateId > SILENT_GATES && isWatching)
+    if (dataHub.selfPlayerInfo.currentGateId > SILENT_GATES && this.isWatched)
       platform.timer.once(FAIL_PANEL_WAIT / speed, this, this.showFailPanel, [text(SharedText.fightLost)])
     else platform.timer.once(RETRY_WAIT / speed, this, this.reCurGate)
     gameDispatcher.event(E.GateFight_Fail)
   }
 
-  /** The panel calls `reCurGate` when it closes. */
+  private get isWatched(): boolean {
+    const { uiManager } = managerHub
+    return !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
+  }
+
+  /** The panel calls `reCurGate` when it closes. It does not cover what the player has opened since the loss. */
   showFailPanel(message: string): void {
-    managerHub.uiManager.showPanel(PanelId.gateFailPanel, [message])
+    if (this.isWatched) managerHub.uiManager.showPanel(PanelId.gateFailPanel, [message])
+    else this.reCurGate()
   }
 
   // The guide and the player's taps
