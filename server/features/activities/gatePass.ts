@@ -8,6 +8,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { gateOf } from '../home/gates'
+import { takeAdvert } from '../shops/adverts'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
@@ -47,7 +48,7 @@ function claim(player: Player): void {
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
   // No advert for the showcase account.
-  login: { offers: player => tell(player, !state(player).isPaid && !player.veteran) },
+  login: { offers: player => tell(player, takeAdvert(player, 'gatePass') && !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
     [RechargeFamily.Type_GatePass](player) {

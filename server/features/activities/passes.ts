@@ -18,6 +18,7 @@ import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
+import { takeAdvert } from '../shops/adverts'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** The day of the peerless activity, from 1. */
@@ -78,7 +79,6 @@ interface Pass {
 }
 
 const state = playerState('passes', () => ({}) as Record<number, Pass>)
-const advert = playerState('passAdvert', ({ server }) => ({ day: server.clock.day }))
 
 /** A pass starts again with each run of its activity and with each variant. */
 function passOf(player: Player, type: number): Pass {
@@ -177,12 +177,10 @@ function tellAll(player: Player): void {
   for (const type of PASSES) tell(player, type)
 }
 
-/** At the first log-in of a day, except the role's first day, shows the advert of one pass that is not bought. */
+/** Shows the advert of one pass that is not bought. */
 function advertise(player: Player): void {
-  const { day } = player.server.clock
-  const type = ADVERTISED[day % ADVERTISED.length]
-  if (advert(player).day !== day && !passOf(player, type).isBuy) tell(player, type, true)
-  advert(player).day = day
+  const type = ADVERTISED[player.server.clock.day % ADVERTISED.length]
+  if (takeAdvert(player, 'pass') && !passOf(player, type).isBuy) tell(player, type, true)
 }
 
 export const passes: Feature = {

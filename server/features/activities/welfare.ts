@@ -84,7 +84,8 @@ export const welfare: Feature = {
     activities(player) {
       tellAttendance(player)
       tellLogins(player)
-      player.send(M.SevenTargetsMessage, { openDay: daysOf(player).openDay, endTime: profile(player).created + WEEK * DAY_SEC })
+      const { openDay, roleDay } = daysOf(player)
+      player.send(M.SevenTargetsMessage, { openDay, endTime: player.server.clock.midnight + (WEEK + 1 - roleDay) * DAY_SEC })
       player.send(QuestionnaireMessage, { done: 0 })
     },
   },

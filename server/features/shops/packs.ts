@@ -16,6 +16,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { amountsOf, giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
+import { takeAdvert } from './adverts'
 
 const MONTH = 30
 const HERO_DAYS = 7
@@ -196,7 +197,7 @@ export const packFeature: Feature = {
       for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
       for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
       // No advert for the showcase account.
-      tellPig(player, !player.veteran && state(player).pig.state !== PackState.done)
+      tellPig(player, takeAdvert(player, 'pigGift') && !player.veteran && state(player).pig.state !== PackState.done)
     },
   },
   requests: [

@@ -3,6 +3,7 @@ import { EventType } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
@@ -79,6 +80,8 @@ test('a new account claims a log-in day, a target, both recharge gifts and its w
   // Targets of later days are not offered yet, though the gate would meet them.
   expect([client.text('listView/#0/btn'), dot(RedDot.sevenDayStandard)]).toEqual(['前往', 0])
   expect(client.text('listView/#0/titleLabel')).not.toBe(target)
+  const midnight = dataHub.systemDateInfo.getTimeStampTodayHour()
+  expect(dataHub.wonderActivityInfo.sevenDayStandardEndTime).toBe(midnight + 6 * DAY_SEC)
 
   await openTab('cumulativeRechargeGiftPanel')
   await client.tap('listView/#0/btn')
