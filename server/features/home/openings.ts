@@ -1,25 +1,37 @@
 import { configHub } from '#hubs'
 import type { Feature } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { daysOf } from '../profile/player'
 import { gateOf } from './gates'
 
-const gateOfPanel = (panelId: number) => configHub.systemOpenTemplateList.getTmpByPanelId(panelId)?.open_gate ?? 0
+interface Progress {
+  gate: number
+  /** The server's day, from 1. */
+  day: number
+}
 
-/** Whether the player has passed the gate that unlocks the system of a panel. */
-export const hasReached = (player: Player, panelId: number): boolean => gateOf(player) >= gateOfPanel(panelId)
+const progressOf = (player: Player): Progress => ({ gate: gateOf(player), day: daysOf(player).openDay })
 
-const seenGates = new WeakMap<Player, number>()
+function isOpenAt({ gate, day }: Progress, panelId: number): boolean {
+  const row = configHub.systemOpenTemplateList.getTmpByPanelId(panelId)
+  return !row || (gate >= row.open_gate && day >= row.open_days)
+}
 
-/** Calls the features' `opens` when the player passes the gate of a panel. */
+/** Whether the player has passed the gate, and the server has reached the day, that unlocks the system of a panel. */
+export const hasReached = (player: Player, panelId: number): boolean => isOpenAt(progressOf(player), panelId)
+
+const seen = new WeakMap<Player, Progress>()
+
+/** Calls the features' `opens` when a gate or a new day unlocks the system of a panel. */
 export const openings: Feature = {
-  login: { end: player => seenGates.set(player, gateOf(player)) },
+  login: { end: player => seen.set(player, progressOf(player)) },
   tick(player) {
-    const gate = gateOf(player)
-    const before = seenGates.get(player) ?? gate
-    seenGates.set(player, gate)
-    if (gate <= before) return
+    const progress = progressOf(player)
+    const before = seen.get(player) ?? progress
+    seen.set(player, progress)
+    if (progress.gate <= before.gate && progress.day <= before.day) return
     for (const { opens = {} } of player.server.features)
       for (const [panelId, tell] of Object.entries(opens))
-        if (before < gateOfPanel(Number(panelId)) && hasReached(player, Number(panelId))) tell(player)
+        if (!isOpenAt(before, Number(panelId)) && isOpenAt(progress, Number(panelId))) tell(player)
   },
 }
