@@ -1,6 +1,6 @@
 import { SceneConst } from '#config/battle/sceneConst.table'
 import { Node2D } from '#engine'
-import { configHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { UIModel } from './uiModel'
 
@@ -53,10 +53,13 @@ export class FigureSlot {
 
   /** Always makes a new model; `changes` replace parts of the slot's pose. A figure without a row empties the slot. */
   show(container: TUINode | Node2D, figureId: number, changes?: FigurePose): UIModel | null {
+    const replaces = this.model?.isInSight
     this.dispose()
     const figure = configHub.figureTemplateList.getInfo(figureId)
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
+    // Its place would be empty until the next one has come.
+    if (replaces) managerHub.uiManager.turnPage()
     const {
       offset,
       scale = 1,

@@ -1,6 +1,6 @@
 import { closeUpPath } from '#config/battle/closeUpPath'
 import type { FigureTemplateInfo } from '#config/battle/figureTemplateList'
-import { Image2D, type Node2D } from '#engine'
+import { Image2D, type Node2D, stage } from '#engine'
 import { Camera3D, type Node3D, world } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
 import { type Callback, NO_CALLBACK } from '../values'
@@ -89,6 +89,11 @@ export class UIModel extends TlModel {
   setTextureSize(width: number, height: number): void {
     this.textureWidth = width
     this.textureHeight = height
+  }
+
+  /** Whether the figure is on the screen. */
+  get isInSight(): boolean {
+    return this.hasInstance && this.sprite.isShownIn(stage.root)
   }
 
   setTextureVisible(visible: boolean): void {
