@@ -19,6 +19,8 @@ const PER_FRAME = 5
 /** How long what is new waits for the files that its code asks for, and for cells that are being made. */
 const CONTENT_MS = 400
 const FILLING_MS = 500
+/** The same for answers of the server. Some requests get none, and what a window shows without them is seldom wrong. */
+const ANSWER_MS = 150
 /** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
 const LONGEST_FRAME_MS = 40
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
@@ -53,9 +55,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       waited += Math.min(realNow - seen, LONGEST_FRAME_MS)
       seen = realNow
       if (waited < FILLING_MS) for (const list of TUIList.filling) if (list.isFillingInSight) return true
-      if (waited >= CONTENT_MS) return false
-      const { loaderManager, socketManager } = managerHub
-      return loaderManager.awaits(null, begun) || (asksServer && socketManager.awaitsAnswer(begun))
+      if (waited < CONTENT_MS && managerHub.loaderManager.awaits(null, begun)) return true
+      return asksServer && waited < ANSWER_MS && managerHub.socketManager.awaitsAnswer(begun)
     }
   }
 

@@ -19,10 +19,8 @@ import { PanelLoader } from './panelLoader'
 import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
-/** Milliseconds that the previous picture may bridge between two panels. */
+/** Milliseconds that the previous picture may bridge between two panels, or two pages of one. */
 const CHANGE_MS = 500
-/** The same between two pages of one panel, where nothing else goes on. */
-const TURN_MS = 1000
 /** Milliseconds after which an answer is no longer waited for. */
 const ANSWER_MS = 300
 /** Milliseconds in which a panel draws itself and fills its lists. */
@@ -303,7 +301,7 @@ export class UIManager extends UILayers {
     if (front?.getPanelId() === P.fightPanel) return
     const lacksContent = TUIList.awaitContent(true)
     const isOnView = (waiter: object) => waiter instanceof Node2D && waiter.isShownIn(stage.root)
-    stage.screen?.keepPicture(() => lacksContent() || isAwaited(isOnView), TURN_MS)
+    stage.screen?.keepPicture(() => lacksContent() || isAwaited(isOnView), CHANGE_MS)
   }
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */
