@@ -61,18 +61,18 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.askServer()
     this.followTabs()
     if (this.__isZButtom) this.setZButtom()
-    this.receive()
+    this.receive(true)
     this.showUpdateScene()
   }
 
   /**
-   * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon, and what
-   * the server is asked for at the opening.
+   * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon, and in a
+   * new panel what the server is asked for at the opening. One that wakes shows at once what it showed before.
    */
-  private receive(): void {
+  private receive(isNew: boolean): void {
     if (!this.component) return
     const { uiManager } = managerHub
-    const lacksContent = TUIList.awaitContent(true)
+    const lacksContent = TUIList.awaitContent(isNew)
     const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || this.isSettling
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }
@@ -218,7 +218,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.askServer()
     this.followTabs()
     this.setParent(this._parent)
-    this.receive()
+    this.receive(false)
     this.show()
     this.resetView()
   }
