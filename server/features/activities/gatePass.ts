@@ -7,8 +7,8 @@ import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
+import { takeAdvert } from '../home/adverts'
 import { gateOf } from '../home/gates'
-import { takeAdvert } from '../shops/adverts'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,

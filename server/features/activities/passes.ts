@@ -16,9 +16,9 @@ import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
+import { takeAdvert } from '../home/adverts'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { takeAdvert } from '../shops/adverts'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** The day of the peerless activity, from 1. */

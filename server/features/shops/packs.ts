@@ -14,9 +14,9 @@ import { bits, type Feature, on, onNotice, playerState } from '../../game/featur
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { amountsOf, giveAwards } from '../gear/bag'
+import { takeAdvert } from '../home/adverts'
 import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
-import { takeAdvert } from './adverts'
 
 const MONTH = 30
 const HERO_DAYS = 7

@@ -85,7 +85,6 @@ export async function openScreen(
     ),
   )
   usePictureLoader(loader)
-  useArrivals(node => screen.awaits(node))
   useTextEditor(editor)
   follow()
   listenToPointers(stage, canvas)
@@ -305,6 +304,7 @@ class PageScreen implements Screen {
       this.#prepare()
     }
     this.#isRunning = true
+    useArrivals(node => this.awaits(node))
     frame.draw = draw
     // A window that waits for nothing but lists and loads, which go on with the clock, should not wait for its pace.
     frame.hurries = () => this.isStill && !this.#around.arrivals.hasWork

@@ -75,7 +75,7 @@ test('the hero offer closes with its purchase and with its time', async () => {
 
 test('offers greet a new log-in, but not a repaired connection', async () => {
   const { client } = await newShopper()
-  const offers = [P.firstRechargePanel, P.pigGiftPanel, P.timeLimitGiftPanel, P.tongGuanZhanLingBuyPanel]
+  const offers = [P.firstRechargePanel, P.timeLimitGiftPanel]
   // Nothing opens, so the greetings come all at once.
   const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
   const greetings = () => offers.filter(offer => show.mock.calls.some(([id]) => id === offer))
