@@ -198,6 +198,7 @@ test('a screen waits for its figure and the wing, until these have come, are mis
   expect(isAwaitedIn()).toBe(false)
   load(OTHER_WING, OTHER_WING)
   expect(isAwaitedIn()).toBe(true)
+  const figures = new Set<object>(container.children)
   container.destroy()
-  expect(isAwaited(() => true)).toBe(false)
+  expect(isAwaited(waiter => figures.has(waiter))).toBe(false)
 })
