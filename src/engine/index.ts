@@ -10,7 +10,6 @@ export { type Align, Label, type Overflow, type VerticalAlign } from './2d/label
 export type { Box, Point } from './2d/matrix'
 export { type Glow, Node2D, type NodeEvents } from './2d/node'
 export type { Picture } from './2d/picture'
-export { isAwaited } from './2d/pictures'
 export { Prefab } from './2d/prefab'
 export type { ScrollAxis } from './2d/scrollAxis'
 export { type ScrollDirection, ScrollPanel } from './2d/scrollPanel'

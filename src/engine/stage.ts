@@ -121,9 +121,11 @@ export interface Screen {
   gather(node: Node2D, lacksPart: () => boolean): void
   /**
    * The previous picture stays while this answers true, but not for long: what comes next still loads. Windows that come meanwhile
-   * prolong it, up to `longest` milliseconds where that is given.
+   * prolong it, each by up to `longest` milliseconds where that is given.
    */
   keepPicture(isNeeded: () => boolean, longest?: number): void
+  /** The same for a page that turns in a window on view: the previous picture also stays until all pictures on view are there. */
+  turnPage(lacksPart: () => boolean, longest: number): void
   /** A window was received and is not drawn yet. */
   readonly isReceiving: boolean
   /** Makes rows of lists that a new window waits for. They would else come at the pace of the clock. */

@@ -35,6 +35,13 @@ function slice(texts: Node2D[]): number {
   return painted.size
 }
 
+function pass(ms: number, textures: Parameters<Arrivals['advance']>[1] = READY): void {
+  for (const end = now + ms; now < end; ) {
+    now += 50
+    arrivals.advance(() => {}, textures)
+  }
+}
+
 test('a new window is prepared slice by slice, and shows itself when all of it is there', () => {
   const window = new Node2D()
   const texts = textsIn(window)
@@ -134,15 +141,36 @@ test('a new window waits for the pictures that it shows, but not for ever', () =
 })
 
 test('the previous picture stays while a window is prepared, but a small one does not stop the game for long', () => {
-  const stays = (fills: boolean, ms: number, longest?: number) => {
-    const window = new Node2D()
-    arrivals.add(window, fills, () => true, longest)
-    for (const end = now + ms; now < end; now += 50) arrivals.advance(() => {}, READY)
+  const stays = (fills: boolean, ms: number) => {
+    arrivals.add(new Node2D(), fills, () => true)
+    pass(ms)
     return arrivals.isStill
   }
   expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])
-  expect([stays(true, 800, 1000), stays(true, 1200, 1000)]).toEqual([true, false])
   expect(stays(true, 600)).toBe(true)
+})
+
+test('a page that turns waits for the textures on view; a window that comes meanwhile waits for the page no longer than others do', () => {
+  const root = new Node2D()
+  const icon = root.addChild(new Image2D())
+  let isLate = true
+  const textures = { isMaking: false, isDownloading: (such: (user: Image2D) => boolean) => isLate && such(icon) }
+  const turn = () => arrivals.keep(() => false, 500, root)
+  turn()
+  pass(300, textures)
+  expect(arrivals.isStill).toBe(true)
+  isLate = false
+  pass(50, textures)
+  expect(arrivals.isEmpty).toBe(true)
+  isLate = true
+  turn()
+  pass(400, textures)
+  const popup = new Node2D()
+  arrivals.add(popup, false)
+  pass(50, textures)
+  expect(arrivals.has(popup)).toBe(true)
+  pass(100, textures)
+  expect(arrivals.has(popup)).toBe(false)
 })
 
 test('the previous picture stays as long as a page of a window on view is prepared: its place would be empty', () => {
@@ -150,7 +178,7 @@ test('the previous picture stays as long as a page of a window on view is prepar
   received.set(host, false)
   const page = host.addChild(new Node2D()).addChild(new Node2D())
   arrivals.add(page, false, () => true)
-  for (const end = now + 600; now < end; now += 50) arrivals.advance(() => {}, READY)
+  pass(600)
   expect(arrivals.isStill).toBe(true)
 })
 

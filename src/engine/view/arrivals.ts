@@ -27,21 +27,31 @@ const LONGEST_STEP = 100
 
 type Textures = Pick<PictureTextures, 'isMaking' | 'isDownloading'>
 
+/** What the next picture waits for. */
+interface Arrival {
+  /** Whether a part is still to come. */
+  readonly lacksPart?: () => boolean
+  /** The pictures in it have to be there. */
+  readonly shown: Node2D | null
+  /** From then on nothing waits for it: another window that has come meanwhile would stay unseen. */
+  readonly latest: number
+}
+
 /**
  * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
  * whole, once all of it is ready and its textures are there. What changes later is drawn at once: a list that is filled anew
  * would flicker if its rows came piece by piece.
  */
 export class Arrivals {
-  /** Each with the question whether a part of it is still to come. */
-  readonly #windows = new Map<Node2D, (() => boolean) | undefined>()
+  readonly #windows = new Map<Node2D, Arrival>()
   /** Nodes that a later slice will handle, with their changes. */
   #postponed = new Map<Node2D, number>()
   readonly #finishPainting: () => void
   /** When this slice ends. */
   #end = 0
-  /** Since the last window came. */
-  #waited = 0
+  /** Milliseconds that were waited, for all windows so far and until the last one came. */
+  #time = 0
+  #came = 0
   #looked = 0
   /** The previous picture stays until then; for ever when one of the windows leaves a gap. */
   #hold = 0
@@ -63,23 +73,38 @@ export class Arrivals {
     return this.#windows.has(node)
   }
 
+  /** Since the last window came. */
+  get #waited(): number {
+    return this.#time - this.#came
+  }
+
   /** Whether the previous picture stays for now. */
   get isStill(): boolean {
     return this.#windows.size > 0 && this.#waited < this.#hold
   }
 
-  /** A window that fills the screen keeps the previous picture for `longest` milliseconds. */
-  add(node: Node2D, fills: boolean, lacksPart?: () => boolean, longest = Number.POSITIVE_INFINITY): void {
-    this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? longest : HOLD)
+  add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
+    this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? Number.POSITIVE_INFINITY : HOLD)
     this.gather(node, lacksPart)
   }
 
   /** For a part of a window that is on view: all else goes on. */
   gather(node: Node2D, lacksPart?: () => boolean): void {
-    this.#windows.set(node, lacksPart ?? this.#windows.get(node))
-    this.#waited = 0
-    this.#looked = performance.now()
+    const known = lacksPart ? undefined : this.#windows.get(node)
+    this.#await(node, known ?? { lacksPart, shown: node, latest: this.#time + LONGEST_WAIT.part })
     node.changed(Change.look)
+  }
+
+  /** No window, but what changes on view: the previous picture stays for it, and for the pictures in `shown`. */
+  keep(lacksPart: () => boolean, longest = Number.POSITIVE_INFINITY, shown: Node2D | null = null): void {
+    this.#hold = Math.max(this.#hold, longest)
+    this.#await(new Node2D(), { lacksPart, shown, latest: this.#time + Math.min(longest, LONGEST_WAIT.part) })
+  }
+
+  #await(node: Node2D, arrival: Arrival): void {
+    this.#windows.set(node, arrival)
+    this.#came = this.#time
+    this.#looked = performance.now()
   }
 
   /** Whether a change has to wait for a later slice. Only the nodes of new windows can wait. */
@@ -110,15 +135,15 @@ export class Arrivals {
   /** All are asked each time, since each counts how long it has waited. */
   #lackPart(): boolean {
     let lacks = false
-    for (const lacksPart of this.#windows.values()) if (lacksPart?.()) lacks = true
+    for (const { lacksPart, latest } of this.#windows.values()) if (lacksPart?.() && this.#time < latest) lacks = true
     return lacks
   }
 
   /** A picture of a window is still being loaded: a page without its ground would lie over the one before in pieces. */
   #lacksPicture(textures: Textures): boolean {
-    const windows = [...this.#windows.keys()]
-    const isInWindow = (one: object) => one instanceof Node2D && windows.some(window => one.isShownIn(window))
-    return isAwaited(isInWindow) || textures.isDownloading(isInWindow)
+    const tops = [...this.#windows.values()].flatMap(({ shown, latest }) => (shown && this.#time < latest ? [shown] : []))
+    const isWanted = (one: object) => one instanceof Node2D && tops.some(top => one.isShownIn(top))
+    return isAwaited(isWanted) || textures.isDownloading(isWanted)
   }
 
   get #pace() {
@@ -143,12 +168,12 @@ export class Arrivals {
     showChanges()
     if (this.#windows.size === 0) return false
     const now = performance.now()
-    this.#waited += Math.min(now - this.#looked, LONGEST_STEP)
+    this.#time += Math.min(now - this.#looked, LONGEST_STEP)
     this.#looked = now
     const waited = this.#waited
     const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture(textures)
     if (
-      (this.#lackPart() && waited < LONGEST_WAIT.part) ||
+      this.#lackPart() ||
       (waited < LONGEST_WAIT.drawing && isDrawing()) ||
       (waited < LONGEST_WAIT.textures && textures.isMaking)
     )

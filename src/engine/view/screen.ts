@@ -2,7 +2,7 @@ import type { WebGLRenderer } from 'pixi.js'
 import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
 import { hitTest } from '../2d/hitTest'
-import { Node2D } from '../2d/node'
+import type { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
 import { useArrivals } from '../2d/running'
 import { useGlyphMeasure } from '../2d/text/glyphs'
@@ -220,7 +220,11 @@ class PageScreen implements Screen {
   }
 
   keepPicture(isNeeded: () => boolean, longest?: number): void {
-    this.#around.arrivals.add(new Node2D(), true, isNeeded, longest)
+    this.#around.arrivals.keep(isNeeded, longest)
+  }
+
+  turnPage(lacksPart: () => boolean, longest: number): void {
+    this.#around.arrivals.keep(lacksPart, longest, this.#stage.root)
   }
 
   whenArrived(call: () => void): void {

@@ -182,6 +182,7 @@ test('a button is lifted once its window is drawn', async () => {
     receive() {},
     gather() {},
     keepPicture() {},
+    turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,
   }

@@ -694,15 +694,15 @@ test('opening and closing again and again leaves nothing behind', async () => {
 })
 
 test('another page of a panel shows itself as a whole; a fight goes on', async () => {
-  const keepPicture = vi.fn()
-  stage.screen = { isReceiving: false, keepPicture, receive() {}, whenArrived() {} } as never
+  const turnPage = vi.fn()
+  stage.screen = { isReceiving: false, turnPage, keepPicture() {}, receive() {}, whenArrived() {} } as never
   onTestFinished(() => {
     stage.screen = null
   })
   const keepsPicture = () => {
-    keepPicture.mockClear()
+    turnPage.mockClear()
     ui.turnPage()
-    return keepPicture.mock.calls.length > 0
+    return turnPage.mock.calls.length > 0
   }
   await open(P.fightPanel)
   expect(keepsPicture()).toBe(false)

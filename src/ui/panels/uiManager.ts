@@ -5,7 +5,7 @@ import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { isAwaited, Node2D, type Prefab, stage } from '#engine'
+import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
@@ -275,9 +275,9 @@ export class UIManager extends UILayers {
   }
 
   /** What was on view stays until the panel that comes is there, if that does not take long. */
-  private keepPicture(): void {
-    const latest = platform.frame.realNow + CHANGE_MS
-    stage.screen?.keepPicture(() => this.isLoading && platform.frame.realNow < latest)
+  private keepPicture(isNeeded = () => this.isLoading, longest = CHANGE_MS): void {
+    const latest = platform.frame.realNow + longest
+    stage.screen?.keepPicture(() => isNeeded() && platform.frame.realNow < latest)
   }
 
   /**
@@ -289,7 +289,7 @@ export class UIManager extends UILayers {
     const latest = platform.frame.realNow + ANSWER_MS
     const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
     const isAwaited = () => !hasCome() && platform.frame.realNow < latest
-    stage.screen?.keepPicture(() => this.isLoading || isAwaited())
+    this.keepPicture(() => this.isLoading || isAwaited(), ANSWER_MS + CHANGE_MS)
   }
 
   /**
@@ -299,9 +299,7 @@ export class UIManager extends UILayers {
   turnPage(): void {
     const front = this.getCurrentPanel() ?? this._currMainView
     if (front?.getPanelId() === P.fightPanel) return
-    const lacksContent = TUIList.awaitContent(true)
-    const isOnView = (waiter: object) => waiter instanceof Node2D && waiter.isShownIn(stage.root)
-    stage.screen?.keepPicture(() => lacksContent() || isAwaited(isOnView), CHANGE_MS)
+    stage.screen?.turnPage(TUIList.awaitContent(), CHANGE_MS)
   }
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */
