@@ -1,5 +1,5 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
-import { type Prefab, stage } from '#engine'
+import type { Prefab } from '#engine'
 import type { Resource } from '#engine/services'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fillList } from '#ui/kit/listFill'
@@ -104,13 +104,14 @@ export class WeekBasePanel extends BasePanel<View> {
     if (panelId === 0 || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
     const info = configHub.panelInfoList.getPanelInfo(panelId)
     if (!info) return
-    // Between two pages would be a hole in the screen.
-    if (this.pages.has(this.shownId)) stage.screen?.keepPicture(() => this.lacksPage)
-    this.pages.get(this.shownId)?.hide()
     this.shownId = panelId
-    const page = this.pages.get(panelId)
-    if (page) page.show()
+    if (this.pages.has(panelId)) this.turn()
     else this.load(info)
+  }
+
+  /** The page before stays until the next one is there: between the two would be a hole in the screen. */
+  private turn(): void {
+    if (this.pages.has(this.shownId)) for (const [id, page] of this.pages) page.setVisible(id === this.shownId)
   }
 
   private load(info: PanelInfo): void {
@@ -127,6 +128,7 @@ export class WeekBasePanel extends BasePanel<View> {
     if (!prefab) managerHub.showPanelFailure(this.shownId)
     // Building a page whose activity is over closes the host, which empties the set.
     else for (const info of this.loading) this.buildPage(info, prefab.data as Prefab)
+    this.turn()
     this.stopLoading()
   }
 
@@ -135,7 +137,6 @@ export class WeekBasePanel extends BasePanel<View> {
     page.panelInfo = info
     this.pages.set(info.panelId, page)
     page.initByPanel(prefab.create(), this.component!)
-    if (info.panelId !== this.shownId) page.hide()
     page.setParams()
   }
 
