@@ -142,6 +142,32 @@ test('a panel waits for its cells also where each frame takes long, but not for 
   expect(frames).toBe(13)
 })
 
+test('what has no rows until the server answers waits for it, but not for long', () => {
+  const { list, all } = listOf({ count: 3, cell: [100, 10], view: [100, 300] })
+  stage.root.addChild(list.component!)
+  onTestFinished(() => list.dispose())
+  vi.spyOn(managerHub.socketManager, 'awaitsAnswer').mockReturnValue(true)
+  /** Soon after it was filled, and later. */
+  const waits = (count: number) => {
+    all.count = count
+    list.removeAllItems()
+    const lacksContent = TUIList.awaitContent()
+    list.refreshNow()
+    return [3, 10].map(frames => {
+      let lacks = true
+      for (let i = 0; i < frames && lacks; i++) {
+        step()
+        lacks = lacksContent()
+      }
+      return lacks
+    })
+  }
+  expect([waits(3), waits(0)]).toEqual([
+    [false, false],
+    [true, false],
+  ])
+})
+
 test('a new window gets the rows of its lists without the clock', () => {
   const { list } = listOf({ count: 60, cell: [100, 10], view: [100, 300] })
   stage.root.addChild(list.component!)

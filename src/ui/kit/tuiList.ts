@@ -39,14 +39,16 @@ const keep = () => {}
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** The lists that have more cells to make. */
   private static readonly filling = new Set<TUIList>()
+  /** When one on view was last filled with nothing. */
+  private static emptyAt = Number.NEGATIVE_INFINITY
   /** A list makes its cells at once, so those in them do too. */
   private static isFillingAtOnce = false
 
   /**
-   * Returns the question whether rows, cells or pictures are still to come that the code has asked for, or answers of the server.
-   * Soon it gives up.
+   * Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. Answers of
+   * the server count for what is new, and where a list stands empty until then.
    */
-  static awaitContent(asksServer = false): () => boolean {
+  static awaitContent(isNew = false): () => boolean {
     const begun = platform.frame.realNow
     let seen = begun
     let waited = 0
@@ -56,7 +58,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       seen = realNow
       if (waited < FILLING_MS) for (const list of TUIList.filling) if (list.isFillingInSight) return true
       if (waited < CONTENT_MS && managerHub.loaderManager.awaits(null, begun)) return true
-      return asksServer && waited < ANSWER_MS && managerHub.socketManager.awaitsAnswer(begun)
+      return (isNew || TUIList.emptyAt >= begun) && waited < ANSWER_MS && managerHub.socketManager.awaitsAnswer(begun)
     }
   }
 
@@ -344,6 +346,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this._startIndex = this._endIndex = 0
       this._isSetPos = []
       this.readCount()
+      if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) TUIList.emptyAt = platform.frame.realNow
     }
     this.updateWaittingList(full)
     if (this._waittingList.length > 0) {

@@ -66,8 +66,9 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   }
 
   /**
-   * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows if they come soon, and in a
-   * new panel what the server is asked for at the opening. One that wakes shows at once what it showed before.
+   * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows, and its pictures, if they come
+   * soon. A new panel also waits for what it asks the server for; one that wakes shows what it showed before, unless that was
+   * taken out of its lists.
    */
   private receive(isNew: boolean): void {
     if (!this.component) return

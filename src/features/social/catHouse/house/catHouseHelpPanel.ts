@@ -90,7 +90,9 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
   override setParams(params?: Params | null): void {
     super.setParams(params)
     this.ui.inputLbl.setString('')
-    this.updateView()
+    // Until the answer comes, there are only those of another search.
+    this.ui.list.setRows([], CatHouseHelpItem)
+    this.ui.noLayer.hide()
     this.ui.titleLbl.setStringById(this.isInviting ? SocialText.inviteRoommates : SocialText.helpHouses)
     this.ask(SearchMode.first)
   }
