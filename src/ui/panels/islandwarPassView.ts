@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
-import { Node2D } from '#engine'
+import { Node2D, stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 
 const BLACK_FRAMES = 8
@@ -20,11 +20,17 @@ export class IslandwarPassView {
     box.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
     box.drawRect(0, 0, box.width, box.height, UIConst.color_black)
     managerHub.tickManager.addTick(this.onTick, this)
+    // Without this, the new view would flash up before it gets dark.
+    stage.screen?.keepPicture(() => this.count === 0 && !this.hasToWait)
+  }
+
+  private get hasToWait(): boolean {
+    return dataHub.videoList.isPlayingVideo || managerHub.uiManager.hasShowPanel(PanelId.arenaWinFailPanel)
   }
 
   private onTick(): void {
     const { box } = this
-    if (dataHub.videoList.isPlayingVideo || managerHub.uiManager.hasShowPanel(PanelId.arenaWinFailPanel)) {
+    if (this.hasToWait) {
       box.touchEnabled = false
       box.touchThrough = true
       return

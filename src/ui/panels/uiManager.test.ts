@@ -647,6 +647,20 @@ test('the black sheet between two views of the island war covers 8 frames and fa
   expect(sheet.destroyed).toBe(true)
 })
 
+test('no picture shows the new view of the island war before the sheet is black', () => {
+  const keepPicture = vi.fn<(isNeeded: () => boolean) => void>()
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  stage.screen = { keepPicture } as never
+  ui.showIslandwarPassView()
+  const [[isNeeded]] = keepPicture.mock.calls
+  const sheet = ui.layer2.children.at(-1)!
+  expect([sheet.alpha, isNeeded()]).toEqual([0, true])
+  screen.services.step()
+  expect([sheet.alpha, isNeeded()]).toEqual([1, false])
+})
+
 test('the layers keep clear of the notches', () => {
   ui.setBlackVisible(true)
   ui.setLayerAdaptation(80, 40)
