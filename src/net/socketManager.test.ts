@@ -139,20 +139,37 @@ test('what a lost connection left unread is never handled', () => {
   expect(frame()).toBe('')
 })
 
-test('a request is answered once as many messages have come as were asked for since', () => {
+test('a request waits for its own answer, whatever else the server has to say', () => {
   open()
-  const ask = () => manager.sendMessage(toServer(5, {}), {})
+  const ask = (id: number) => manager.sendMessage(toServer(id, {}), {})
+  const hear = (id: number) => {
+    receive(2, 0, id, 0)
+    frame()
+  }
   const { realNow } = services.frame
-  expect(manager.awaitsAnswer(realNow)).toBe(false)
-  ask()
-  ask()
-  receive(2, 0, 2, 0)
-  frame()
-  expect([manager.awaitsAnswer(realNow), manager.awaitsAnswer(realNow + 1)]).toEqual([true, false])
-  // The second has no answer, which later ones don't wait for.
-  const later = services.frame.realNow
-  ask()
-  receive(2, 0, 2, 0)
-  frame()
-  expect(manager.awaitsAnswer(later)).toBe(false)
+  const awaits = () => manager.awaitsAnswer(realNow)
+  expect(awaits()).toBe(false)
+  ask(5)
+  ask(2)
+  expect([awaits(), manager.awaitsAnswer(realNow + 1)]).toEqual([true, false])
+  // Nothing handles a 5: whatever comes first answers that request.
+  hear(1)
+  // These two the server tells by itself.
+  hear(1)
+  hear(6)
+  expect(awaits()).toBe(true)
+  hear(2)
+  expect(awaits()).toBe(false)
+  // The answer to a later request: the earlier one gets none.
+  ask(5)
+  ask(2)
+  hear(2)
+  expect(awaits()).toBe(false)
+})
+
+test('nobody waits for an answer that a lost connection owes', () => {
+  open()
+  manager.sendMessage(toServer(2, {}), {})
+  lines[0].listener!.close()
+  expect(manager.awaitsAnswer(0)).toBe(false)
 })

@@ -25,9 +25,8 @@ export class SocketManager {
   private inbound: { buffer: ByteBuffer; time: number }[] = []
   /** When the message that is being handled arrived. */
   private arrival = 0
-  /** How many requests of the last frame that sent any nothing has followed yet, and when that was. */
-  private unanswered = 0
-  private askedAt = Number.NEGATIVE_INFINITY
+  /** Requests without an answer so far, in their order. */
+  private unanswered: { id: number; time: number }[] = []
   private connectCallback: (() => void) | null = null
   private closeCallback: (() => void) | null = null
   private errorCallback: (() => void) | null = null
@@ -55,11 +54,10 @@ export class SocketManager {
     return Math.max(platform.wallClock() - this.arrival, 0)
   }
 
-  /**
-   * Whether answers are still to come to what was sent since a moment. The server answers in order, most requests with one message.
-   */
+  /** Whether answers are still to come to what was sent since a moment. Some requests get none. */
   awaitsAnswer(since: number): boolean {
-    return this.unanswered > 0 && this.askedAt >= since
+    const last = this.unanswered.at(-1)
+    return last !== undefined && last.time >= since
   }
 
   setCallBacks(connect: () => void, close: () => void, error: () => void, target: object): void {
@@ -107,17 +105,20 @@ export class SocketManager {
       buffer.pos = 0
       buffer.writeUint16(length)
       this.socket!.send(buffer.toBytes())
-      this.noteRequest()
+      this.unanswered.push({ id: buffer.readUint16(), time: platform.frame.realNow })
     }
     buffer.destroy()
   }
 
-  private noteRequest(): void {
-    const { realNow } = platform.frame
-    // Some that went out before have no answer.
-    if (realNow !== this.askedAt) this.unanswered = 0
-    this.unanswered++
-    this.askedAt = realNow
+  /**
+   * The server answers in order. What it tells by itself answers nothing: where the client handles a message with the id of the
+   * request, that one is the answer, else any.
+   */
+  private noteAnswer(id: number): void {
+    const { unanswered } = this
+    const answered = unanswered.findIndex(request => request.id === id)
+    if (answered >= 0) unanswered.splice(0, answered + 1)
+    else if (unanswered.length > 0 && !this.handlers.has(unanswered[0].id)) unanswered.shift()
   }
 
   sendMessage<T>(message: Message<T>, value: T): void {
@@ -172,7 +173,7 @@ export class SocketManager {
   }
 
   private handleFrame(id: number, buffer: ByteBuffer): void {
-    if (this.unanswered > 0) this.unanswered--
+    this.noteAnswer(id)
     const handler = this.handlers.get(id)
     if (!handler) {
       bootLog('#未处理协议号', id)
@@ -205,6 +206,7 @@ export class SocketManager {
 
   /** Drops what the last connection has sent: it must not reach the state that the next connection fills. */
   private dropInbound(): void {
+    this.unanswered.length = 0
     for (const { buffer } of this.inbound) buffer.destroy()
     this.inbound.length = 0
   }

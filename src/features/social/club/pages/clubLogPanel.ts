@@ -62,6 +62,11 @@ export class ClubLogPanel extends BasePanel<View> {
     managerHub.clubMessageSender.sendLog()
   }
 
+  /** Its lines are laid out some frames after they have come. */
+  protected override get lacksPage(): boolean {
+    return this.rows.length > 0 && this.frames < LAYOUT_FRAME
+  }
+
   private rebuild(): void {
     const entries = dataHub.clubInfo.getLogList() ?? []
     for (const row of this.rows) row.dispose()
