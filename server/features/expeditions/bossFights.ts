@@ -2,9 +2,8 @@ import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateLi
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { bossSide, playerSide } from '../fights/sides'
-import { titlesOf } from '../growth/titles'
-import { profile } from '../profile/player'
-import { type Neighbour, neighbourOf } from '../social/neighbours'
+import type { Neighbour } from '../social/neighbours'
+import { personOf } from '../social/people'
 
 /** A boss attacks like a fighter with this share of the team's power. */
 const MIGHT = 0.4
@@ -27,7 +26,7 @@ export const rankingOf = (player: Player, damages: Readonly<Record<number, numbe
     .filter(([, hurt]) => hurt > 0)
     .sort(([, a], [, b]) => b - a)
     .map(([id, hurt], i) => {
-      const who = neighbourOf(player, Number(id)) ?? { ...profile(player), ...titlesOf(player) }
+      const who = personOf(player, Number(id))
       const { nick, headId, sex, headKuang: headBgId, fight, chenghaoId } = who
       return { userId: Number(id), nick, headId, sex, headBgId, fight, chenghaoId, hurt, rank: i + 1 }
     })

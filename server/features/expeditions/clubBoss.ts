@@ -11,9 +11,10 @@ import { Reason, refuse } from '../../game/refusal'
 import { amountsOf, give, pay, summed } from '../gear/bag'
 import { mailRankAward } from '../ladders/rankAwards'
 import { counted } from '../profile/taskCounts'
-import { clubIdOf, rankedClubs } from '../social/clubs'
+import { onlineIn } from '../social/club/telling'
+import { clubIdOf, clubOf, type ClubBossProgress as Progress, rankedClubs } from '../social/clubs'
 import { type Neighbour, neighbourOf } from '../social/neighbours'
-import { damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
+import { damageOf, fightBoss, rankingOf } from './bossFights'
 
 const FIRST_HP = 3_000_000_000
 const HP_GROWTH = 1.4
@@ -21,25 +22,14 @@ const FIGHT_AWARD = { itemId: ItemId.MONEY_ITEMID_CLUB_Coin, count: 50 }
 /** How many club members have already fought when a player first opens a boss. */
 const EARLY_MATES = 5
 
-type Damages = Record<number, number>
+type Damages = Progress['damages']
 
-const state = playerState('clubBoss', () => ({
-  /** The club to which this progress belongs. */
-  clubId: 0,
-  /** The present boss, from 1. */
-  index: 1,
-  /** Damage by user id. The boss has lost their sum. */
-  damages: {} as Damages,
-  /** Damages of the killed bosses, by boss id. */
-  logs: {} as Record<number, Damages>,
-  fights: 0,
-}))
+const state = playerState('clubBoss', () => ({ fights: 0 }))
 
 const chain = () => configHub.bossTemplateList.getTypeList(M.BossKind.club)
 const bossAt = (index: number) => configHub.bossTemplateList.getItem(chain()[index - 1].id)!
 const totalHp = (index: number) => Math.round(FIRST_HP * HP_GROWTH ** (index - 1))
-const hpLeft = ({ index, damages }: ReturnType<typeof state>) =>
-  Object.values(damages).reduce((hp, hurt) => hp - hurt, totalHp(index))
+const hpLeft = ({ index, damages }: Progress) => Object.values(damages).reduce((hp, hurt) => hp - hurt, totalHp(index))
 
 function matesOf(player: Player): Neighbour[] {
   const members = rankedClubs(player).find(club => club.isOwn)?.members ?? {}
@@ -53,62 +43,82 @@ function strikes(player: Player, index: number, share: number): Damages {
   return Object.fromEntries(mates.map(mate => [mate.id, Math.floor((damageOf(mate) / sum) * share * totalHp(index))]))
 }
 
-export function setClubBoss(player: Player, index: number, hp = 0.62): void {
+function progressAt(player: Player, index: number, hp = 0.62): Progress {
   const killed = chain().slice(0, index - 1)
   const logs = Object.fromEntries(killed.map(({ id }, i) => [id, strikes(player, i + 1, 1)]))
-  setFields(state(player), { clubId: clubIdOf(player), index, damages: strikes(player, index, 1 - hp), logs })
-  tell(player)
+  return { index, damages: strikes(player, index, 1 - hp), logs }
 }
 
-/** The player's progress. It starts again when the player has joined another club. */
-function ownInThisClub(player: Player) {
-  if (state(player).clubId !== clubIdOf(player)) setClubBoss(player, player.veteran ? 3 : 1)
-  return state(player)
+export function setClubBoss(player: Player, index: number, hp?: number): void {
+  const club = clubOf(player)
+  if (!club) return
+  club.boss = progressAt(player, index, hp)
+  tellMates(player)
+}
+
+/** The progress of the player's club. Players without a club see the first boss. */
+function progressOf(player: Player): Progress {
+  const club = clubOf(player)
+  if (!club) return { index: 1, damages: {}, logs: {} }
+  club.boss ??= progressAt(player, player.veteran ? 3 : 1)
+  return club.boss
 }
 
 function tell(player: Player): void {
-  const part = ownInThisClub(player)
-  const hp = Math.ceil((hpLeft(part) / totalHp(part.index)) * 10_000)
-  player.send(M.ClubBossInfoMessage, { bossId: bossAt(part.index).id, hp })
-  player.send(M.ClubBossRankMessage, { rows: rankingOf(player, part.damages) })
+  const progress = progressOf(player)
+  const hp = Math.ceil((hpLeft(progress) / totalHp(progress.index)) * 10_000)
+  player.send(M.ClubBossInfoMessage, { bossId: bossAt(progress.index).id, hp })
+  player.send(M.ClubBossRankMessage, { rows: rankingOf(player, progress.damages) })
+}
+
+/** Tells all members of the player's club who are online. */
+function tellMates(player: Player): void {
+  const club = clubOf(player)
+  if (club) for (const mate of onlineIn(player, club)) tell(mate)
 }
 
 const tellTimes = (player: Player) => player.send(M.ClubBossTimesMessage, { times: state(player).fights })
 
-/** Adds damage and returns whether the boss was killed. Then the next boss follows; after the last boss, the first. */
+/**
+ * Adds damage and returns whether the boss was killed. Then all players who have hurt it get the award of their rank, and the
+ * next boss follows; after the last boss, the first.
+ */
 function strike(player: Player, userId: number, damage: number): boolean {
-  const part = ownInThisClub(player)
-  part.damages[userId] = (part.damages[userId] ?? 0) + Math.min(damage, hpLeft(part))
-  if (hpLeft(part) > 0) return false
-  const boss = bossAt(part.index)
-  const rank = rankIn(player, rankingOf(player, part.damages))
-  mailRankAward(player, '公会首领伤害排名', rank, awardsOfRank(clubRankRanges(boss), rank))
-  part.logs[boss.id] = part.damages
-  setFields(part, { index: (part.index % chain().length) + 1, damages: {} })
+  const progress = progressOf(player)
+  progress.damages[userId] = (progress.damages[userId] ?? 0) + Math.min(damage, hpLeft(progress))
+  if (hpLeft(progress) > 0) return false
+  const boss = bossAt(progress.index)
+  for (const { userId, rank } of rankingOf(player, progress.damages)) {
+    const fighter = player.server.byId(userId)
+    if (fighter) mailRankAward(fighter, '公会首领伤害排名', rank, awardsOfRank(clubRankRanges(boss), rank))
+  }
+  progress.logs[boss.id] = progress.damages
+  setFields(progress, { index: (progress.index % chain().length) + 1, damages: {} })
   return true
 }
 
 function fight(player: Player): void {
   if (!clubIdOf(player)) refuse('加入公会后才能讨伐公会首领')
-  const part = ownInThisClub(player)
-  const price = clubPrices()[part.fights] ?? refuse(Reason.noTries)
+  const price = clubPrices()[state(player).fights] ?? refuse(Reason.noTries)
   if (!pay(player, PayType.Gold, price)) refuse(Reason.tooPoor)
-  const boss = bossAt(part.index)
-  const isKilled = strike(player, player.id, fightBoss(player, VideoConst.Video_Type7, boss, totalHp(part.index), hpLeft(part)))
+  const progress = progressOf(player)
+  const boss = bossAt(progress.index)
+  const damage = fightBoss(player, VideoConst.Video_Type7, boss, totalHp(progress.index), hpLeft(progress))
+  const isKilled = strike(player, player.id, damage)
   const awards = summed([FIGHT_AWARD, ...amountsOf(isKilled ? boss.getClubAwards() : [])])
-  part.fights++
+  state(player).fights++
   counted(player, 'bossFights')
   player.send(M.ClubBossFightMessage, { isKilled, awards })
   give(player, awards)
   tellTimes(player)
-  tell(player)
+  tellMates(player)
 }
 
 function mateStrikes(player: Player, random: () => number): void {
   const mate = oneOf(random, matesOf(player))
   if (!mate) return
   strike(player, mate.id, damageOf(mate))
-  tell(player)
+  tellMates(player)
 }
 
 /** A sequence of bosses that the members of a club fight together. */
@@ -117,11 +127,11 @@ export const clubBoss: Feature = {
   requests: [
     on(M.ClubBossInfoRequest, tell),
     on(M.ClubBossRankRequest, player =>
-      player.send(M.ClubBossRankMessage, { rows: rankingOf(player, ownInThisClub(player).damages) }),
+      player.send(M.ClubBossRankMessage, { rows: rankingOf(player, progressOf(player).damages) }),
     ),
     on(M.ClubBossFightRequest, fight),
     on(M.ClubBossLogRequest, (player, { bossId }) =>
-      player.send(M.ClubBossLogMessage, { rows: rankingOf(player, ownInThisClub(player).logs[bossId] ?? {}) }),
+      player.send(M.ClubBossLogMessage, { rows: rankingOf(player, progressOf(player).logs[bossId] ?? {}) }),
     ),
   ],
   acts: { clubBossStrike: mateStrikes },

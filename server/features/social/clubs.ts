@@ -27,6 +27,17 @@ export interface Club {
   members: Record<number, number>
   applicants: { userId: number; time: number }[]
   log: { time: number; content: string }[]
+  /** The club's progress against its bosses; missing until a member has seen them. */
+  boss?: ClubBossProgress
+}
+
+export interface ClubBossProgress {
+  /** The present boss, from 1. */
+  index: number
+  /** Damage by user id. The boss has lost their sum. */
+  damages: Record<number, number>
+  /** Damages of the killed bosses, by boss id. */
+  logs: Record<number, Record<number, number>>
 }
 
 const SAMPLES = [

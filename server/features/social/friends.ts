@@ -11,7 +11,8 @@ import { give, pay } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
-import { lastSeen, neighbourOf, sociableOf } from './neighbours'
+import { neighbourOf, sociableOf } from './neighbours'
+import { otherRole, personOf } from './people'
 
 const [NOTHING, WAITS, CLAIMED] = [0, 1, 2]
 const SHOWN = 10
@@ -21,15 +22,18 @@ const MOST_APPLICANTS = 5
 /** Neighbours whose `zeal` is above this value send a gift every day. */
 const GENEROUS = 0.4
 const LIST_FULL = '好友数量已达上限'
+const OTHER_FULL = '对方的好友数量已达上限'
 const REQUEST_SENT = '好友申请已发送'
+/** Requests of other players that wait for an answer; a new one takes the place of the oldest. */
+const MOST_REQUESTS = 50
 
 const state = playerState('friends', player => {
   const some = sociableOf(player).filter((_, i) => i % 7 === 3)
   return {
     /** For each friend: the gift received today, and whether the player has sent one. */
-    friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, fresh(zeal)])),
+    friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, record(zeal > GENEROUS)])),
     /** Former friends of today, who give no second gift when they are added again. */
-    former: {} as Record<number, ReturnType<typeof fresh>> | undefined,
+    former: {} as Record<number, ReturnType<typeof record>> | undefined,
     applicants: player.veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
     /** Number of free refreshes used, and when the next one is restored. */
@@ -38,13 +42,20 @@ const state = playerState('friends', player => {
   }
 })
 
-const fresh = (zeal: number) => ({ gift: zeal > GENEROUS ? WAITS : NOTHING, isGiven: 0 })
+const record = (hasGift: boolean) => ({ gift: hasGift ? WAITS : NOTHING, isGiven: 0 })
 
-/** Neighbours in the format of the friend lists. */
+/** A friend's record at the start of a day. A player may have sent his gift before this day began for the other. */
+function fresh(player: Player, id: number): ReturnType<typeof record> {
+  const other = otherRole(player, id)
+  if (!other) return record((neighbourOf(player, id)?.zeal ?? 0) > GENEROUS)
+  return record(other.day === player.server.clock.day && state(other).friends[player.id]?.isGiven === 1)
+}
+
+/** Neighbours and players in the format of the friend lists. */
 function people(player: Player, ids: readonly number[]) {
   const clubs = rankedClubs(player)
   return ids.map(userId => {
-    const one = neighbourOf(player, userId)!
+    const one = personOf(player, userId)
     const club = clubs.find(({ members }) => members[userId])
     return {
       userId,
@@ -60,7 +71,7 @@ function people(player: Player, ids: readonly number[]) {
       vip: one.vipLevel,
       clubId: club?.id ?? 0,
       clubName: club?.name ?? '',
-      lastOnlineTime: lastSeen(one, player.server.clock.seconds),
+      lastOnlineTime: one.seen,
     }
   })
 }
@@ -127,18 +138,51 @@ function refresh(player: Player): void {
   recommend(player)
 }
 
-/** Adds as many of them as the friend list has room for. Their own requests are settled then; those of the others stay. */
-function befriend(player: Player, userIds: readonly number[]): void {
+/** Adds friends to the player's list, which settles their requests. */
+function enter(player: Player, userIds: number[]): void {
   const own = state(player)
-  const strangers = userIds.filter(id => !own.friends[id] && neighbourOf(player, id))
-  const added = strangers.slice(0, roomFor(player))
-  if (added.length === 0 && strangers.length > 0) refuse(LIST_FULL)
-  for (const id of added) own.friends[id] = own.former?.[id] ?? fresh(neighbourOf(player, id)!.zeal)
-  if (added.length > 0) tellFriends(player, added)
-  if (added.length < strangers.length) player.float(LIST_FULL)
+  for (const id of userIds) own.friends[id] = own.former?.[id] ?? fresh(player, id)
+  tellFriends(player, userIds)
   if (!own.applicants.some(id => own.friends[id])) return
   own.applicants = own.applicants.filter(id => !own.friends[id])
   tellApplicants(player)
+}
+
+/** Adds as many of them as both friend lists have room for. The requests of the others stay. */
+function befriend(player: Player, userIds: readonly number[]): void {
+  const strangers = userIds.filter(id => !state(player).friends[id] && (neighbourOf(player, id) || otherRole(player, id)))
+  const room = roomFor(player)
+  const free = strangers.filter(id => {
+    const other = otherRole(player, id)
+    return !other || roomFor(other) > 0
+  })
+  const added = free.slice(0, room)
+  const reason = added.length === room ? LIST_FULL : OTHER_FULL
+  if (added.length === 0 && strangers.length > 0) refuse(reason)
+  if (added.length > 0) enter(player, added)
+  for (const id of added) {
+    const other = otherRole(player, id)
+    if (other) enter(other, [player.id])
+  }
+  if (added.length < strangers.length) player.float(reason)
+}
+
+/** Another player decides himself, unless he has asked too. */
+function askPlayer(player: Player, other: Player): void {
+  if (roomFor(player) === 0) refuse(LIST_FULL)
+  const { applicants } = state(other)
+  if (!applicants.includes(player.id)) {
+    state(other).applicants = [...applicants, player.id].slice(-MOST_REQUESTS)
+    tellApplicants(other)
+  }
+  player.float(REQUEST_SENT)
+}
+
+function part(player: Player, userId: number): void {
+  const own = state(player)
+  if (own.friends[userId]) own.former = { ...own.former, [userId]: own.friends[userId] }
+  delete own.friends[userId]
+  player.send(M.FriendGoneMessage, { userId })
 }
 
 /** Whom the player asks leaves the list at once, so a line has to say that the request is on its way. */
@@ -165,7 +209,16 @@ function giveTo(player: Player, userId: number): boolean {
   if (!friend || friend.isGiven) return false
   friend.isGiven = 1
   counted(player, 'friendGifts')
+  const other = otherRole(player, userId)
+  if (other) receive(other, player.id)
   return true
+}
+
+function receive(player: Player, userId: number): void {
+  const friend = state(player).friends[userId]
+  if (!friend) return
+  friend.gift = WAITS
+  player.send(M.GiftCameMessage, { userId })
 }
 
 function claimFrom(player: Player, userIds: readonly number[]): number[] {
@@ -177,7 +230,7 @@ function claimFrom(player: Player, userIds: readonly number[]): number[] {
   return waiting
 }
 
-/** Neighbours accept friend requests at once and send small gifts. */
+/** Neighbours accept friend requests at once and send small gifts; other players answer and give themselves. */
 export const friendFeature: Feature = {
   login: {
     social(player) {
@@ -200,7 +253,10 @@ export const friendFeature: Feature = {
     }),
     on(M.AddFriendRequest, (player, { userId }) => {
       if (state(player).friends[userId]) refuse('你们已经是好友了')
-      ask(player, [userId])
+      const other = otherRole(player, userId)
+      if (!other && !neighbourOf(player, userId)) refuse('找不到这名玩家')
+      if (other && !state(player).applicants.includes(userId)) askPlayer(player, other)
+      else ask(player, [userId])
     }),
     on(M.AddAllRequest, player => {
       ask(player, state(player).recommended)
@@ -216,12 +272,12 @@ export const friendFeature: Feature = {
       player.send(M.AnsweredMessage, { userIds: before.filter(id => !state(player).applicants.includes(id)) })
     }),
     on(M.DeleteFriendRequest, (player, { userId }) => {
-      const own = state(player)
-      if (own.friends[userId]) own.former = { ...own.former, [userId]: own.friends[userId] }
-      delete own.friends[userId]
-      player.send(M.FriendGoneMessage, { userId })
+      part(player, userId)
+      const other = otherRole(player, userId)
+      if (other && state(other).friends[player.id]) part(other, player.id)
     }),
     on(M.GiveGiftRequest, (player, { userId }) => {
+      if (!state(player).friends[userId]) refuse('你们已经不是好友了')
       if (!giveTo(player, userId)) refuse('今天已经赠送过了')
       player.send(M.GiftGivenMessage, { userId })
     }),
@@ -248,9 +304,7 @@ export const friendFeature: Feature = {
         random,
         idsOf(player).filter(id => friends[id].gift === NOTHING),
       )
-      if (!userId) return
-      friends[userId].gift = WAITS
-      player.send(M.GiftCameMessage, { userId })
+      if (userId) receive(player, userId)
     },
     friendRequest(player, random) {
       const { applicants } = state(player)
@@ -266,7 +320,7 @@ export const friendFeature: Feature = {
   newDay(player) {
     const own = state(player)
     own.former = {}
-    for (const id of idsOf(player)) own.friends[id] = fresh(neighbourOf(player, id)?.zeal ?? 0)
+    for (const id of idsOf(player)) own.friends[id] = fresh(player, id)
     tellFriends(player)
   },
 }

@@ -2,14 +2,18 @@ import type { Message } from '#core/binary/layout'
 import * as M from '#features/social/club/messages'
 import { playerState } from '../../../game/feature'
 import type { Player } from '../../../game/player'
-import { gateOf } from '../../home/gates'
-import { profile } from '../../profile/player'
 import { type Club, clubOf, fightOf, sizeOf, VICE } from '../clubs'
-import { lastSeen, neighbourOf } from '../neighbours'
+import { personOf } from '../people'
 
 // Messages about clubs.
 
-export const clubState = playerState('clubs', () => ({ sign: false, exitTime: 0, inviteTime: 0 }))
+export const clubState = playerState('clubs', () => ({
+  sign: false,
+  exitTime: 0,
+  inviteTime: 0,
+  /** The name that was searched for last. */
+  search: '' as string | undefined,
+}))
 
 export const onlineIn = (player: Player, club: Club): Player[] => player.server.online.filter(({ id }) => club.members[id])
 
@@ -45,24 +49,20 @@ export const summaryOf = (player: Player, club: Club) => ({
 export const tellSummary = (player: Player, club: Club): void => tellMembers(player, club, M.ClubMessage, summaryOf(player, club))
 
 function person(player: Player, id: number) {
-  const { clock } = player.server
-  const neighbour = neighbourOf(player, id)
-  const role = player.server.byId(id) ?? player
-  const one = neighbour ?? { ...profile(role), gate: gateOf(role) }
-  const roleLastSeen = role.link ? 0 : role.heard || clock.seconds
+  const one = personOf(player, id)
   return {
     userId: id,
     name: one.nick,
     headId: one.headId,
     frameId: one.headKuang,
-    serverId: player.serverId,
+    serverId: one.serverId,
     level: one.level,
     stage: one.stage,
     sex: one.sex,
     gate: one.gate,
     fight: one.fight,
     vipLv: one.vipLevel,
-    onlineTime: neighbour ? lastSeen(neighbour, clock.seconds) : roleLastSeen,
+    onlineTime: one.seen,
   }
 }
 
