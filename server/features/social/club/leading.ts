@@ -9,7 +9,7 @@ import { refuse } from '../../../game/refusal'
 import { pay } from '../../gear/bag'
 import { recruit } from '../chat'
 import { CLOSED, type Club, clubOf, idsOf, isFull, levelOf, MEMBER, marked, note, PRESIDENT, somebody, VICE } from '../clubs'
-import { admit, attract, checkIcons, checkName, checkSettings, dismiss, dropApplication, ownClub } from './membership'
+import { admit, attract, checkIcons, checkName, checkSettings, dismiss, dropApplication, ownClub, tellClubs } from './membership'
 import { clubState, onlineIn, tellApplicants, tellMembers, tellSelf } from './telling'
 
 const INVITE_WAIT = 600
@@ -29,10 +29,18 @@ function clubAbove(player: Player, userId: number): Club {
   return club.members[userId] > club.members[player.id] ? club : refuse(NO_RIGHT)
 }
 
+function turnDown(player: Player, club: Club, userId: number): void {
+  dropApplication(player, club, userId)
+  const applicant = player.server.byId(userId)
+  if (!applicant) return
+  applicant.float('你的入会申请没有通过')
+  tellClubs(applicant)
+}
+
 function deal(player: Player, userId: number, isAccepted: boolean): void {
   const club = ledClub(player)
   if (!club.applicants.some(one => one.userId === userId)) refuse('该申请已被处理')
-  if (!isAccepted) dropApplication(player, club, userId)
+  if (!isAccepted) turnDown(player, club, userId)
   else if (isFull(club)) refuse('公会人数已满')
   else admit(player, club, userId)
 }

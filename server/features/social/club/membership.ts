@@ -85,7 +85,9 @@ export function dismiss(player: Player, club: Club, userId: number, how: 'left' 
   tellApplicants(role)
 }
 
-function tellClubs(player: Player, name = ''): void {
+/** The clubs for which the player has searched last, by default all. */
+export function tellClubs(player: Player, name = clubState(player).search ?? ''): void {
+  clubState(player).search = name
   const found = rankedClubs(player).filter(club => !club.isOwn && club.name.includes(name))
   player.send(M.ClubListMessage, {
     clubs: found.map(club => ({
@@ -96,14 +98,23 @@ function tellClubs(player: Player, name = ''): void {
   })
 }
 
+function refusalOf(player: Player, club: Club | undefined): string | null {
+  const wait = configHub.conditionTemplateList.getClubLeaveCd()
+  if (clubOf(player)) return HAS_CLUB
+  if (player.server.clock.seconds < clubState(player).exitTime + wait) return '退出公会后需等待一段时间才能申请'
+  if (!club || club.requestType === CLOSED) return '该公会暂不招收成员'
+  if (isFull(club)) return '该公会人数已满'
+  return profile(player).fight < club.requestData ? '战力未达到该公会的要求' : null
+}
+
 function apply(player: Player, id: number): void {
   const club = clubsOf(player).find(one => one.id === id)
-  const wait = configHub.conditionTemplateList.getClubLeaveCd()
-  if (clubOf(player)) refuse(HAS_CLUB)
-  if (player.server.clock.seconds < clubState(player).exitTime + wait) refuse('退出公会后需等待一段时间才能申请')
-  if (!club || club.requestType === CLOSED) refuse('该公会暂不招收成员')
-  if (isFull(club)) refuse('该公会人数已满')
-  if (profile(player).fight < club.requestData) refuse('战力未达到该公会的要求')
+  const refusal = refusalOf(player, club)
+  if (!club || refusal) {
+    // The client has marked the club as applied for, by what it knew of it.
+    tellClubs(player)
+    refuse(refusal!)
+  }
   player.send(M.ClubApplyMessage, { guildId: id })
   if (club.requestType === AUTO) admit(player, club, player.id)
   else addApplications(player, club, [player.id])
@@ -171,7 +182,7 @@ export const clubFeature: Feature = {
     },
   },
   requests: [
-    on(M.ClubListRequest, player => tellClubs(player)),
+    on(M.ClubListRequest, player => tellClubs(player, '')),
     on(M.ClubSearchRequest, (player, { name }) => tellClubs(player, name)),
     onNotice(M.ClubRequest, tellOwnSummary),
     onNotice(M.ClubCloseRequest),

@@ -7,8 +7,10 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { HOUR_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
+import { BossSystem } from '#state/systemOpenTester'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { ClubApplyRequest, ClubDutyRequest, ClubLogMessage, ClubSelfMessage } from './messages'
+import { BY_CHOICE, CLOSED, clubsOf, PRESIDENT } from '../../../../server/features/social/clubs'
+import { ClubApplyRequest, ClubDealRequest, ClubDutyRequest, ClubLogMessage, ClubSelfMessage } from './messages'
 import { thresholdOf, thresholdRefusal } from './settings/settingRules'
 import { clubCoin, lockOf } from './skill/clubSkillRules'
 
@@ -276,6 +278,49 @@ test('a link to the grounds leads a player without a club to the list', async ()
   managerHub.uiManager.showPanel(PanelId.clubMainPanel)
   await client.shown('clubListPanel')
   expect(client.isOpen('clubMainPanel')).toBe(false)
+})
+
+test('whoever is sent away sees no more of the club, whatever is open', async () => {
+  const client = await screenClient()
+  const { Open_Type_Edit } = dataHub.clubInfo
+  for (const [panel, ...params] of [
+    ['clubMainPanel'],
+    ['clubInfoPanel'],
+    ['clubSkillPanel'],
+    ['clubLogPanel'],
+    ['clubCreatePanel', Open_Type_Edit],
+    ['clubEditorNoticePanel', Open_Type_Edit],
+  ] as const) {
+    await client.command('club')
+    await client.closeAll()
+    await client.open(panel, params)
+    await client.command('clubKick')
+    expect([panel, client.panels]).toEqual([panel, ['fightPanel', 'mainMenu']])
+  }
+  await client.command('club')
+  await client.open('bossMainPanel', [BossSystem.club])
+  expect(client.isShown('hpLayer')).toBe(true)
+  await client.command('clubKick')
+  expect([client.panels[0], client.isShown('hpLayer'), client.isShown('tab2/lock')]).toEqual(['bossMainPanel', false, true])
+})
+
+test('an application that was too late or turned down can be made again', async () => {
+  const { client } = await start('clubKick')
+  const club = clubsOf(client.player).find(({ name }) => name === '星辰旅团')!
+  const mark = 'list/~星辰旅团/shenqing'
+  club.requestType = CLOSED
+  await client.tap('list/~星辰旅团/btn')
+  expect([client.isShown(mark), client.text('list/~星辰旅团/btn')]).toEqual([false, '不招人'])
+
+  Object.assign(club, { requestType: BY_CHOICE })
+  const leader = client.game.role('leader', client.player.serverId)
+  club.members[leader.id] = PRESIDENT
+  await client.tap('sousuo/MSJMczan')
+  await client.tap('list/~星辰旅团/btn')
+  expect(client.isShown(mark)).toBe(true)
+  client.game.perform(leader, ClubDealRequest, { userId: client.player.id, accept: 0 })
+  await client.run()
+  expect(client.isShown(mark)).toBe(false)
 })
 
 test('a lost connection leaves the pages filled and their buttons alive', async () => {

@@ -73,6 +73,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
     this.listen(bossInfo, [E.Club_Boss_Times, E.Boss_Times_Update], this.updateBtn)
     this.listen(bossInfo, E.Club_Boss_Rank, this.onClubRank)
     this.listen(dataHub.selfPlayerInfo, E.Gate_Update, this.checkLocks)
+    this.listen(dataHub.clubInfo, E.Club_Info, this.onClub)
     this.listen(managerHub.gameDispatcher, E.Panel_close, id => id === P.bossWinPanel && this.drawPending())
   }
 
@@ -85,8 +86,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
   override setParams(params?: Params): void {
     super.setParams(params)
     this.seenKinds.clear()
-    const wanted = kindOf(params?.[0])
-    this.itemClick(isBossOpen(wanted) ? wanted : (this.tabs.find(tab => !tab.isLocked)?.kind ?? wanted))
+    this.choose(kindOf(params?.[0]))
   }
 
   override onDormancy(): void {
@@ -119,6 +119,17 @@ export class BossMainPanel extends BasePanel<View, Params> {
 
   private checkLocks(): void {
     for (const tab of this.tabs) tab.checkLockState()
+  }
+
+  /** Two of the bosses need a club, and the player may have been removed from his. */
+  private onClub(): void {
+    this.checkLocks()
+    if (this.tabs[this.kind - 1].isLocked) this.choose(this.kind)
+  }
+
+  /** Shows this boss, or the first that is open. */
+  private choose(wanted: number): void {
+    this.itemClick(isBossOpen(wanted) ? wanted : (this.tabs.find(tab => !tab.isLocked)?.kind ?? wanted))
   }
 
   private itemClick(kind: number): void {

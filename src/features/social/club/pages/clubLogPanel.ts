@@ -3,9 +3,9 @@ import { fillNumZero } from '#core/text/textFormat'
 import { SECOND_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
-import { BasePanel } from '#ui/panels/basePanel'
 import { SocialText } from '../../socialText.table'
 import type { ClubLogInfo } from '../clubLogInfo'
+import { MemberPanel } from '../memberPanel'
 
 type View = typeof import('./clubLogPanel.view').default
 
@@ -44,7 +44,7 @@ class ClubLogItem extends rows.listItem2<ClubLogInfo> {
 }
 
 /** The log of the player's club, the newest line first, with a header for each day. */
-export class ClubLogPanel extends BasePanel<View> {
+export class ClubLogPanel extends MemberPanel<View> {
   private rows: (ClubLogDateItem | ClubLogItem)[] = []
   private frames = 0
 
@@ -55,6 +55,7 @@ export class ClubLogPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
+    super.initEvent()
     this.listen(dataHub.clubInfo, E.Club_LogUpdate, this.rebuild)
   }
 

@@ -2,10 +2,10 @@ import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { BasePanel } from '#ui/panels/basePanel'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { SocialText } from '../../socialText.table'
+import { MemberPanel } from '../memberPanel'
 import type { OpenType } from '../panels'
 import { ClubFlagEditor } from './clubFlagEditor'
 import { ClubNoticeEditor, ClubSettingEditor, type CreateView } from './clubTextLayers'
@@ -22,7 +22,7 @@ function fits(words: string, longest: number, refusal: number): boolean {
 const noticeFits = (notice: string) => fits(notice, dataHub.clubInfo.getMaxNoticeCount(), SocialText.noticeTooLong)
 
 /** Creates a club, or changes the settings of the player's club. */
-export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
+export class ClubCreatePanel extends MemberPanel<CreateView, OpenType> {
   private tabs: TabBtn[] = []
   private noticeEditor!: ClubNoticeEditor
   private settingEditor!: ClubSettingEditor

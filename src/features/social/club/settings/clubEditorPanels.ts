@@ -4,8 +4,8 @@ import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { BasePanel } from '#ui/panels/basePanel'
 import { SocialText } from '../../socialText.table'
+import { MemberPanel } from '../memberPanel'
 import type { OpenType } from '../panels'
 
 /** The x of the button's label beside the gold icon. */
@@ -13,7 +13,7 @@ const PRICE_X = 82
 
 // These dialogs pass their text to the text filter, which also closes them.
 
-export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNamePanel.view').default, OpenType> {
+export class ClubEditorNamePanel extends MemberPanel<typeof import('./clubEditorNamePanel.view').default, OpenType> {
   override initUI(): void {
     const { input, limitLabel, btn } = this.ui
     const longest = dataHub.clubInfo.getMaxNameCount()
@@ -45,7 +45,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
   }
 }
 
-export class ClubEditorNoticePanel extends BasePanel<typeof import('./clubNoticeEditorPanel.view').default, OpenType> {
+export class ClubEditorNoticePanel extends MemberPanel<typeof import('./clubNoticeEditorPanel.view').default, OpenType> {
   override initUI(): void {
     const { contentInput, limitLabel, btn } = this.ui
     const longest = dataHub.clubInfo.getMaxNoticeCount()

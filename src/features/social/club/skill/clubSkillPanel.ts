@@ -6,10 +6,10 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { goldPicture } from '#ui/widgets/textPictures'
 import { SocialText } from '../../socialText.table'
+import { MemberPanel } from '../memberPanel'
 import { ClubSkillItem, type SkillView } from './clubSkillItem'
 import { CAREERS, canRaiseCareer, clubCoin, currentRow, groupsOf, lockOf, nextRow, resetPrice } from './clubSkillRules'
 
@@ -40,7 +40,7 @@ function resetQuestion(): string {
 }
 
 /** Upgrades and resets the club skills of one career. */
-export class ClubSkillPanel extends BasePanel<SkillView, Params> {
+export class ClubSkillPanel extends MemberPanel<SkillView, Params> {
   private career = CAREERS[0]
   private cells: ClubSkillItem[] = []
   private groupId = 0
@@ -66,6 +66,7 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
   }
 
   override initEvent(): void {
+    super.initEvent()
     this.listen(dataHub.clubSkillInfo, E.Club_Skill_List, this.showRises)
     this.listen(dataHub.clubSkillInfo, E.Club_Skill_Reset, this.showReset)
     this.listen(dataHub.selfPlayerInfo.moneyInfo, E.Player_Money_Update, this.updateDetail)
