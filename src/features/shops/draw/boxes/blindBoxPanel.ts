@@ -30,6 +30,8 @@ const BOX_SCALE = 3.5
 /** By how many pixels the picture of the opening is higher than the screen. */
 const OPENING_MARGIN = 372
 const Ms = { pause: 200, opening: 2400 } as const
+/** Milliseconds after which the opening ends even if its figure has not come. */
+const PATIENCE = 5000
 const Effect = { glow: 500008, flash: 500036 } as const
 
 const itemOf = (kind: number) => dataHub.blindBoxInfo._baseTempId + kind
@@ -41,6 +43,8 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   private kind = 0
   /** Number of boxes in the opening animation; 0 while none is shown. */
   private openingCount = 0
+  /** Whether the box that opens is there. */
+  private isOpeningSeen = false
   /** True from the request until the result closes. Meanwhile the score is not updated, since it flies to the bar afterwards. */
   private isDrawing = false
   private animatesProgress = false
@@ -167,9 +171,10 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     else if (this.skipBox.skips) this.send(count)
     else {
       this.openingCount = count
+      this.isOpeningSeen = false
       this.box.dispose()
       // On the screen the closed box stays until the one that opens takes its place.
-      stage.screen?.keepPicture(() => this.openingCount > 0 && this.box.figureId === 0)
+      stage.screen?.keepPicture(() => this.openingCount > 0 && !this.isOpeningSeen)
       this.startTimer(Ms.pause, this.showOpening)
     }
   }
@@ -178,10 +183,15 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const { uiManager } = managerHub
     const height = uiManager.getLayer1Size().height + OPENING_MARGIN
     const scale = (BOX_SCALE * uiManager.CANVAS_HEIGH) / height
-    this.box.show(this.ui['modelArea/rolePos'], FIRST_FIGURE + 2 * this.kind + 1, { scale, texture: [740, height] })
+    // The first one may take a while, and is seen to its end.
+    this.startTimer(PATIENCE, this.finishOpening)
+    const onLoaded = () => {
+      this.isOpeningSeen = true
+      this.startTimer(Ms.opening, this.finishOpening)
+    }
+    this.box.show(this.ui['modelArea/rolePos'], FIRST_FIGURE + 2 * this.kind + 1, { scale, texture: [740, height], onLoaded })
     managerHub.audioManager.playSound(configHub.audioType.soundType.blindBox)
     this.setCovered(true)
-    this.startTimer(Ms.opening, this.finishOpening)
   }
 
   private finishOpening(): void {
