@@ -5,6 +5,9 @@ import { shapeContains } from './shape'
 const matrix = identity()
 const point = { x: 0, y: 0 }
 
+/** For a dark sheet that lies below a window: that window. Whoever touches the sheet means it. */
+export const windowOf = new WeakMap<Node2D, Node2D>()
+
 /** The topmost node that takes a touch at a point of the parent's space. Children may lie outside their parent's box. */
 export function hitTest(node: Node2D, parentX: number, parentY: number): Node2D | null {
   if (!node.visible || node.touchEnabled === false) return null

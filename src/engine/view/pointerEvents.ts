@@ -14,7 +14,7 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
     canvas.setPointerCapture(event.pointerId)
     // The second tap of a quick finger is not meant for a window that has not appeared yet.
     const [x, y] = at(event)
-    pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y))
+    pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y, event.timeStamp))
   })
   canvas.addEventListener('pointermove', event => pointers.move(event.pointerId, ...at(event)))
   canvas.addEventListener('pointerup', event => pointers.up(event.pointerId, ...at(event)))

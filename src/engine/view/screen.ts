@@ -16,6 +16,7 @@ import { Arrivals } from './arrivals'
 import { screenDecoders } from './decoders'
 import { measureInk } from './ink'
 import { createModelPicture } from './modelPicture'
+import { Newcomers } from './newcomers'
 import { NodeView, type Surroundings } from './nodeView'
 import { Pane } from './pane'
 import { PictureTextures } from './pictureTexture'
@@ -111,6 +112,7 @@ class PageScreen implements Screen {
   /** A window is ready to be shown: it does not wait for the next frame of the clock. */
   #hasArrived = false
   #awaiting: (() => void)[] = []
+  readonly #newcomers = new Newcomers()
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
@@ -202,19 +204,22 @@ class PageScreen implements Screen {
   awaits(node: Node2D): boolean {
     return this.isReceiving && this.#around.arrivals.holds(node)
   }
+  readonly #isAwaited = (node: Node2D) => this.awaits(node)
 
-  isUnseen(x: number, y: number): boolean {
-    const hit = this.isReceiving && hitTest(this.#stage.root, x, y)
-    return !!hit && this.awaits(hit)
+  isUnseen(x: number, y: number, time = performance.now()): boolean {
+    const hit = hitTest(this.#stage.root, x, y)
+    return hit !== null && this.#newcomers.isUnseen(hit, time)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
     received.set(node, fills)
+    this.#newcomers.add(node)
     this.#around.arrivals.add(node, fills, lacksPart)
     this.#prepare()
   }
 
   gather(node: Node2D, lacksPart: () => boolean): void {
+    this.#newcomers.add(node)
     this.#around.arrivals.gather(node, lacksPart)
     this.#prepare()
   }
@@ -294,6 +299,7 @@ class PageScreen implements Screen {
     this.#showChanges()
     this.#around.atlas.upload()
     this.#pixi.render({ container: this.#root, clear: !beneath })
+    this.#newcomers.draw(this.#isAwaited)
     // When the world goes, its last picture has to go too.
     this.#stale = moves
   }

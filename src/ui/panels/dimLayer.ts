@@ -1,5 +1,6 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { type Node2D, stage } from '#engine'
+import { windowOf } from '#engine/2d/hitTest'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
@@ -48,6 +49,8 @@ export class DimLayer {
     const top = host ?? panel
     top.setZTop()
     top.setMouseThrough(true)
+    // A tap beside a window does not close it before it is seen.
+    if (black.component && panel.component) windowOf.set(black.component, panel.component)
     return true
   }
 

@@ -3,7 +3,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { stage } from '#engine'
-import { hitTest } from '#engine/2d/hitTest'
+import { hitTest, windowOf } from '#engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { openSystems } from '#testing/testHubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
@@ -539,6 +539,8 @@ test('taps reach what lies below only where a panel is dimmed', async () => {
   expect(at()).toBe('heroBagPanel')
   await open(P.buyPanel)
   expect(at()).toBe('singlePanelBgLayer')
+  // Before the panel is seen, nobody means to close it.
+  expect(windowOf.get(hitTest(screen.root, 300, 300)!)).toBe(ui.getCurrentPanel()!.component)
 })
 
 test('while the guide points at a main tab, only a notice above everything opens', async () => {
