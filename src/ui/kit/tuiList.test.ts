@@ -147,6 +147,8 @@ test('what has no rows until the server answers waits for it, but not for long',
   stage.root.addChild(list.component!)
   onTestFinished(() => list.dispose())
   vi.spyOn(managerHub.socketManager, 'awaitsAnswer').mockReturnValue(true)
+  // Other tests had clocks of their own.
+  TUIList['emptyAt'] = Number.NEGATIVE_INFINITY
   /** Soon after it was filled, and later. */
   const waits = (count: number) => {
     all.count = count
