@@ -125,11 +125,21 @@ export class WeekBasePanel extends BasePanel<View> {
   }
 
   private buildPages(prefab: Resource | null): void {
-    if (!prefab) managerHub.showPanelFailure(this.shownId)
+    if (!prefab) this.stay()
     // Building a page whose activity is over closes the host, which empties the set.
     else for (const info of this.loading) this.buildPage(info, prefab.data as Prefab)
     this.turn()
     this.stopLoading()
+  }
+
+  /** The page before is still on view, so its tab is the selected one again. */
+  private stay(): void {
+    managerHub.showPanelFailure(this.shownId)
+    for (const [id, page] of this.pages) {
+      if (!page.getIsShow()) continue
+      this.shownId = id
+      this.setCurPanelId(id)
+    }
   }
 
   private buildPage(info: PanelInfo, prefab: Prefab): void {
