@@ -10,10 +10,14 @@ const isKept = (panelId: number): boolean => {
   const { flags, group } = panelRecords.find(({ id }) => id === panelId)!
   return group === null ? flags.includes('k') : isKept(group)
 }
+/** A search shows what was found last until the answer comes, which its window waits for. */
+const SEARCHES: readonly string[] = ['catHouseHelpPanel']
 /** Samples of panels that sleep when they close, each after one with another subject. */
 const pairs = samples.flatMap((sample, i) => {
   const before = samples.slice(0, i).findLast(one => one.panel === sample.panel && one.account === sample.account)
-  return sample.params && before && isKept(PanelId[sample.panel]) ? [[sample.id, sample, before] as const] : []
+  return sample.params && before && isKept(PanelId[sample.panel]) && !SEARCHES.includes(sample.panel)
+    ? [[sample.id, sample, before] as const]
+    : []
 })
 
 /** Clocks and amounts go on by themselves. */

@@ -67,13 +67,13 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
 
   /**
    * Shows the panel only when all of it can be drawn: a host with its first tab, a list with its rows, and its pictures, if they come
-   * soon. A new panel also waits for what it asks the server for; one that wakes shows what it showed before, unless that was
-   * taken out of its lists.
+   * soon. A new panel also waits for what it asks the server for; one that wakes shows what it showed before, unless that is out
+   * of date or was taken out of its lists.
    */
   private receive(isNew: boolean): void {
     if (!this.component) return
     const { uiManager } = managerHub
-    const lacksContent = TUIList.awaitContent(isNew)
+    const lacksContent = TUIList.awaitContent(isNew || this.isOutOfDate)
     const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || this.isSettling
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }
@@ -91,6 +91,11 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
 
   /** For a panel that loads its pages itself: whether the one to show is still to come. */
   protected get lacksPage(): boolean {
+    return false
+  }
+
+  /** Whether a panel that wakes shows something else as soon as the server answers. */
+  protected get isOutOfDate(): boolean {
     return false
   }
 
