@@ -12,14 +12,19 @@ const READY = { isMaking: false, isDownloading: () => false }
 let now = 0
 /** What may be painted has been. */
 let painted: Set<Node2D>
+let closed: Node2D | null = null
 let arrivals: Arrivals
 
 beforeEach(() => {
   painted = new Set()
+  closed = null
   vi.spyOn(performance, 'now').mockImplementation(() => now)
-  arrivals = new Arrivals(() => {
-    now += 1
-  })
+  arrivals = new Arrivals(
+    () => {
+      now += 1
+    },
+    node => node !== closed,
+  )
 })
 afterEach(() => vi.restoreAllMocks())
 
@@ -171,6 +176,16 @@ test('a page that turns waits for the textures on view; a window that comes mean
   expect(arrivals.has(popup)).toBe(true)
   pass(100, textures)
   expect(arrivals.has(popup)).toBe(false)
+})
+
+test('nothing waits for a window that was closed before it could be shown', () => {
+  const page = new Node2D()
+  arrivals.add(page, true, () => true)
+  pass(100)
+  expect(arrivals.isStill).toBe(true)
+  closed = page
+  pass(50)
+  expect(arrivals.isEmpty).toBe(true)
 })
 
 test('the previous picture stays as long as a page of a window on view is prepared: its place would be empty', () => {

@@ -31,7 +31,7 @@ type Textures = Pick<PictureTextures, 'isMaking' | 'isDownloading'>
 interface Arrival {
   /** Whether a part is still to come. */
   readonly lacksPart?: () => boolean
-  /** The pictures in it have to be there. */
+  /** The pictures in it have to be there. What has left the stage is no longer waited for. */
   readonly shown: Node2D | null
   /** From then on nothing waits for it: another window that has come meanwhile would stay unseen. */
   readonly latest: number
@@ -47,6 +47,7 @@ export class Arrivals {
   /** Nodes that a later slice will handle, with their changes. */
   #postponed = new Map<Node2D, number>()
   readonly #finishPainting: () => void
+  readonly #isOnStage: (node: Node2D) => boolean
   /** When this slice ends. */
   #end = 0
   /** Milliseconds that were waited, for all windows so far and until the last one came. */
@@ -56,8 +57,9 @@ export class Arrivals {
   /** The previous picture stays until then; for ever when one of the windows leaves a gap. */
   #hold = 0
 
-  constructor(finishPainting: () => void) {
+  constructor(finishPainting: () => void, isOnStage: (node: Node2D) => boolean) {
     this.#finishPainting = finishPainting
+    this.#isOnStage = isOnStage
   }
 
   get isEmpty(): boolean {
@@ -102,9 +104,9 @@ export class Arrivals {
   }
 
   #await(node: Node2D, arrival: Arrival): void {
+    if (this.#windows.size === 0) this.#looked = performance.now()
     this.#windows.set(node, arrival)
     this.#came = this.#time
-    this.#looked = performance.now()
   }
 
   /** Whether a change has to wait for a later slice. Only the nodes of new windows can wait. */
@@ -132,17 +134,9 @@ export class Arrivals {
     return one !== null && !this.holds(one)
   }
 
-  /** All are asked each time, since each counts how long it has waited. */
-  #lackPart(): boolean {
-    let lacks = false
-    for (const { lacksPart, latest } of this.#windows.values()) if (lacksPart?.() && this.#time < latest) lacks = true
-    return lacks
-  }
-
   /** A picture of a window is still being loaded: a page without its ground would lie over the one before in pieces. */
-  #lacksPicture(textures: Textures): boolean {
-    const tops = [...this.#windows.values()].flatMap(({ shown, latest }) => (shown && this.#time < latest ? [shown] : []))
-    const isWanted = (one: object) => one instanceof Node2D && tops.some(top => one.isShownIn(top))
+  #lacksPicture(awaited: readonly Arrival[], textures: Textures): boolean {
+    const isWanted = (one: object) => one instanceof Node2D && awaited.some(({ shown }) => shown && one.isShownIn(shown))
     return isAwaited(isWanted) || textures.isDownloading(isWanted)
   }
 
@@ -171,9 +165,14 @@ export class Arrivals {
     this.#time += Math.min(now - this.#looked, LONGEST_STEP)
     this.#looked = now
     const waited = this.#waited
-    const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture(textures)
+    const awaited = [...this.#windows.values()].filter(
+      ({ shown, latest }) => this.#time < latest && (!shown || this.#isOnStage(shown)),
+    )
+    // All are asked each time, since each counts how long it has waited.
+    const lacking = awaited.filter(({ lacksPart }) => lacksPart?.())
+    const isDrawing = () => this.#postponed.size > 0 || this.#lacksPicture(awaited, textures)
     if (
-      this.#lackPart() ||
+      lacking.length > 0 ||
       (waited < LONGEST_WAIT.drawing && isDrawing()) ||
       (waited < LONGEST_WAIT.textures && textures.isMaking)
     )

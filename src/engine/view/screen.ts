@@ -128,7 +128,10 @@ class PageScreen implements Screen {
       density: 1,
       texts: new Set(),
       windows: new Set(),
-      arrivals: new Arrivals(() => atlas.finishPainting()),
+      arrivals: new Arrivals(
+        () => atlas.finishPainting(),
+        node => stage.root.contains(node),
+      ),
     }
     this.#root = new NodeView(stage.root, this.#around)
     // Browsers drop the picture of a page that was hidden.
