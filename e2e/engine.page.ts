@@ -204,6 +204,31 @@ async function looksWithoutContext(): Promise<number> {
   return looks
 }
 
+/** One button takes the place of another: whether a finger there means the one that it would touch, before, meanwhile and after. */
+function turnPage(): boolean[] {
+  const [before, after] = [true, false].map(visible => {
+    const button = stage.root.addChild(new Node2D())
+    button.setSize(100, 100)
+    button.touchEnabled = true
+    button.visible = visible
+    return button
+  })
+  let isTurning = true
+  const turn = () => screen.turnPage(() => isTurning, 500)
+  const isMeant = () => !screen.isUnseen(50, 50)
+  screen.draw()
+  turn()
+  const answers = [isMeant()]
+  before.visible = false
+  after.visible = true
+  screen.draw()
+  answers.push(isMeant())
+  isTurning = false
+  screen.draw()
+  turn()
+  return [...answers, isMeant()]
+}
+
 Object.assign(globalThis, {
   engine: {
     showLooks,
@@ -211,6 +236,7 @@ Object.assign(globalThis, {
     openAndClose,
     loseContext: () => loseContext(),
     looksWithoutContext,
+    turnPage,
     screen,
     stage,
   },

@@ -9,6 +9,7 @@ declare const engine: {
   openAndClose(windows: number): Promise<number>
   loseContext(): Promise<void>
   looksWithoutContext(): Promise<number>
+  turnPage(): boolean[]
   screen: Screen
   stage: Stage
 }
@@ -48,6 +49,11 @@ test('every look shows the right colours, also after the graphics context was lo
 test('a window that opens without a graphics context waits for it and leaves the page its time', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.looksWithoutContext())).toBeLessThan(50)
+})
+
+test('while a page turns, a finger does not touch a button that the player cannot see yet', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.turnPage())).toEqual([true, false, true])
 })
 
 test('windows leave nothing behind in the graphics processor', async ({ browser }) => {

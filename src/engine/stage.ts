@@ -136,7 +136,7 @@ export interface Screen {
   readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */
   awaits(node: Node2D): boolean
-  /** Whether a finger at this point touches a window that was not drawn yet at that time, by default now. */
+  /** Whether a finger at this point touches what the player had not seen yet at that time, by default now. */
   isUnseen(x: number, y: number, time?: number): boolean
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture

@@ -28,8 +28,9 @@ export interface Surroundings {
   readonly arrivals: Arrivals
 }
 
-/** PixiJS's sign for what the last picture has shown. */
+/** PixiJS's signs for what the last picture has shown, and for what it has not. */
 const DRAWN = 7
+const UNDRAWN = 0
 
 const quads = new Quads()
 const matrix = identity()
@@ -159,6 +160,12 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
+  /** Whether the last picture has shown the node. */
+  get isDrawn(): boolean {
+    if (this.node.parent === null) return true
+    return this.globalDisplayStatus === DRAWN && this.parent instanceof NodeView && this.parent.isDrawn
+  }
+
   /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
   #keepPicture(): boolean {
     const file = this.#file
@@ -212,6 +219,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     for (const view of wanted) {
       if (view.parent === this) continue
       this.addChild(view)
+      view.globalDisplayStatus = UNDRAWN
       if (!(view instanceof NodeView)) continue
       view.inheritGray(this.#gray)
       view.catchUp()

@@ -12,7 +12,7 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
     if (event.pointerType === 'mouse' && event.button !== 0) return
     // Moves and the release come here also from outside the canvas.
     canvas.setPointerCapture(event.pointerId)
-    // The second tap of a quick finger is not meant for a window that has not appeared yet.
+    // The second tap of a quick finger is not meant for a window or button that has not appeared yet.
     const [x, y] = at(event)
     pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y, event.timeStamp))
   })

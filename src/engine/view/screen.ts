@@ -211,7 +211,10 @@ class PageScreen implements Screen {
 
   isUnseen(x: number, y: number, time = performance.now()): boolean {
     const hit = hitTest(this.#stage.root, x, y)
-    return hit !== null && this.#newcomers.isUnseen(hit, time)
+    if (!hit) return false
+    // In a page that turns, a button can take the place of the one that is still on view.
+    const isTurning = this.isReceiving && !(hit.view as NodeView | null)?.isDrawn
+    return isTurning || this.#newcomers.isUnseen(hit, time)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
