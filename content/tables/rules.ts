@@ -27,3 +27,5 @@ export const FIRST_PAY_HERO = 157
 export const FIRST_PAY_DAYS = 3
 /** Points coins for each currency unit of a payment. */
 export const POINTS_PER_UNIT = 1
+/** Diamonds, and as much VIP experience, for each currency unit. */
+export const GOLD_PER_UNIT = 10

@@ -59,8 +59,11 @@ export interface Feature {
   leaderPropertys?(player: Player): readonly PropertyItem[]
   /** Red dots that the client can't calculate itself, as pairs of `RedDotPair`. Changes are sent automatically. */
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]
-  /** Gives the goods of a payment, by product family; see `completePayment`. */
-  paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
+  /**
+   * Gives the goods of a payment or lets the player claim them, by product family; see `completePayment`. Returns false if they
+   * can't be had any more: a payment may come twice, or after the end of its offer.
+   */
+  paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => boolean>
   /** By panel id: sends what the log-in left out with `hasReached`, since it would light dots or icons of a locked system. */
   opens?: Record<number, (player: Player) => void>
   /** Called once a second for each player who is online. */

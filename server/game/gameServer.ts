@@ -163,8 +163,9 @@ export class GameServer {
     if (!known || pairs.length > 0) link.send(AllRedDotMessage, { pairs: pairs.map(([type, value]) => ({ type, value })) })
   }
 
-  paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): void {
-    for (const feature of this.features) feature.paid?.[product.payType]?.(player, product, giftIndex)
+  /** Returns whether a feature has given something for it. */
+  paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): boolean {
+    return this.features.map(feature => feature.paid?.[product.payType]?.(player, product, giftIndex)).includes(true)
   }
 
   get commandNames(): string[] {
@@ -239,7 +240,8 @@ export class GameServer {
     }
   }
 
-  private startDay(player: Player): void {
+  /** Comes before anything that happens to a player, also to one who is offline, so that it counts for the new day. */
+  startDay(player: Player): void {
     const { day } = this.clock
     if (player.day === day) return
     for (const feature of this.features) this.guard('end of day', () => feature.endDay?.(player, player.day))

@@ -1,5 +1,5 @@
 import { profile } from '../features/profile/player'
-import { completePayment, readBill } from '../features/shops/payments'
+import { payOrder } from '../features/shops/payments'
 import type { GameServer } from '../game/gameServer'
 import type { Realm } from '../realm'
 import { type Handler, hostOf, readBody, sendJson } from './http'
@@ -92,9 +92,8 @@ export function apiRoutes(api: Api): Record<string, Handler> {
     /** The payment provider reports that an order was paid. */
     async 'POST /game/api/pay.php'(request, response) {
       const order = new URLSearchParams((await readBody(request, REPORT)) ?? '')
-      const bill = readBill(order.get('billNO') ?? '')
       const player = game.byId(Number(order.get('roleId')))
-      const done = bill && player && completePayment(player, bill.productId, bill.giftIndex)
+      const done = player && payOrder(player, order.get('billNO') ?? '')
       response.writeHead(done ? 200 : 400).end()
     },
     async 'POST /api/client_error_api.php'(request, response) {

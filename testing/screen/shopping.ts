@@ -2,7 +2,7 @@ import { vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
-import { completePayment, readBill } from '../../server/features/shops/payments'
+import { payOrder } from '../../server/features/shops/payments'
 import { type ScreenClient, screenClient } from '../screenClient'
 
 export const moneyOf = (payType: number = PayType.Gold): number => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(payType)
@@ -11,9 +11,8 @@ export const moneyOf = (payType: number = PayType.Gold): number => dataHub.selfP
 export function grantPayments(client: ScreenClient): number[] {
   const amounts: number[] = []
   vi.spyOn(managerHub.sdkApi, 'showPay').mockImplementation((hundredths, _name, _gold, bill) => {
-    const { productId, giftIndex } = readBill(bill)!
     amounts.push(hundredths / 100)
-    completePayment(client.player, productId, giftIndex)
+    payOrder(client.player, bill)
   })
   return amounts
 }

@@ -1,12 +1,10 @@
 import type { StoredRow } from '#config/templates/templateInfo'
 import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
+import { GOLD_PER_UNIT } from '../rules'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
 const rows: Row[] = []
-
-/** Prices are in hundredths. One currency unit gives this many diamonds and as much VIP experience. */
-const GOLD_PER_UNIT = 10
 
 /**
  * Creates a payment product and returns its price in hundredths. Everything for sale creates its product here, so each price

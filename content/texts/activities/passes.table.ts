@@ -4,7 +4,7 @@ import { inWords } from '../../tables/numerals'
 import { COUNTED_DAY_FIGHTS, PassExp } from '../../tables/rules'
 
 const CLAIMS = '· 每提升一级可领取免费奖励，购买宝典后还可领取进阶奖励<br/>· 随时购买，已达成的进阶奖励都能补领'
-const RESETS = '· 活动结束后等级重置，请及时领取奖励'
+const RESETS = '· 活动结束后等级重置，已购宝典的未领奖励通过邮件补发'
 const BY_TASKS = `· 领取每日任务的奖励时，每点活跃度可获得${PassExp.dailyPoint}点宝典经验<br/>${CLAIMS}<br/>${RESETS}`
 const BY_FLOORS = '· 达到目标可领取免费奖励，购买宝典后还可领取进阶奖励<br/>· 购买前已达成的目标同样计入'
 

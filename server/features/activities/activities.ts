@@ -20,6 +20,7 @@ import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
+import { mailUnclaimed } from '../social/mail'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** What the targets of an activity count, or the present value of the player that they ask for. */
@@ -63,11 +64,17 @@ const NEW_PACK_DOTS = [
   [A.Type_ShenBingLiQiActivity, RedDotPair.artifactPacks],
 ] as const
 
+interface Run {
+  start: number
+  from: number
+  secondFrom?: number
+  round: number
+  claimed: number[]
+  told: string
+}
+
 const state = playerState('activities', () => ({
-  runs: {} as Record<
-    number,
-    { start: number; from: number; secondFrom?: number; round: number; claimed: number[]; told: string }
-  >,
+  runs: {} as Record<number, Run>,
   packs: {} as Record<number, { start: number; bought: number; claimed: number }>,
   refreshes: {} as Record<number, number>,
 }))
@@ -101,10 +108,14 @@ function runOf(player: Player, type: number) {
 }
 
 /** The progress over all rounds. */
-function progressOf(player: Player, type: number, slot = 0): number {
-  if (slot === 1) return totalOf(player, SECOND_COUNTS[type]) - (runOf(player, type).secondFrom ?? 0)
-  const value = VALUES[type]?.(player)
-  return value ?? countOf(player, type) - runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type).from
+function progressOf(
+  player: Player,
+  type: number,
+  slot = 0,
+  run = runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type),
+): number {
+  if (slot === 1) return totalOf(player, SECOND_COUNTS[type]) - (run.secondFrom ?? 0)
+  return VALUES[type]?.(player) ?? countOf(player, type) - run.from
 }
 
 const targetsOf = (type: number, round: number) => configHub.weekActivityTargetTemplateList.getList(type, 1, round)
@@ -128,14 +139,32 @@ function tellTargets(player: Player, type: number, popsUp = false): void {
   player.send(M.ActivityTargetMessage, { type, round: run.round, slots, claimed: run.claimed, popsUp: popsUp ? 1 : 0 })
 }
 
-/** Whether a target of the current round is reached. The progress needed for earlier rounds is subtracted. */
-function isReached(player: Player, type: number, target: { targetValue: number; condition: number }): boolean {
+/**
+ * Whether a target of the current round is reached, or of a run that is over. The progress needed for earlier rounds is
+ * subtracted.
+ */
+function isReached(player: Player, type: number, target: { targetValue: number; condition: number }, past?: Run): boolean {
   const { weekActivityTargetTemplateList: targets } = configHub
-  const { round } = runOf(player, type)
+  const { round } = past ?? runOf(player, type)
   const before = EGGS.includes(type)
     ? targets.getMaxRound(targetsOfEgg(type), 1)[1] + targets.getMaxRound(type, 1, round - 1)[1]
     : targets.getNumByRound(type, 1, round - 1, target.condition) * (round - 1)
-  return progressOf(player, type, target.condition) - before >= target.targetValue
+  return progressOf(player, type, target.condition, past) - before >= target.targetValue
+}
+
+/** Sends the awards for recharges that were not claimed in a run that is over. `day` is its last one. */
+function mailRecharges(player: Player, day: number): void {
+  const type = A.CumulativeRecharge_Gift
+  const run = state(player).runs[type]
+  if (!run || run.start === (startOf(player, type) ?? 0)) return
+  const reached = targetsOf(type, run.round).filter(one => !run.claimed.includes(one.id) && isReached(player, type, one, run))
+  run.claimed.push(...reached.map(one => one.id))
+  const days = awardDaysOf(player, type, run.start, day)
+  mailUnclaimed(
+    player,
+    '累计充值奖励',
+    reached.flatMap(({ awardKey }) => awardSetOf(type, awardKey, days)?.awardList ?? []),
+  )
 }
 
 function claimTargets(player: Player, type: number, id: number): void {
@@ -164,12 +193,29 @@ const awardsOf = (player: Player, type: number, key: number) =>
 // Gift packs
 
 function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
-  const start = DAILY_PACKS.includes(row.actType) ? player.server.clock.midnight : (startOf(player, row.actType) ?? 0)
+  const start = packStart(player, row)
   const known = state(player).packs[row.id]
   if (known?.start === start) return known
-  // Packs that are paid but unclaimed are carried over.
-  state(player).packs[row.id] = { start, bought: known ? known.bought - known.claimed : 0, claimed: 0 }
+  state(player).packs[row.id] = { start, bought: 0, claimed: 0 }
   return state(player).packs[row.id]
+}
+
+/** When the packs of a page were last made new. */
+const packStart = (player: Player, { actType }: WeekActivityGiftTemplateInfo): number =>
+  DAILY_PACKS.includes(actType) ? player.server.clock.midnight : (startOf(player, actType) ?? 0)
+
+/** Sends the packs that were paid but not claimed in a run that is over. `day` is its last one. */
+function mailPacks(player: Player, day: number): void {
+  const left = configHub.weekActivityGiftTemplateList.getAll().flatMap(row => {
+    const pack = state(player).packs[row.id]
+    if (!pack || pack.bought <= pack.claimed || pack.start === packStart(player, row)) return []
+    const days = awardDaysOf(player, row.actType, pack.start, day)
+    const awards = awardSetOf(row.actType, row.awardKey, days)?.awardList ?? []
+    const times = pack.bought - pack.claimed
+    pack.claimed = pack.bought
+    return Array.from({ length: times }, () => awards).flat()
+  })
+  mailUnclaimed(player, '活动礼包', left)
 }
 
 const packRows = (type: number) => configHub.weekActivityGiftTemplateList.getAll().filter(row => row.actType === type)
@@ -199,14 +245,15 @@ function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   giveAwards(player, awardsOf(player, row.actType, row.awardKey))
 }
 
-/** Makes a pack claimable after it was paid or its ad was watched. */
-export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean): void {
+/** Makes a pack claimable after it was paid or its ad was watched. Returns false if there is none. */
+export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean): boolean {
   const row = configHub.weekActivityGiftTemplateList
     .getAll()
     .find(one => isWanted(one) && startOf(player, one.actType) !== undefined && packOf(player, one).bought < one.limitNum)
-  if (!row) return
+  if (!row) return false
   packOf(player, row).bought++
   tellPacks(player, row.actType)
+  return true
 }
 
 /** Whether today's pack of a promotion is not bought yet. */
@@ -275,6 +322,10 @@ export const activities: Feature = {
         earnPack(player, row => packFamilyOf(row.actType) === family && row.severIndex === index && row.price === price),
     ]),
   ),
+  endDay(player, day) {
+    mailPacks(player, day)
+    mailRecharges(player, day)
+  },
   newDay(player) {
     state(player).refreshes = {}
     tellAll(player)

@@ -52,15 +52,22 @@ export function startOf(player: Player, actType: number): number | undefined {
   return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY_SEC
 }
 
-/** The days that can choose the awards of an activity, as clients calculate them. */
-export function awardDaysOf(player: Player, actType: number): AwardDays {
+/**
+ * The days that can choose the awards of an activity, as clients calculate them. For a run that is over, pass its start and its
+ * last day.
+ */
+export function awardDaysOf(
+  player: Player,
+  actType: number,
+  began = startOf(player, actType),
+  day = player.server.clock.day,
+): AwardDays {
   const { realm, clock } = player.server
-  const { openDay: today, roleDay } = daysOf(player)
+  const { openDay: today, roleDay } = daysOf(player, day)
   const isByCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))?.isByCharacter
   const born = isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
-  const began = startOf(player, actType)
-  const startDay = began === undefined ? clock.day : clock.dayOf(began * 1000)
+  const startDay = began === undefined ? day : clock.dayOf(began * 1000)
   // Clients stay at the first day of an activity that began with the server or the character.
-  const running = began === born ? 1 : clock.day - startDay + 1
+  const running = began === born ? 1 : day - startDay + 1
   return { today, start: daysOf(player, startDay).openDay, running, ofRole: isByCharacter ? roleDay + running : null }
 }

@@ -51,9 +51,13 @@ export const gatePass: Feature = {
   login: { offers: player => tell(player, takeAdvert(player, 'gatePass') && !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
-    [RechargeFamily.Type_GatePass](player) {
-      state(player).isPaid = true
+    [RechargeFamily.Type_GatePass](player, _product, index) {
+      const own = state(player)
+      // Each period has a product of its own.
+      if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return false
+      own.isPaid = true
       tell(player)
+      return true
     },
   },
   /** The next pass starts on the day after everything of this one was claimed. */

@@ -4,7 +4,7 @@ import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#fe
 import { activitiesOf } from '#features/activities/week/activityPages'
 import { ActivityTempType as A, packFamilyOf, timerOf } from '#features/activities/week/activityTempType'
 import type { NamesOf } from '#features/activities/week/activityTypeId.table'
-import { passDayOf } from '#features/activities/week/awardDays'
+import { type AwardDays, passDayOf } from '#features/activities/week/awardDays'
 import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { configHub } from '#hubs'
@@ -19,6 +19,7 @@ import { giveAwards, pay } from '../gear/bag'
 import { takeAdvert } from '../home/adverts'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
+import { mailUnclaimed } from '../social/mail'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
 /** The day of the peerless activity, from 1. */
@@ -60,6 +61,8 @@ for (const [name, earned] of Object.entries(EARNED)) {
 const PASSES: readonly number[] = [A.Type_GrowthTrain, ...Object.keys(EARNED).map(name => A[name as keyof typeof EARNED])]
 /** The red-dot pairs of the passes. They are sent last, since clients ignore them until they know the player's gate. */
 const DOTS = activitiesOf('pass', 'window', 'track').flatMap(({ type, pair }) => (pair ? [[type, pair] as const] : []))
+/** Who has bought one of these keeps it until everything is claimed, also when its activity starts again. */
+const LASTING: readonly number[] = activitiesOf('pass').flatMap(({ type, showsExp }) => (showsExp ? [type] : []))
 /** Passes that are advertised in turn after the log-in. */
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
 const SHOWCASE_EXP = 1040
@@ -86,6 +89,12 @@ function passOf(player: Player, type: number): Pass {
   const variant = variantOf(player, timerOf(type))
   const known = state(player)[type]
   if (known?.start === start && known.variant === variant) return known
+  const lastLevel = rowsOf(player, type, variant).at(-1)?.level ?? 0
+  if (known?.isBuy && known.variant === variant && LASTING.includes(type) && known.paid < lastLevel) {
+    known.start = start
+    return known
+  }
+  if (known) mailLevels(player, type, known)
   const from = totalOf(player, done[type]?.[0] ?? 0)
   const fresh = { start, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
   state(player)[type] = fresh
@@ -97,18 +106,31 @@ function passOf(player: Player, type: number): Pass {
   return fresh
 }
 
-function expOf(player: Player, type: number): number {
-  const { from, added } = passOf(player, type)
+/** Sends what a bought pass has left at its end. */
+function mailLevels(player: Player, type: number, own: Pass): void {
+  if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.start)))
+}
+
+function expOf(player: Player, type: number, { from, added } = passOf(player, type)): number {
   const [condition, each] = done[type] ?? [0, 0]
   return added + (reached[type]?.(player) ?? (totalOf(player, condition) - from) * each)
 }
 
-const rowsOf = (player: Player, type: number) =>
-  configHub.progressRewardTemplateList.getTempList(type, variantOf(player, timerOf(type)))
+const rowsOf = (player: Player, type: number, variant = variantOf(player, timerOf(type))) =>
+  configHub.progressRewardTemplateList.getTempList(type, variant)
 
-function levelsOf(player: Player, type: number) {
-  const exp = expOf(player, type)
-  return rowsOf(player, type).filter(row => row.total_exp <= exp)
+function levelsOf(player: Player, type: number, own = passOf(player, type)) {
+  const exp = expOf(player, type, own)
+  return rowsOf(player, type, own.variant).filter(row => row.total_exp <= exp)
+}
+
+/** The awards of the levels that are reached and unclaimed. */
+function unclaimed(player: Player, type: number, own: Pass, days: AwardDays): ItemInfo[] {
+  const day = passDayOf(type, days)
+  return levelsOf(player, type, own).flatMap(row => [
+    ...(row.level > own.free ? row.getAward(day) : []),
+    ...(own.isBuy && row.level > own.paid ? row.getEXAward(day) : []),
+  ])
 }
 
 /** The peerless activity has four tracks; other activities have one. */
@@ -142,9 +164,11 @@ function unlock(player: Player, type: number): void {
 }
 
 /** The gift index is the type of the pass. */
-function bought(player: Player, family: number, price: number, index: number): void {
-  if (packFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return
-  for (const type of tracksOf(index)) unlock(player, type)
+function bought(player: Player, family: number, price: number, index: number): boolean {
+  if (packFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return false
+  const fresh = tracksOf(index).filter(type => !passOf(player, type).isBuy)
+  for (const type of fresh) unlock(player, type)
+  return fresh.length > 0
 }
 
 function hasAward(player: Player, type: number): boolean {
@@ -154,13 +178,8 @@ function hasAward(player: Player, type: number): boolean {
 
 function claim(player: Player, type: number): ItemInfo[] {
   const own = passOf(player, type)
-  const day = passDayOf(type, awardDaysOf(player, timerOf(type)))
-  const levels = levelsOf(player, type)
-  const awards = levels.flatMap(row => [
-    ...(row.level > own.free ? row.getAward(day) : []),
-    ...(own.isBuy && row.level > own.paid ? row.getEXAward(day) : []),
-  ])
-  const last = levels.at(-1)?.level ?? 0
+  const awards = unclaimed(player, type, own, awardDaysOf(player, timerOf(type)))
+  const last = levelsOf(player, type).at(-1)?.level ?? 0
   own.free = Math.max(own.free, last)
   if (own.isBuy) own.paid = Math.max(own.paid, last)
   // Claiming the last paid award starts the next variant, if there is one.

@@ -6,6 +6,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
+import { mailUnclaimed } from '../social/mail'
 
 /** The only cumulative recharge that clients use, and the length of its run in days. */
 const [CUMULATIVE, RUN] = [1, 14]
@@ -27,9 +28,8 @@ const state = playerState('rechargeDays', player => {
   return { cumulative: newRun(openDay), gifts }
 })
 
-/** Counts today if the goal is reached. Returns false if not, or if today was already counted. */
-function count(player: Player, run: Run, recharged: number, goal = Number.POSITIVE_INFINITY): boolean {
-  const { day } = player.server.clock
+/** Counts the player's day if the goal is reached. Returns false if not, or if the day was already counted. */
+function count({ day }: Player, run: Run, recharged: number, goal = Number.POSITIVE_INFINITY): boolean {
   if (recharged < goal || run.countedOn === day) return false
   run.days++
   run.countedOn = day
@@ -60,9 +60,27 @@ function countGift(player: Player, type: number): boolean {
   const row = configHub.rechargeActivityTemplateList.getItemInfo(type)
   const run = state(player).gifts[type]
   const { recharge } = profile(player)
-  const isOpen = row !== null && row.minDay <= daysOf(player).roleDay && daysOf(player).roleDay <= row.maxDay
+  const { roleDay } = daysOf(player, player.day)
+  const isOpen = row !== null && row.minDay <= roleDay && roleDay <= row.maxDay
   if (!isOpen || run.days >= giftAwards(type, run).length) return false
   return count(player, run, type === SKIN ? recharge.total : recharge.today, row.needRecharge)
+}
+
+function countRuns(player: Player): void {
+  const { cumulative } = state(player)
+  const goal = dailyGifts(cumulative)[cumulative.days]?.needRecharge
+  if (count(player, cumulative, profile(player).recharge.today, goal)) tellCumulative(player)
+  for (const type of [BY_DAYS, SKIN]) if (countGift(player, type)) tellGift(player, type)
+}
+
+/** Sends the awards of a run that is over. */
+function mailRun(player: Player, run: Run): void {
+  const left = dailyGifts(run).filter((_, i) => claim(run, i + 1))
+  mailUnclaimed(
+    player,
+    '累计充值奖励',
+    left.flatMap(row => row.awardList),
+  )
 }
 
 /** Offers that give awards for days with recharges. */
@@ -92,13 +110,13 @@ export const rechargeDays: Feature = {
   newDay(player) {
     const own = state(player)
     const { openDay } = daysOf(player)
-    if (openDay >= own.cumulative.since + RUN) own.cumulative = newRun(openDay)
+    if (openDay >= own.cumulative.since + RUN) {
+      mailRun(player, own.cumulative)
+      own.cumulative = newRun(openDay)
+    }
     tellCumulative(player)
   },
-  tick(player) {
-    const { cumulative } = state(player)
-    const goal = dailyGifts(cumulative)[cumulative.days]?.needRecharge
-    if (count(player, cumulative, profile(player).recharge.today, goal)) tellCumulative(player)
-    for (const type of [BY_DAYS, SKIN]) if (countGift(player, type)) tellGift(player, type)
-  },
+  // The last payment of a day may come after the player has left.
+  endDay: countRuns,
+  tick: countRuns,
 }

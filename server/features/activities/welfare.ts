@@ -78,6 +78,13 @@ function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
   return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
 }
 
+function markRecharge(player: Player): void {
+  const own = state(player).attendance
+  if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return
+  own.recharged = withFlag(own.recharged, own.days)
+  tellAttendance(player)
+}
+
 /** Offers for new accounts: attendance, seven log-in days, seven days of targets. */
 export const welfare: Feature = {
   login: {
@@ -118,10 +125,7 @@ export const welfare: Feature = {
     tellAttendance(player)
     tellLogins(player)
   },
-  tick(player) {
-    const own = state(player).attendance
-    if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return
-    own.recharged = withFlag(own.recharged, own.days)
-    tellAttendance(player)
-  },
+  // The last payment of a day may come after the player has left.
+  endDay: markRecharge,
+  tick: markRecharge,
 }

@@ -38,8 +38,10 @@ export const mineGift: Feature = {
   },
   paid: {
     [RechargeFamily.Type_GardenGift](player) {
+      if (state(player).state !== PackState.toBuy) return false
       state(player).state = PackState.toClaim
       tell(player)
+      return true
     },
   },
 }

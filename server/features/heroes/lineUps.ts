@@ -130,8 +130,10 @@ export const lineUps: Feature = {
   paid: {
     [RechargeFamily.Type_ReservePlace](player) {
       const { reserves } = lineUpsOf(player)
-      if (!reserves.includes(FIRST_VIP_PLACE - 1)) reserves.push(FIRST_VIP_PLACE - 1)
+      if (reserves.includes(FIRST_VIP_PLACE - 1)) return false
+      reserves.push(FIRST_VIP_PLACE - 1)
       tellReserves(player)
+      return true
     },
   },
 }

@@ -125,9 +125,10 @@ export const idle: Feature = {
   paid: {
     /** The extensions can only be bought in order. */
     [RechargeFamily.Type_UpHookTime](player, _product, step) {
-      if (step !== state(player).step + 1) return
+      if (step !== state(player).step + 1) return false
       state(player).step = step
       tellTime(player)
+      return true
     },
   },
 }

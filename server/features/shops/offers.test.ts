@@ -137,6 +137,19 @@ test('cards pay every day that they hold', async () => {
   expect([gains, welfare.hasPrivilege(week)]).toEqual([[1, 1, 1, 1, 1, 1, 1, 0], false])
 })
 
+test('a supreme tier raises the power until it ends', async () => {
+  const { selfPlayerInfo: self } = dataHub
+  await nextDay()
+  const before = self.fight
+  await after(() => pay(R.Type_SupremeFOUR))
+  expect(self.fight).toBeGreaterThan(before)
+  day += 28
+  await nextDay()
+  expect(self.fight).toBeGreaterThan(before)
+  await nextDay()
+  expect(self.fight).toBe(before)
+})
+
 test('a day with a recharge pays its attendance twice', async () => {
   const { wonderActivityInfo: welfare } = dataHub
   const { wonderActivityMessageSender: sender } = managerHub

@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
@@ -14,6 +15,7 @@ import { giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
+import { mailUnclaimed } from '../social/mail'
 
 const GOLD = 1
 /** Offers that start once, at the first log-in after passing a gate. */
@@ -64,6 +66,19 @@ const dealOf = (player: Player, index: number) => {
   state(player).deals[index] ??= { bought: 0, state: PackState.toBuy }
   return state(player).deals[index]
 }
+/** After the last of these days nothing can be claimed. */
+function mailNewbieDeals(player: Player): void {
+  const rows = configHub.xinshouTehuiTemplateList.getAll()
+  if (daysOf(player).roleDay <= Math.max(...rows.map(row => row.day))) return
+  const left = rows.filter(({ index }) => dealOf(player, index).state === PackState.toClaim)
+  for (const { index } of left) setFields(dealOf(player, index), { bought: 1, state: PackState.done })
+  mailUnclaimed(
+    player,
+    '新手特惠',
+    left.flatMap(row => row.awardList),
+  )
+}
+
 function tellDeals(player: Player): void {
   const packs = configHub.xinshouTehuiTemplateList.getAll().map(({ index }) => {
     const { bought, state: own } = dealOf(player, index)
@@ -107,13 +122,14 @@ const madePrice = (player: Player, id: number): number => {
   return configHub.madeGiftTemplateList.getTemp(id)?.condition.find(([from, to]) => from <= openDay && openDay <= to)?.[2] ?? 0
 }
 
-function takeMade(player: Player, id: number): void {
+function takeMade(player: Player, id: number): boolean {
   const row = configHub.madeGiftTemplateList.getTemp(id)
   const own = madeOf(player, id)
-  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return
+  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return false
   own.bought++
   tellMade(player)
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
+  return true
 }
 
 // Daily sales: three stages a day
@@ -139,6 +155,15 @@ function tellSales(player: Player): void {
   player.send(W.DailySaleMessage, {
     sales: sales.map(type => ({ type, isget: saleOf(player, type).state, endTime, index: saleOf(player, type).stage })),
   })
+}
+
+/** Only the present stage is for sale. */
+function buySale(player: Player, type: number, price: number): boolean {
+  const own = saleOf(player, type)
+  if (own.state !== PackState.toBuy || saleRow(type, own.stage)?.needRecharge !== Math.round(price * 100)) return false
+  own.state = PackState.toClaim
+  tellSales(player)
+  return true
 }
 
 function claimSale(player: Player, type: number): void {
@@ -171,23 +196,31 @@ function tellTwinsEnd(player: Player): void {
 }
 
 /** Marks the bought packs. The bundle also marks both single packs. */
-function buyTwins(player: Player, family: number): void {
+function buyTwins(player: Player, family: number): boolean {
   const { twins } = state(player)
   const isBundle = family === R.Type_ShuangziAll && singles().every(row => !twins[row.id])
   const rows = isBundle ? twinRows() : singles().filter(row => row.payType === family || family === R.Type_ShuangziAll)
-  for (const row of rows) if (!twins[row.id]) twins[row.id] = PackState.toClaim
+  const fresh = rows.filter(row => !twins[row.id])
+  for (const row of fresh) twins[row.id] = PackState.toClaim
   tellTwins(player)
+  return fresh.length > 0
 }
 
-function claimTwins(player: Player, id: number): void {
+/** Marks one bought pack as claimed, or, with id 0, all, and returns their awards. */
+function takeTwins(player: Player, id: number) {
   const { twins } = state(player)
   const waiting = twinRows().filter(row => twins[row.id] === PackState.toClaim)
   const bundle = waiting.find(row => row.payType === R.Type_ShuangziAll)
   const rows = waiting.filter(row => bundle || id === 0 || row.id === id)
   for (const row of rows) twins[row.id] = PackState.done
-  if (rows.length === 0) return
+  return bundle?.awardList ?? rows.flatMap(row => row.awardList)
+}
+
+function claimTwins(player: Player, id: number): void {
+  const awards = takeTwins(player, id)
+  if (awards.length === 0) return
   tellTwins(player)
-  giveAwards(player, bundle?.awardList ?? rows.flatMap(row => row.awardList))
+  giveAwards(player, awards)
 }
 
 // Awards for time online
@@ -270,27 +303,25 @@ export const offers: Feature = {
     [R.Type_LimitGift_Type](player, _product, id) {
       const row = configHub.timeLimitGiftTemplatelist.getItem(id)
       const offer = state(player).limited[id]
-      if (!row || !offer || offer.bought >= row.limit) return
+      if (!row || !offer || offer.bought >= row.limit) return false
       offer.bought++
       tellLimited(player)
       giveAwards(player, row.awards)
+      return true
     },
     [R.Type_XinshouTehui](player, _product, index) {
       const row = dealRow(index)
-      if (!row || row.rechargeType === GOLD || dealOf(player, index).bought >= row.limitCount) return
+      if (!row || row.rechargeType === GOLD || dealOf(player, index).state !== PackState.toBuy) return false
       dealOf(player, index).state = PackState.toClaim
+      mailNewbieDeals(player)
       tellDeals(player)
+      return true
     },
-    [R.Type_MadeGift](player, { price }, id) {
-      if (madePrice(player, id) === Math.round(price * 100)) takeMade(player, id)
-    },
+    [R.Type_MadeGift]: (player, { price }, id) => madePrice(player, id) === Math.round(price * 100) && takeMade(player, id),
     ...Object.fromEntries(
       Object.entries(SALES).map(([type, [family]]) => [
         family,
-        (player: Player) => {
-          if (saleOf(player, Number(type)).state === PackState.toBuy) saleOf(player, Number(type)).state = PackState.toClaim
-          tellSales(player)
-        },
+        (player: Player, { price }: { price: number }) => buySale(player, Number(type), price),
       ]),
     ),
     ...Object.fromEntries(
@@ -306,6 +337,8 @@ export const offers: Feature = {
     // Stages that are paid but unclaimed are kept.
     own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === PackState.toClaim))
     tellTwinsEnd(player)
+    if (player.server.clock.seconds >= own.twinsEnd) mailUnclaimed(player, '双子礼包', takeTwins(player, 0))
+    mailNewbieDeals(player)
     nextOnlineRound(player)
     for (const tell of [tellSales, tellOnline, tellDeals]) tell(player)
   },

@@ -8,6 +8,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
 import { profile } from '../profile/player'
+import { mailUnclaimed } from '../social/mail'
 
 const OPEN_DAYS = 7
 /** Days between the end of a round and the next one, in which everything is for sale again. */
@@ -41,6 +42,17 @@ function awardsOf(player: Player, offer: Offer) {
   return offer.awardList.filter(({ tempId }) => !foreign.includes(tempId))
 }
 
+/** After the end of a round nothing can be claimed. */
+function mailBought(player: Player): void {
+  const left = configHub.roleShapeShopTemplateList.getAll().flatMap(offer => {
+    const counts = countsOf(player, offer.id)
+    const times = counts.buyTimes - counts.awardTimes
+    counts.awardTimes = counts.buyTimes
+    return Array.from({ length: times }, () => awardsOf(player, offer)).flat()
+  })
+  mailUnclaimed(player, '绚装特卖', left)
+}
+
 export const outfitSale: Feature = {
   // The client only greets with a sale that arrives after the gate. The showcase account gets it earlier, to avoid the greeting.
   login: {
@@ -64,9 +76,10 @@ export const outfitSale: Feature = {
   paid: {
     [RechargeFamily.Type_XuanZhangTeMai](player, _product, index) {
       const offer = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
-      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return
+      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return false
       countsOf(player, offer.id).buyTimes++
       tell(player)
+      return true
     },
   },
   commands: {
@@ -78,6 +91,7 @@ export const outfitSale: Feature = {
     },
   },
   newDay(player) {
+    if (player.server.clock.seconds >= state(player).end) mailBought(player)
     if (player.server.clock.seconds < state(player).end + PAUSE_DAYS * DAY_SEC) return
     setFields(state(player), newRound(player))
     tell(player)

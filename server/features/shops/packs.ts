@@ -13,10 +13,10 @@ import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../../content/tables/rules'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { amountsOf, giveAwards } from '../gear/bag'
+import { giveAwards } from '../gear/bag'
 import { takeAdvert } from '../home/adverts'
 import { daysOf } from '../profile/player'
-import { sendMail } from '../social/mail'
+import { mailUnclaimed } from '../social/mail'
 
 const MONTH = 30
 const HERO_DAYS = 7
@@ -82,13 +82,15 @@ function openBundle(player: Player): void {
   for (const { id } of bundled(player)) if ((deals[id] ?? PackState.toBuy) === PackState.toBuy) deals[id] = PackState.toClaim
 }
 
-function buyDeal(player: Player, family: number, price: number): void {
+function buyDeal(player: Player, family: number, price: number): boolean {
   const row = packs(player, Pack.DailyDeal).find(one => one.payType === family && priced(price)(one))
-  if (!row) return
+  const isCovered = family === DealFamily.secondBundle && state(player).bundleUntil >= player.server.clock.day
+  if (!row || isCovered || dealState(player, row) !== PackState.toBuy) return false
   if (isDealBundle(row)) openBundle(player)
   state(player).deals[row.id] = PackState.toClaim
   if (family === DealFamily.secondBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
   tellDeals(player)
+  return true
 }
 
 /** After `day`, sends its packs that are paid but unclaimed by mail, and those of the big bundle for days without a log-in. */
@@ -97,13 +99,11 @@ function mailDeals(player: Player, day: number): void {
   const left = packs(player, Pack.DailyDeal, day).filter(({ id }) => deals[id] === PackState.toClaim)
   const lastMissed = Math.min(bundleUntil, player.server.clock.day - 1)
   for (let missed = day + 1; missed <= lastMissed; missed++) left.push(...bundled(player, missed))
-  const attachments = amountsOf(left.flatMap(row => row.awardList))
-  if (attachments.length === 0) return
-  sendMail(player, {
-    title: '每日特惠补发',
-    content: '你购买的每日特惠礼包尚未领取，现通过邮件补发，请查收。',
-    attachments,
-  })
+  mailUnclaimed(
+    player,
+    '每日特惠',
+    left.flatMap(row => row.awardList),
+  )
 }
 
 // Limited store
@@ -138,15 +138,16 @@ function tellPage(player: Player, type: number): void {
   })
 }
 
-function takeLimited(player: Player, row: PayGiftTemplateInfo | undefined): void {
-  if (!row) return
+function takeLimited(player: Player, row: PayGiftTemplateInfo | undefined): boolean {
+  if (!row) return false
   pageOf(player, row.type)
   const { bought } = state(player)
   const count = bought[row.id] ?? 0
-  if (count >= row.limitCount) return
+  if (count >= row.limitCount) return false
   bought[row.id] = count + 1
   tellPage(player, row.type)
   giveAwards(player, row.awardList)
+  return true
 }
 
 // Packs that are paid once and then claimed
@@ -179,8 +180,22 @@ function tellHero(player: Player): void {
   player.send(G.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
 }
 
+interface Staged {
+  stage: number
+  state: number
+}
+
+/** Only the present stage is for sale. */
+function buyStage(player: Player, type: number, own: Staged, price: number, tell: (player: Player) => void): boolean {
+  const row = packAt(player, type, own.stage)
+  if (!row || own.state !== PackState.toBuy || !priced(price)(row)) return false
+  own.state = PackState.toClaim
+  tell(player)
+  return true
+}
+
 /** After a stage is claimed, the next one starts. */
-function claimStage(player: Player, type: number, own: { stage: number; state: number }, tell: (player: Player) => void): void {
+function claimStage(player: Player, type: number, own: Staged, tell: (player: Player) => void): void {
   const row = packAt(player, type, own.stage)
   if (!row || own.state !== PackState.toClaim) return
   const hasNext = packAt(player, type, own.stage + 1) !== undefined
@@ -242,23 +257,21 @@ export const packFeature: Feature = {
       ]),
     ),
     [R.Type_FirstRecharge](player) {
-      state(player).first.paidOn ||= player.server.clock.day
+      const { first } = state(player)
+      if (first.paidOn) return false
+      first.paidOn = player.server.clock.day
       tellFirst(player)
+      return true
     },
-    [R.Type_ChaozhiGift](player) {
-      if (state(player).value.state === PackState.toBuy) state(player).value.state = PackState.toClaim
-      tellValue(player)
-    },
-    [R.Type_PigGift](player) {
-      if (state(player).pig.state === PackState.toBuy) state(player).pig.state = PackState.toClaim
-      tellPig(player)
-    },
+    [R.Type_ChaozhiGift]: (player, { price }) => buyStage(player, Pack.Chaozhi_GIft, state(player).value, price, tellValue),
+    [R.Type_PigGift]: (player, { price }) => buyStage(player, Pack.Pig_Gift, state(player).pig, price, tellPig),
     [R.Type_HeroTehui](player) {
       const row = packAt(player, Pack.HeroTehui_Gift, 0)
-      if (!row || state(player).hero) return
+      if (!row || state(player).hero) return false
       state(player).hero = 1
       tellHero(player)
       giveAwards(player, row.awardList)
+      return true
     },
   },
   commands: { pigGift: player => tellPig(player, true) },

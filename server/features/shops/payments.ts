@@ -3,12 +3,13 @@ import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#featur
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
-import { POINTS_PER_UNIT } from '../../../content/tables/rules'
+import { GOLD_PER_UNIT, POINTS_PER_UNIT } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { countOf, give, take } from '../gear/bag'
 import { profile, tellVip } from '../profile/player'
+import { sendMail } from '../social/mail'
 
 /** The currency that the products of a family give; its amount is the product's gold. */
 const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
@@ -16,7 +17,24 @@ const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GO
 /** The most ids that fit into the message. */
 const MOST_IDS = 127
 
+/** Bill numbers that are kept to know an order again. */
+const KEPT_BILLS = 200
+
 const state = playerState('payments', () => ({ bought: [] as number[], isInternal: false }))
+const orders = playerState('orders', () => ({ bills: [] as string[] }))
+
+/**
+ * Handles an order that the payment provider reports as paid. The provider repeats its report until it is confirmed, so one that
+ * is known is confirmed again but pays nothing.
+ */
+export function payOrder(player: Player, bill: string): boolean {
+  const order = readBill(bill)
+  const { bills } = orders(player)
+  if (bills.includes(bill)) return true
+  if (!order || !completePayment(player, order.productId, order.giftIndex)) return false
+  orders(player).bills = [...bills, bill].slice(-KEPT_BILLS)
+  return true
+}
 
 /**
  * Handles everything that was paid, whatever the way of payment. The product's feature gives the goods. Vouchers have already
@@ -28,6 +46,7 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
     player.server.log(`no payment product ${productId}`)
     return false
   }
+  player.server.startDay(player)
   const { bought } = state(player)
   const isFirst = !bought.includes(productId)
   if (isFirst) bought.push(productId)
@@ -36,8 +55,17 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   if (isMoney) countMoney(player, product)
   const itemId = currencies[product.payType]
   if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
-  player.server.paid(player, product, giftIndex)
+  else if (!player.server.paid(player, product, giftIndex)) compensate(player, product)
   return true
+}
+
+/** Gives diamonds for a payment whose goods can't be had any more. */
+function compensate(player: Player, { name, price }: RechargeTemplateInfo): void {
+  sendMail(player, {
+    title: '充值补偿',
+    content: `你购买的「${name}」已售完或已结束，现补偿等值的钻石，请查收。`,
+    attachments: [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: Math.ceil(price * GOLD_PER_UNIT) }],
+  })
 }
 
 /** VIP experience, recharge and points. */

@@ -4,7 +4,7 @@ import * as M from '#features/social/mail/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { type Amount, give, summed } from '../gear/bag'
+import { type Amount, amountsOf, give, summed } from '../gear/bag'
 import { sampleLetters } from './sampleLetters'
 
 /** Title and content are either both texts or both text ids. The content may be rich text. */
@@ -37,6 +37,13 @@ const state = playerState('mail', () => ({
 /** Sends a mail to a player, online or not. A full mailbox loses its oldest mail, if possible one without attachments. */
 export function sendMail(player: Player, letter: Letter): void {
   tell(player, [store(player, letter, 0)])
+}
+
+/** Sends goods that the player has paid for or earned, but not claimed before their offer ended. */
+export function mailUnclaimed(player: Player, name: string, awards: readonly { tempId: number; count: number }[]): void {
+  if (awards.length === 0) return
+  const content = `你的${name}尚未领取，现通过邮件补发，请查收。`
+  sendMail(player, { title: `${name}补发`, content, attachments: amountsOf(awards) })
 }
 
 function store(player: Player, letter: Letter, age: number): Mail {

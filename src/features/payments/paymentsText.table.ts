@@ -8,6 +8,6 @@ export const PaymentsText = {
   plainPrice: 10000803, // {0}
 
   // recharge
-  orderRuns: 10000655, // 订单处理中，请在{0}秒后重试
+  buyAgainLater: 10000655, // 同一商品请在{0}秒后再次购买
   payWithVouchersQuestion: 10001318, // 你持有{0}张代币券，是否使用{1}张代币券支付？
 }

@@ -18,7 +18,7 @@ export const ShopsText = {
   gainOnUpgrade: 10001509, // 升级立即获得
   activateSupreme: 10001510, // 开通至尊特权
   supremeRank: 10001511, // 至尊特权{0}阶
-  daysLeft: 10001512, // 剩余{0}天
+  daysLeft: 10001512, // 今日过后剩{0}天
   supremeTimeFull: 10001515, // 特权时长已达上限，暂时无法购买
 
   // deals

@@ -9,7 +9,7 @@ export default [
   {
     panel: 'tongGuanZhanLingPanel',
     name: 'bought',
-    act: hand => hand.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id }),
+    act: hand => hand.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id, index: 1 }),
   },
   { panel: 'tongGuanZhanLingBuyPanel', ...atGate25 },
 ] satisfies Sample[]

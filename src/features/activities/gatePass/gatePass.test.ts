@@ -62,7 +62,7 @@ test('the reminder leads to the pass, whose period waits for unclaimed paid awar
   await client.tap('=前往')
   await client.tap('tongGuanZhanLingPanel:itemList/#1/gridPos1')
   await takeAwards(client)
-  await client.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id })
+  await client.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id, index: 1 })
   await passMidnight(client)
   expect(dataHub.wonderActivityInfo.getTongGuanZhanLingPeriod()).toBe(1)
   await client.tap('tongGuanZhanLingPanel:btn')

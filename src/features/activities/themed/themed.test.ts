@@ -72,13 +72,17 @@ test('the witch gives a daily pack, and refreshes for gold once everything is cl
   ])
   expect(managerHub.redDotManager.getPopCountById(RedDot.witchExpressRed)).toBe(0)
 
-  // A pack that was paid and not claimed outlasts midnight.
+  // A pack that was paid and not claimed comes by mail, and can be bought again.
   await client.tap('listView/#1/btn')
   await passMidnight(client)
   await closeGreetings(client)
   await tapIcon(client, Icon.witch)
   await claimAt(client, 'topView/meiriBtn')
-  expect([client.text('listView/#0/btn'), client.text('floor/refreshLayer/refreshLabel')]).toEqual(['领取', '今日剩余刷新：5次'])
+  expect([client.text('listView/#1/limitLabel'), client.text('floor/refreshLayer/refreshLabel')]).toEqual([
+    '限购：0/3',
+    '今日剩余刷新：5次',
+  ])
+  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('活动礼包补发')
 })
 
 test('a gem pack is paid and claimed; the way to more gold closes the page', async () => {

@@ -44,7 +44,7 @@ export class RechargeManager {
     const key = product.id * 100_000_000 + index
     const left = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
     if (left > 0) {
-      managerHub.tipsManager.showFloatDesc(PaymentsText.orderRuns, Math.ceil(left / 1000))
+      managerHub.tipsManager.showFloatDesc(PaymentsText.buyAgainLater, Math.ceil(left / 1000))
       return
     }
     this._clickTime.set(key, now)
