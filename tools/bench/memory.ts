@@ -6,7 +6,8 @@ declare const tourPage: TourPage
 
 /** The canvas of a phone 1080 pixels wide. */
 const RATIO = 1.5
-const LONGEST_FRAME = 6
+/** Milliseconds of a frame at 60 a second. A phone of a quarter of this speed then stays below 100. */
+const FRAME = 1000 / 60
 /** Other load on the machine slows single frames down, so panels that look slow are opened again. */
 const ROUNDS = 3
 
@@ -25,14 +26,13 @@ export async function panelMemory(): Promise<Result[]> {
   const later = new Map<string, number>()
   const results = await inTour<Result[]>(RATIO, async page => {
     const before = await page.evaluate(() => tourPage.startTour())
-    const heapBefore = await heapOf(page)
     // The code of the stage and the log-in is still being compiled, which must not be counted for the panels.
     await page.evaluate(() => tourPage.comeHome())
-    const heapAtHome = await heapOf(page)
+    const heapBefore = await heapOf(page)
     const tour = await page.evaluate(() => tourPage.tour())
     const after = await page.evaluate(() => tourPage.textureBytes())
     const heapAfter = await heapOf(page)
-    for (const [panel, ms] of tour.longest) first.set(panel, ms / before.frame)
+    for (const [panel, ms] of tour.longest) first.set(panel, ms)
     for (const reason of tour.missed) console.error(reason)
     return [
       { name: 'textures held on the main screen', value: before.textures / 2 ** 20, unit: 'MiB', most: 128 },
@@ -42,29 +42,30 @@ export async function panelMemory(): Promise<Result[]> {
         unit: 'times',
         most: 1.5,
       },
-      { name: '  script heap then', value: heapAfter / heapBefore, unit: 'times', most: 1.5 },
+      // Two thirds of what is new is compiled code, which the browser keeps.
       {
-        name: '  against a main screen as old, on which none has opened',
-        value: heapAfter / heapAtHome,
+        name: '  script heap, against a main screen as old without them',
+        value: heapAfter / heapBefore,
         unit: 'times',
+        most: 1.5,
       },
       { name: '  panels that did not open', value: tour.missed.length, unit: '' },
     ]
   })
   for (let round = 0; round < ROUNDS; round++) {
-    const names = [...first.keys()].filter(panel => (later.get(panel) ?? Number.POSITIVE_INFINITY) > LONGEST_FRAME)
+    const names = [...first.keys()].filter(panel => (later.get(panel) ?? Number.POSITIVE_INFINITY) > FRAME)
     if (names.length === 0) break
     await inTour(RATIO, async page => {
-      const { frame } = await page.evaluate(() => tourPage.startTour())
+      await page.evaluate(() => tourPage.startTour())
       const { longest } = await page.evaluate(names => tourPage.tour(names, true), names)
-      for (const [panel, ms] of longest) later.set(panel, Math.min(ms / frame, later.get(panel) ?? Number.POSITIVE_INFINITY))
+      for (const [panel, ms] of longest) later.set(panel, Math.min(ms, later.get(panel) ?? Number.POSITIVE_INFINITY))
     })
   }
-  const [panel, times] = [...later].sort((a, b) => b[1] - a[1])[0]
+  const [panel, longest] = [...later].sort((a, b) => b[1] - a[1])[0]
   return [
     ...results,
-    { name: `longest frame while a panel opens (${panel})`, value: times, unit: 'stage', most: LONGEST_FRAME },
-    { name: '  that of the median panel', value: median([...later.values()]), unit: 'stage' },
-    { name: '  that of the median panel when it first opens', value: median([...first.values()]), unit: 'stage' },
+    { name: `longest frame while a panel opens (${panel})`, value: longest, unit: 'ms', most: FRAME },
+    { name: '  that of the median panel', value: median([...later.values()]), unit: 'ms' },
+    { name: '  that of the median panel when it first opens', value: median([...first.values()]), unit: 'ms' },
   ]
 }

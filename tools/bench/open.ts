@@ -52,6 +52,8 @@ const PATIENCE = 10_000
 declare global {
   /** Page time at which something was last drawn. */
   var drawnAt: number
+  /** Nothing is really drawn: the calls are only noted. */
+  var onlyNotes: boolean
   /** Beginnings and lengths of the page's tasks, as far as they were long enough for the browser to tell. */
   var longTasks: { startTime: number; duration: number }[]
 }
@@ -74,11 +76,13 @@ function noteDrawing(): void {
   new PerformanceObserver(list => {
     for (const { startTime, duration } of list.getEntries()) longTasks.push({ startTime, duration })
   }).observe({ type: 'longtask' })
-  const { prototype } = WebGL2RenderingContext
-  const { drawElements } = prototype
-  prototype.drawElements = function (...args) {
-    globalThis.drawnAt = performance.now()
-    drawElements.apply(this, args)
+  const gl = WebGL2RenderingContext.prototype
+  for (const name of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced'] as const) {
+    const call = gl[name] as (...args: unknown[]) => void
+    gl[name] = function (this: WebGL2RenderingContext, ...args: unknown[]) {
+      if (name === 'drawElements') globalThis.drawnAt = performance.now()
+      if (!globalThis.onlyNotes) call.apply(this, args)
+    }
   }
 }
 
@@ -126,6 +130,7 @@ async function visit(
   names: readonly PanelName[],
   rate: number,
   rounds: { before?(devtools: CDPSession): unknown; after(round: Round, visits: Visit[], page: Page): unknown },
+  draws = true,
 ): Promise<void> {
   // Small pictures, since software draws them here.
   const { page, close: end } = await openGame({ width: 270, height: 480, minify: false, before: noteDrawing })
@@ -135,6 +140,9 @@ async function visit(
     // The second day of a war, on which all wars can be visited.
     await page.request.post('dev/weekday?account=tolve', { data: { day: 2, hour: 15 } })
     await page.waitForTimeout(ARRIVAL)
+    await page.evaluate(draws => {
+      globalThis.onlyNotes = !draws
+    }, draws)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate })
     for (const round of ROUNDS) {
       await rounds.before?.(devtools)
@@ -153,40 +161,54 @@ async function visit(
   }
 }
 
+/** From the tap to the first picture of the whole window. */
 async function measure(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
   const results: Record<Round, Result[]> = { first: [], second: [] }
   const isGoal = rate > 1
   const unit = 'ms'
   await visit(names, rate, {
-    async after(round, visits, page) {
+    after(round, visits) {
       const most = (first: number, second: number) => (isGoal ? (round === 'first' ? first : second) : undefined)
       const title = `${round} opening${isGoal ? `, processor slowed ${rate} times` : ''}`
       const sorted = visits.map(({ ms }) => ms).sort((a, b) => a - b)
-      const frames = visits.map(({ frame }) => frame)
-      const tasks = (await page.evaluate(() => longTasks.splice(0))).filter(({ startTime, duration }) =>
-        visits.some(({ begun, ms }) => startTime < begun + ms && startTime + duration > begun),
-      )
       results[round] = [
         { name: `${title}: median`, value: median(sorted), unit, most: most(300, 100) },
         { name: '  nine of ten', value: sorted[Math.ceil(sorted.length * 0.9) - 1], unit, most: most(600, 250) },
-        { name: '  longest frame meanwhile, median', value: median(frames), unit },
-        { name: '  longest of all', value: Math.max(...frames), unit, most: most(100, 100) },
-        // What is left of a frame is the graphics process, which draws in software here.
-        {
-          name: `  longest task of the page, from ${LONG_TASK} on`,
-          value: Math.max(LONG_TASK, ...tasks.map(({ duration }) => duration)),
-          unit,
-          most: most(100, 100),
-        },
       ]
       // The slowed processor only pretends to work.
       if (!isGoal)
         results[round].push({ name: '  processor time of the page, median', value: median(visits.map(({ work }) => work)), unit })
       if (process.env.WINDOWS)
-        for (const { name, ms, frame } of visits.sort((a, b) => b.ms - a.ms))
-          console.log(`  ${round} ${name.padEnd(26)} ${ms.toFixed(0).padStart(5)} ms, longest frame ${frame.toFixed(0)}`)
+        for (const { name, ms } of visits.sort((a, b) => b.ms - a.ms))
+          console.log(`  ${round} ${name.padEnd(26)} ${ms.toFixed(0).padStart(5)} ms`)
     },
   })
+  return results
+}
+
+/**
+ * How long the picture stands still while a window opens. In a game of its own that draws nothing: software takes up to 90 ms for
+ * a picture of the battle alone, and frames would tell of that.
+ */
+async function stutter(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
+  const results: Record<Round, Result[]> = { first: [], second: [] }
+  const unit = 'ms'
+  const after = async (round: Round, visits: Visit[], page: Page) => {
+    const frames = visits.map(({ frame }) => frame)
+    const tasks = (await page.evaluate(() => longTasks.splice(0))).filter(({ startTime, duration }) =>
+      visits.some(({ begun, ms }) => startTime < begun + ms && startTime + duration > begun),
+    )
+    const longestTask = Math.max(LONG_TASK, ...tasks.map(({ duration }) => duration))
+    results[round] = [
+      { name: '  longest frame meanwhile, median', value: median(frames), unit },
+      { name: '  longest of all', value: Math.max(...frames), unit, most: 100 },
+      { name: `  longest task of the page, from ${LONG_TASK} on`, value: longestTask, unit, most: 100 },
+    ]
+    if (process.env.WINDOWS)
+      for (const { name, frame } of visits.sort((a, b) => b.frame - a.frame).slice(0, 8))
+        console.log(`  ${round} ${name.padEnd(26)} longest frame ${frame.toFixed(0)} ms`)
+  }
+  await visit(names, rate, { after }, false)
   return results
 }
 
@@ -207,12 +229,16 @@ async function split(names: readonly PanelName[], rate: number): Promise<Record<
   return results
 }
 
-/** From the tap to the first picture of the whole window. */
+/** How fast windows open, and how smoothly. */
 export async function openSpeed(wanted: readonly string[] = []): Promise<Result[]> {
   const chosen = WINDOWS.filter(name => wanted.includes(name))
   const names = chosen.length > 0 ? chosen : WINDOWS
   const slowed = await measure(names, SLOWER)
+  const frames = await stutter(names, SLOWER)
   const parts = await split(names, SLOWER)
   const usual = await measure(names, 1)
-  return [...ROUNDS.flatMap(round => [...slowed[round], ...parts[round]]), ...ROUNDS.flatMap(round => usual[round])]
+  return [
+    ...ROUNDS.flatMap(round => [...slowed[round], ...frames[round], ...parts[round]]),
+    ...ROUNDS.flatMap(round => usual[round]),
+  ]
 }
