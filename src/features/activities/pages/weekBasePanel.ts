@@ -38,6 +38,8 @@ export class WeekBasePanel extends BasePanel<View> {
   /** Pages that were requested while their shared view loads. They are built together when it has arrived. */
   private readonly loading = new Set<PanelInfo>()
   private shownId = 0
+  /** The page before, which comes back when the next one does not load. */
+  private leftId = 0
 
   getPanelIdList(): readonly number[] {
     return pagesIn(this.getPanelId()).map(({ page }) => page)
@@ -104,14 +106,12 @@ export class WeekBasePanel extends BasePanel<View> {
     if (panelId === 0 || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
     const info = configHub.panelInfoList.getPanelInfo(panelId)
     if (!info) return
+    if (this.pages.has(this.shownId)) this.leftId = this.shownId
+    this.pages.get(this.shownId)?.hide()
     this.shownId = panelId
-    if (this.pages.has(panelId)) this.turn()
+    const page = this.pages.get(panelId)
+    if (page) page.show()
     else this.load(info)
-  }
-
-  /** The page before stays until the next one is there: between the two would be a hole in the screen. */
-  private turn(): void {
-    if (this.pages.has(this.shownId)) for (const [id, page] of this.pages) page.setVisible(id === this.shownId)
   }
 
   private load(info: PanelInfo): void {
@@ -125,21 +125,15 @@ export class WeekBasePanel extends BasePanel<View> {
   }
 
   private buildPages(prefab: Resource | null): void {
-    if (!prefab) this.stay()
+    if (!prefab) this.goBack()
     // Building a page whose activity is over closes the host, which empties the set.
     else for (const info of this.loading) this.buildPage(info, prefab.data as Prefab)
-    this.turn()
     this.stopLoading()
   }
 
-  /** The page before is still on view, so its tab is the selected one again. */
-  private stay(): void {
+  private goBack(): void {
     managerHub.showPanelFailure(this.shownId)
-    for (const [id, page] of this.pages) {
-      if (!page.getIsShow()) continue
-      this.shownId = id
-      this.setCurPanelId(id)
-    }
+    if (this.leftId > 0) this.select(this.leftId)
   }
 
   private buildPage(info: PanelInfo, prefab: Prefab): void {
@@ -147,6 +141,7 @@ export class WeekBasePanel extends BasePanel<View> {
     page.panelInfo = info
     this.pages.set(info.panelId, page)
     page.initByPanel(prefab.create(), this.component!)
+    if (info.panelId !== this.shownId) page.hide()
     page.setParams()
   }
 
