@@ -4,6 +4,6 @@ import { grid } from '../sample'
 const [BY_DAYS, LIMITED_SKIN] = [1, 2]
 
 export default grid(RechargeActivityTemplateInfo, ['type', 'priceType', 'needRecharge', 'day', 'minDay', 'maxDay'], [
-  [BY_DAYS,      1, 600,  1, 1, 30],
+  [BY_DAYS,      1, 600,  1, 1, 9999],
   [LIMITED_SKIN, 1, 6800, 1, 1, 15],
 ])

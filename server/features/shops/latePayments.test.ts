@@ -89,6 +89,19 @@ test('a payment counts for its day, also when the player has left before it was 
   expect([counted(), profile(player).recharge.today]).toEqual([2, 0])
 })
 
+test('after months, a recharged day still counts, and a pass without an end is still bought', () => {
+  const { player, client } = newcomer()
+  client.link.close()
+  completePayment(player, idOf(R.Type_DiChengGift), A.ProgressAward_DiCheng)
+  day += 65
+  toNextDay()
+  completePayment(player, idOf(R.Type_Gold, 6), 0)
+  toNextDay()
+  new TestClient(game).logIn(player.account).link.close()
+  expect((player.parts.rechargeDays as { gifts: Record<number, { days: number }> }).gifts[1].days).toBe(2)
+  expect((player.parts.passes as Record<number, { isBuy: boolean }>)[A.ProgressAward_DiCheng].isBuy).toBe(true)
+})
+
 /** Each with the mail that brings it, and how many mails there are in 35 days. */
 const LEFT: [name: string, title: string, mails: number, pay: (player: Player) => unknown][] = [
   ['newbie packs', '新手特惠补发', 1, player => completePayment(player, idOf(R.Type_XinshouTehui, 6), 2)],
