@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { isOpen, Player } from './firstSteps'
@@ -16,6 +17,15 @@ const isSaid = async (words: string) => {
   const { findNode, textsIn } = await loadNodePaths()
   const lines = findNode('chatWorldPanel:itemList')
   return !!lines && textsIn(lines).includes(words)
+}
+
+/** How much of the page is black: nearly all of it, where a browser draws texts and figures but no pictures. */
+async function blackShare(page: OtherPage): Promise<number> {
+  const grey = await sharp(await page.screenshot())
+    .greyscale()
+    .raw()
+    .toBuffer()
+  return grey.filter(point => point < 5).length / grey.length
 }
 
 const browsers = {
@@ -81,6 +91,7 @@ for (const name of Object.keys(browsers) as BrowserName[])
       await player.logIn()
       await player.enter()
       await player.topUp()
+      await expect.poll(() => blackShare(page), { timeout: 120_000 }).toBeLessThan(0.5)
       await player.watchReplay()
     })
   })

@@ -22,14 +22,16 @@ class FakeWorker {
 async function start(worker: unknown) {
   vi.stubGlobal('Worker', worker)
   vi.stubGlobal('createImageBitmap', async () => 'by the page')
-  return (await import('./pictureDecoding')).decodePicture
+  const { decodePicture, usePictureTest } = await import('./pictureDecoding')
+  usePictureTest(sample => (sample as unknown) !== 'black')
+  return decodePicture
 }
 
 test('pictures are decoded by the helper once it is ready, and by the page before, after a failure and when it ends', async () => {
   const decode = await start(FakeWorker)
   expect(await decode(file)).toBe('by the page')
   const helper = FakeWorker.last
-  helper.answer(0, null)
+  helper.answer(0, 'white')
   const [good, broken, lost] = [decode(file), decode(file), decode(file)]
   helper.answer(helper.asked[1], null)
   helper.answer(helper.asked[0], 'by the helper')
@@ -37,6 +39,14 @@ test('pictures are decoded by the helper once it is ready, and by the page befor
   expect(await Promise.all([good, broken, lost])).toEqual(['by the helper', 'by the page', 'by the page'])
   expect(await decode(file)).toBe('by the page')
   expect(helper.asked).toHaveLength(3)
+})
+
+test('a browser that cannot draw what the helper decodes does without it', async () => {
+  const decode = await start(FakeWorker)
+  await decode(file)
+  FakeWorker.last.answer(0, 'black')
+  expect(await decode(file)).toBe('by the page')
+  expect(FakeWorker.last.asked).toEqual([])
 })
 
 test('a browser that allows no helper decodes by itself', async () => {

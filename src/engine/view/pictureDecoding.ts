@@ -3,6 +3,12 @@ let helper: Worker | null = null
 let isStarted = false
 const waiting = new Map<number, (bitmap: ImageBitmap | null) => void>()
 let count = 0
+let isDrawable: (sample: ImageBitmap) => boolean = () => true
+
+/** The screen tells whether it can draw what another thread has decoded: in WebKit such pictures stay black. */
+export function usePictureTest(test: typeof isDrawable): void {
+  isDrawable = test
+}
 
 /**
  * Browsers decode beside the page's own thread, but then take some milliseconds of it for each large picture. In a thread of our own
@@ -19,7 +25,8 @@ function startHelper(): void {
   try {
     const worker = new Worker(new URL('./decodeHelper.ts', import.meta.url), { type: 'module' })
     worker.onmessage = ({ data: [id, bitmap] }: MessageEvent<[id: number, bitmap: ImageBitmap | null]>) => {
-      helper = worker
+      // Otherwise it rests. Ending it makes the page of WebKit crash.
+      if (id === 0 && isDrawable(bitmap!)) helper = worker
       waiting.get(id)?.(bitmap)
       waiting.delete(id)
     }

@@ -14,3 +14,18 @@ export function uploadRows(gl: WebGL2RenderingContext, pixels: TexImageSource, w
   gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, row, width, rows, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
   gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
 }
+
+/** Whether the first point of a picture has a colour once it is uploaded. Changes the state of the context. */
+export function hasColour(gl: WebGL2RenderingContext, picture: TexImageSource): boolean {
+  const texture = gl.createTexture()
+  const frame = gl.createFramebuffer()
+  gl.bindTexture(gl.TEXTURE_2D, texture)
+  gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, picture)
+  gl.bindFramebuffer(gl.FRAMEBUFFER, frame)
+  gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture, 0)
+  const colour = new Uint8Array(BYTES_A_PIXEL)
+  gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, colour)
+  gl.deleteFramebuffer(frame)
+  gl.deleteTexture(texture)
+  return colour.some(part => part > 0)
+}

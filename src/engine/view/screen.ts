@@ -19,9 +19,11 @@ import { createModelPicture } from './modelPicture'
 import { Newcomers } from './newcomers'
 import { NodeView, type Surroundings } from './nodeView'
 import { Pane } from './pane'
+import { usePictureTest } from './pictureDecoding'
 import { PictureTextures } from './pictureTexture'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
+import { hasColour } from './portions'
 import { awayWith, received } from './roots'
 import { TextAtlas } from './textAtlas'
 import { PageTextEditor } from './textEditor'
@@ -78,6 +80,7 @@ export async function openScreen(
   useInkMeasure(measureInk)
   const screen = new PageScreen(stage, pane, gl, await createRenderer(canvas, gl), loader)
   stage.screen = screen
+  usePictureTest(sample => screen.canDraw(sample))
   Object.assign(
     loader.decoders,
     screenDecoders(
@@ -171,6 +174,12 @@ class PageScreen implements Screen {
     this.#stale = true
     // The 3D library that was loaded has changed the state of the context.
     this.#pixi.resetState()
+  }
+
+  canDraw(picture: TexImageSource): boolean {
+    const can = hasColour(this.gl, picture)
+    this.#pixi.resetState()
+    return can
   }
 
   resize(): void {
