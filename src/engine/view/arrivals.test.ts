@@ -197,6 +197,19 @@ test('the previous picture stays as long as a page of a window on view is prepar
   expect(arrivals.isStill).toBe(true)
 })
 
+test('a window that comes while the page is hidden still waits for its parts when the player is back', () => {
+  const window = new Node2D()
+  arrivals.add(window, false, () => true)
+  for (let i = 0; i < 100; i++) {
+    now += 1000
+    arrivals.skipTime()
+    arrivals.advance(() => {}, READY)
+  }
+  expect(arrivals.isStill).toBe(true)
+  pass(3000)
+  expect(arrivals.isEmpty).toBe(true)
+})
+
 test('a part of a window on view comes without a pause of all else', () => {
   arrivals.gather(new Node2D(), () => true)
   expect(arrivals.isStill).toBe(false)

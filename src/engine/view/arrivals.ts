@@ -144,6 +144,11 @@ export class Arrivals {
     return this.isStill ? STILL : MOVING
   }
 
+  /** Nobody has waited since the last look: the page was hidden, where all that follows the clock stands still. */
+  skipTime(): void {
+    this.#looked = performance.now()
+  }
+
   beginFrame(begun: number): void {
     this.#end = begun + this.#pace.share
   }

@@ -352,6 +352,7 @@ class PageScreen implements Screen {
         this.fillWindows()
       }
       arrivals.beginSlice()
+      if (document.hidden) arrivals.skipTime()
       if (!this.isLost) this.#advance()
       this.#hasArrived = !this.isReceiving
       this.#prepare()
