@@ -158,6 +158,13 @@ const tellPage = (player: Player, channel: number, before: number) =>
       .slice(-M.PAGE),
   })
 
+/** Called when the player has joined or left a club: its channel shows other messages now, or none. */
+export function changeClubRoom(player: Player): void {
+  state(player).unread[CLUB] = 0
+  tellPage(player, CLUB, 0)
+  tellUnread(player)
+}
+
 const tellBan = (player: Player) => player.send(M.ChatBannedMessage, { isBanned: Number(state(player).isBanned) })
 
 export const chat: Feature = {

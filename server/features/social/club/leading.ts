@@ -26,6 +26,7 @@ const ledClub = (player: Player): Club => leads(player) ?? refuse(NO_RIGHT)
 /** The player's club, if the player's duty allows decisions about this member; otherwise refuses the request. */
 function clubAbove(player: Player, userId: number): Club {
   const club = ledClub(player)
+  if (!club.members[userId]) refuse('该成员已离开公会')
   return club.members[userId] > club.members[player.id] ? club : refuse(NO_RIGHT)
 }
 

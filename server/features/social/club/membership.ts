@@ -6,6 +6,7 @@ import type { Player } from '../../../game/player'
 import { refuse } from '../../../game/refusal'
 import { amounts, give, pay } from '../../gear/bag'
 import { profile } from '../../profile/player'
+import { changeClubRoom } from '../chat'
 import {
   AUTO,
   CLOSED,
@@ -65,6 +66,7 @@ export function admit(player: Player, club: Club, userId: number, duty = MEMBER)
   if (role) {
     tellSelf(role)
     tellApplicants(role)
+    changeClubRoom(role)
   }
   tellSummary(player, club)
 }
@@ -83,6 +85,7 @@ export function dismiss(player: Player, club: Club, userId: number, how: 'left' 
   role.send(how === 'left' ? M.ClubExitMessage : M.ClubKickMessage, {})
   tellSelf(role)
   tellApplicants(role)
+  changeClubRoom(role)
 }
 
 /** The clubs for which the player has searched last, by default all. */

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { type Label, type ScrollPanel, stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { ClubApplyRequest } from '../../club/messages'
+import { ClubApplyRequest, ClubSignRequest } from '../../club/messages'
 import { ChatLinesMessage, ChatPageRequest, ChatSendRequest } from '../messages'
 import { needsTimeRow } from './chatRules'
 
@@ -151,6 +151,32 @@ test('a recruit link applies to its club, and each tab keeps its own channel and
     [2, '公会你好'],
   ])
   expect(client.texts('itemList')).not.toContain('世界你好')
+})
+
+test("another member's deeds leave a reader in peace, and the club's messages come and go with the club", async () => {
+  const client = await screenClient()
+  const { chatInfo } = dataHub
+  const mate = client.game.role('mate', client.player.serverId)
+  for (const member of [client.player, mate]) client.game.command(member, 'club', { place: 1 })
+  await client.closeAll()
+  await openChat(client)
+  await client.drag('itemList', { dy: 400 })
+  const shown = client.texts('itemList')
+  client.game.perform(mate, ClubSignRequest, {})
+  await client.run(100)
+  expect(client.texts('itemList')).toEqual(shown)
+  await client.run(SETTLED_MS)
+  expect(client.texts('itemList')).toEqual(shown)
+
+  await client.closeAll()
+  client.game.perform(mate, ChatSendRequest, { channel: 2, type: 1, text: '有人在吗' })
+  await client.run()
+  const ticker = () => client.text('fightPanel:down/chatList')
+  expect([chatInfo.getUnReadNum(2), ticker()]).toEqual([1, expect.stringContaining('有人在吗')])
+  await client.command('clubKick')
+  expect([chatInfo.getUnReadNum(2), ticker()]).toEqual([0, expect.not.stringContaining('有人在吗')])
+  await client.command('club', { place: 1 })
+  expect([chatInfo.getUnReadNum(2), ticker()]).toEqual([0, expect.stringContaining('有人在吗')])
 })
 
 test('the list is whole after a lost connection, and lines for their writer alone stay with that account', async () => {

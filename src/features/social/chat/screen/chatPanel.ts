@@ -33,6 +33,8 @@ export class ChatPanel extends BasePanel<View> {
   private lastFirstPageTime = 0
   private lastBatchTime = 0
   private isInFront = false
+  /** The player's club when the list was last emptied. */
+  private clubId = 0
 
   override initUI(): void {
     const { ui } = this
@@ -52,7 +54,7 @@ export class ChatPanel extends BasePanel<View> {
     this.listen(chatInfo, E.Chat_Msg_Update, this.msgAddUpdate)
     this.listen(chatInfo, E.Chat_Face_Click, this.addFace)
     this.listen(chatInfo, E.Chat_FaceView_Close, this.hideFaces)
-    this.listen(clubInfo, E.Club_Info, this.setUiShowHide)
+    this.listen(clubInfo, E.Club_Info, this.onClub)
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.setUiShowHide)
   }
 
@@ -74,9 +76,15 @@ export class ChatPanel extends BasePanel<View> {
     return true
   }
 
+  /** The event also comes when another member signs in or joins, which must not disturb a reader. */
+  private onClub(): void {
+    if (dataHub.clubInfo.getGuidId() !== this.clubId) this.setUiShowHide()
+  }
+
   /** Empties the list and loads it again. */
   setUiShowHide(): void {
     const { ui } = this
+    this.clubId = dataHub.clubInfo.getGuidId()
     const canSpeak = this.canSpeak()
     ui.inputLayer.setVisible(canSpeak)
     ui.noMessagePart.hide()
