@@ -3,6 +3,7 @@ import { configHub } from '#hubs'
 import { RedemptionCodeMessage, RedemptionCodeRequest, RenameMessage, RenameRequest } from '#net/messages'
 import { TestClient, testWorld } from '../../testing'
 import { countOf } from '../gear/bag'
+import { neighboursOf } from '../social/neighbours'
 import { profile } from './player'
 
 const GOLD = 1201001
@@ -17,7 +18,8 @@ test('the first new name is free, later ones cost gold, and nobody gets the name
     const [{ result }] = client.ask(RenameRequest, { sex, name }).heard(RenameMessage)
     return [result, before - countOf(player, GOLD)]
   }
-  expect([rename('米娅'), rename(' '), rename('小晨', 3)]).toEqual([
+  expect([rename('米娅'), rename(neighboursOf(player)[0].nick), rename(' '), rename('小晨', 3)]).toEqual([
+    [0, 0],
     [0, 0],
     [0, 0],
     [0, 0],

@@ -16,6 +16,7 @@ import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, giveAwards, pay } from '../gear/bag'
+import { neighboursOf } from '../social/neighbours'
 import { profile } from './player'
 
 const [DONE, UNKNOWN, USED, EXPIRED, SAME_GIFT] = [0, 1, 2, 3, 4]
@@ -56,7 +57,9 @@ export const ownProfile: Feature = {
     on(RenameRequest, (player, { sex, name }) => {
       const own = profile(player)
       const { conditionTemplateList } = configHub
-      const isTaken = player.server.players.some(other => profile(other).nick === name)
+      const isTaken =
+        player.server.players.some(other => profile(other).nick === name) ||
+        neighboursOf(player).some(({ nick }) => nick === name)
       // Given names may be long, and the same on several servers.
       const isName =
         name === own.nick || (!isTaken && name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars())
