@@ -30,6 +30,7 @@ import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
 import { type Neighbour, sociableOf } from './neighbours'
+import { otherRole } from './people'
 
 const SHOWN = 50
 /** Length of a race in days. Then it starts again. */
@@ -52,7 +53,7 @@ const LAST_PLACE = 100
 /** For power and hand books of neighbours, whose other scores in races reach 1000. */
 const POWER_STEP = 8
 
-/** For each ranking, how to get the value of the player and of a neighbour. */
+/** For each ranking, how to get the value of a player and of a neighbour. */
 const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
   1: [gateOf, ({ gate }) => gate],
   2: [player => profile(player).fight, ({ fight }) => fight],
@@ -118,7 +119,14 @@ const state = playerState('ranks', () => ({
 
 type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
 
-const likesOf = (player: Player, userId: number) => Object.values(state(player).likes).filter(ids => ids.includes(userId)).length
+const rolesOf = ({ server, serverId }: Player) => server.players.filter(one => one.serverId === serverId)
+
+/** How often the players of the server have liked somebody today. */
+const likesOf = (player: Player, userId: number) =>
+  rolesOf(player)
+    .filter(one => one.day === player.day)
+    .flatMap(one => Object.values(state(one).likes).flat())
+    .filter(id => id === userId).length
 
 /** The best free place for a score. In a race, a place stays empty if no player has the score that it needs. */
 function bestPlace(type: number, score: number, from: number): number {
@@ -132,15 +140,25 @@ function bestPlace(type: number, score: number, from: number): number {
 
 function ranked(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
-  const mine = profile(player)
-  const self = { ...mine, ...titlesOf(player), id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
+  // Whoever has been away since an earlier round still has the boxes and wishes of that one.
+  const isPresent = (one: Player) => !GIFTLESS.includes(type) || roundOf(lastDay(one)) === roundOf(lastDay(player))
+  const players = rolesOf(player)
+    .filter(isPresent)
+    .map(one => ({
+      ...profile(one),
+      ...titlesOf(one),
+      id: one.id,
+      serverId: one.serverId,
+      score: own(one),
+      liked: likesOf(player, one.id),
+    }))
   const others = sociableOf(player).map(one => ({
     ...one,
     score: other(one),
     liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
   }))
   let place = 0
-  return [...others, ...(self.score > 0 ? [self] : [])]
+  return [...others, ...players.filter(({ score }) => score > 0)]
     .sort((a, b) => b.score - a.score)
     .map(one => {
       place = bestPlace(type, one.score, place + 1)
@@ -174,6 +192,7 @@ const tellLikes = (player: Player, type: number) =>
 
 /** All races run at the same time, round after round. */
 const roundOf = (day: number) => Math.floor((day - 1) / RACE)
+const lastDay = (player: Player) => daysOf(player, player.day).openDay
 
 function tellRace(player: Player, type: number): void {
   const into = (daysOf(player).openDay - 1) % RACE
@@ -222,7 +241,7 @@ function tellClubs(player: Player): void {
   if (own) player.send(M.RankSelfMessage, { type: M.CLUBS, club: { ...own, clubCount: own.sex } })
 }
 
-/** Leaderboards of the player and the neighbours. */
+/** Leaderboards of the players and the neighbours. */
 export const ranks: Feature = {
   login: {
     social(player) {
@@ -242,7 +261,7 @@ export const ranks: Feature = {
       if (!LIKED.includes(type)) return
       if (liked.length >= LIKES) refuse(Reason.noTries)
       if (liked.includes(userId)) refuse('今天已经为这名玩家点过赞了')
-      if (!sociableOf(player).some(one => one.id === userId)) return
+      if (!sociableOf(player).some(one => one.id === userId) && !otherRole(player, userId)) return
       state(player).likes[type] = [...liked, userId]
       const likes = ranked(player, type).find(row => row.userId === userId)?.likes ?? 0
       player.send(M.RankLikeMessage, { type, userId, likes })
