@@ -338,6 +338,7 @@ export const offers: Feature = {
     own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === PackState.toClaim))
     tellTwinsEnd(player)
     if (player.server.clock.seconds >= own.twinsEnd) mailUnclaimed(player, '双子礼包', takeTwins(player, 0))
+    tellTwins(player)
     mailNewbieDeals(player)
     nextOnlineRound(player)
     for (const tell of [tellSales, tellOnline, tellDeals]) tell(player)

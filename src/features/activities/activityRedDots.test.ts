@@ -6,8 +6,11 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { productAt } from '#features/payments/pack/packProduct'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { staleDots } from '#testing/monkey/staleDots'
+import { newShopper, passMidnight } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
 import { OutfitSaleMessage } from './week/messages'
 
@@ -144,4 +147,15 @@ test('what was claimed or seen today calls again after midnight, without a new l
   await client.command('time', { skip: DAY_SEC * 1000 })
   await client.closeAll()
   expect(dots()).toEqual([1, 1, 1, 1])
+})
+
+test('offers that end unclaimed while the player is there leave no dot behind', async () => {
+  const { client } = await newShopper()
+  const buy = (family: number) => client.command('pay', { product: productAt(family)?.id, index: 1 })
+  await buy(RechargeFamily.Type_ShuangziHero)
+  await buy(RechargeFamily.Type_XuanZhangTeMai)
+  expect(count(RedDot.shuangziAwardRed)).toBe(1)
+  for (let days = 0; days < 8; days++) await passMidnight(client)
+  expect(count(RedDot.shuangziAwardRed)).toBe(0)
+  expect(await staleDots(client)).toEqual([])
 })
