@@ -34,7 +34,7 @@ const state = playerState('mail', () => ({
   gone: [] as number[],
 }))
 
-/** Sends a mail to a player, online or not. A full mailbox loses its oldest mail, if possible one without attachments. */
+/** Sends a mail to a player, online or not. A full mailbox loses its oldest mails, but none with something to claim. */
 export function sendMail(player: Player, letter: Letter): void {
   tell(player, [store(player, letter, 0)])
 }
@@ -48,7 +48,9 @@ export function mailUnclaimed(player: Player, name: string, awards: readonly { t
 
 function store(player: Player, letter: Letter, age: number): Mail {
   const own = state(player)
-  if (own.mails.length >= KEPT) remove(player, [own.mails.find(mail => mail.isTaken) ?? own.mails[0]])
+  const surplus = Math.max(own.mails.length + 1 - KEPT, 0)
+  const done = own.mails.filter(mail => mail.isTaken).slice(0, surplus)
+  if (done.length > 0) remove(player, done)
   const attachments = summed(letter.attachments ?? [])
   const mail = {
     id: own.nextId++,

@@ -2,12 +2,14 @@ import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
+import { EmailBatch } from '#features/social/mail/messages'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
 import { countOf } from '../gear/bag'
 import { lineUpsOf } from '../heroes/roster'
 import { setFight } from '../profile/player'
+import { sendMail } from './mail'
 
 /** What was asked to open. */
 const panels: unknown[][] = []
@@ -27,6 +29,17 @@ test('a player stands among the neighbours, and the races run', async () => {
   await after(() => managerHub.rankMessageSender.sendRankLike(2, best.userId!))
   expect([best.likes, rankInfo.checkCanLike(2, best.userId!)]).toEqual([likes + 1, false])
   expect(rankInfo.getLeftTime(30)).toBeGreaterThan(0)
+})
+
+test('a full mailbox keeps what was not claimed', async () => {
+  const stones = () => countOf(player, I.TITLE_ITEM_ID)
+  const before = stones()
+  const letter = { title: '维护补偿', content: '', attachments: [{ itemId: I.TITLE_ITEM_ID, count: 1 }] }
+  await after(() => Array.from({ length: 120 }, () => sendMail(player, letter)))
+  await after(() => managerHub.emailMessageSender.batchEamil(EmailBatch.take))
+  expect(stones() - before).toBe(120)
+  await after(() => sendMail(player, letter))
+  expect(dataHub.emailInfo.getAllEamilInfo()).toHaveLength(100)
 })
 
 test('who founds a club leads it', async () => {

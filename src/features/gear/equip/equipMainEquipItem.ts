@@ -94,6 +94,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     const offer = upgradeOffer(this.hero, this.place)
     ui.btn.setVisible(offer !== null)
     ui.cost.setVisible(offer !== null)
+    ui.topLabel.setVisible(offer === null)
     if (!offer) return
     ui.btn.setString(offer.caption)
     ui['cost/icon'].loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(PayType.EquipStone))

@@ -55,6 +55,7 @@ const slot = (w: number, glyph: string) => {
       img('icon', 'toumingtuceng', 38, 38),
       txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6).sample('1.2万'),
     ).at(10, 165).hide(),
+    txt('topLabel', '已满级', 'small', 246).font({ size: 21 }).at(margin, 174).hide(),
     button('btn', 'green', '', 132, 'small').at(isWide ? 398 : 128, 158))
 }
 

@@ -90,6 +90,7 @@ export class HeroGemTabView extends HeroTab<View> {
     showItemName(ui[`${UPGRADE}/nameLabel`], gem)
     ui[`${UPGRADE}/propLabel`].setString(gemPropertiesOf(gem).map(propertyLine).join('  '))
     ui[`${UPGRADE}/upgradeBtn`].setString(text(isTopGem(gem) ? SharedText.levelAtTop : SharedText.upgrade))
+    ui[`${UPGRADE}/upgradeBtn`].setGray(isTopGem(gem))
     ui[`${UPGRADE}/upgradeBtn`].setReddot(dataHub.gemInfoList.canGemUpgrade(gem))
   }
 

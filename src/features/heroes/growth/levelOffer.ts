@@ -14,9 +14,10 @@ export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
 export interface LevelOffer {
   /**
    * `level` and `stage`: the upgrade can be bought. `leaderLevel`: the hero has reached the leader's level. `lastStage`: the hero
-   * is at the level cap of its last stage. `awakening`: the leader needs an awakening to continue.
+   * is at the level cap of its last stage. `awakening`: the leader needs an awakening to continue. `lastAwakening`: it has had
+   * all of them and is at the highest level.
    */
-  kind: 'level' | 'stage' | 'leaderLevel' | 'lastStage' | 'awakening'
+  kind: 'level' | 'stage' | 'leaderLevel' | 'lastStage' | 'awakening' | 'lastAwakening'
   /** Number of levels bought by one tap; 0 at the level cap. */
   levels: number
   payType: number
@@ -60,7 +61,7 @@ export function leaderOffer(): LevelOffer {
   const { userLevel, userStage } = dataHub.selfPlayerInfo
   const row = stageTemplateList.getLeadTemp(userStage)
   if (row && userLevel < row.maxLevel) return largestStep(leadLevelTeamplateList, userLevel, row.maxLevel)
-  if (isAtAwakeningCap()) return offer('awakening', 0, 0)
+  if (isAtAwakeningCap()) return offer(awakeningRow(1) ? 'awakening' : 'lastAwakening', 0, 0)
   return offer(canLeaderStageUp() ? 'stage' : 'lastStage', 0, row?.needStageStone ?? 0)
 }
 

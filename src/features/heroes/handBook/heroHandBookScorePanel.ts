@@ -1,13 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { clamp } from '#core/math/geometry'
 import { SharedText } from '#core/text/sharedText.table'
+import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import { trackOf } from './bookRules'
+import { ALL_CLAIMED, trackOf } from './bookRules'
 import type { HandBookTemplateInfo } from './handBookTemplateList'
 
 type View = typeof import('./heroHandBookScorePanel.view').default
@@ -55,9 +56,11 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     const { ui, params: type } = this
     const { handBookTemplateList: marks } = configHub
     const { score, aim, lastAim, isReady } = trackOf(type)
+    const isDone = dataHub.handBookInfo.isGetMaxReward(type)
     const way = aim === lastAim ? 0 : clamp((score - lastAim) / (aim - lastAim), 0, 1)
-    const share = dataHub.handBookInfo.isGetMaxReward(type) ? 1 : way
-    ui.aimLabel.setString(aim)
+    const share = isDone ? 1 : way
+    ui.aimLabel.setString(isDone ? text(SharedText.atTop) : aim)
+    ui.awardsLabel.setString(isDone ? ALL_CLAIMED : '目标奖励')
     ui['progress/barLabel'].setString(score)
     ui['progress/bar'].setPercent(share)
     ui['progress/bubble/label'].setString(score)
@@ -65,7 +68,8 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     ui['progress/bubble'].setVisible(score !== 0)
     ui.getBtn.setCommonSkin(isReady ? 'btn_green_l' : 'btn_grey_l')
     showAwards(ui.awardList, marks.getShowAwardListByCurrentScore(type, lastAim))
-    ui.itemList.setRows(marks.getList(type) ?? [], HeroHandBookScoreListItem, { scrollTo })
+    // The last mark only ends the track: it has no award, and can't be claimed.
+    ui.itemList.setRows((marks.getList(type) ?? []).slice(0, -1), HeroHandBookScoreListItem, { scrollTo })
   }
 
   private claim(): void {

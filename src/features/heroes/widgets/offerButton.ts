@@ -37,6 +37,12 @@ export function setButtonGray(button: TUIButton, label: TUILabel, flag: boolean)
   label.setOutLine(flag ? '#4c4c4c' : '#2b5322')
 }
 
+/** Shown in place of caption and price. */
+const AWAKENING_TEXTS: Partial<Record<LevelOffer['kind'], number>> = {
+  awakening: HeroesText.riseAfterAwakening,
+  lastAwakening: SharedText.starsAtTop,
+}
+
 type Captioned = Layout<'btnLabel:label'>
 type Priced = Layout<'btnLabel:label' | 'moneyIcon:img' | 'priceLabel:label'>
 
@@ -53,13 +59,13 @@ export function drawOffer(button: TUIButton<Priced>, offer: LevelOffer, juexingL
   const { btnLabel, moneyIcon: icon, priceLabel: price } = button.ui
   const maxLabel = button.findChild('maxLabel')
   const isMax = offer.kind === 'lastStage' && maxLabel !== null
-  const isAwakening = offer.kind === 'awakening'
+  const awakeningText = AWAKENING_TEXTS[offer.kind]
   drawOfferCaption(button, offer)
   drawPrice(icon, price, button.getSize().x / 2, offer.payType, offer.price)
-  for (const node of [icon, price, btnLabel]) node.setVisible(!isMax && !isAwakening)
+  for (const node of [icon, price, btnLabel]) node.setVisible(!isMax && !awakeningText)
   maxLabel?.setVisible(isMax)
-  juexingLabel?.setVisible(isAwakening)
-  if (isAwakening) juexingLabel?.setStringById(HeroesText.riseAfterAwakening)
+  juexingLabel?.setVisible(awakeningText !== undefined)
+  if (awakeningText) juexingLabel?.setStringById(awakeningText)
 }
 
 function take({ kind, levels, payType, price }: LevelOffer, id: number, refusalId: number, send: (levels: number) => void): void {

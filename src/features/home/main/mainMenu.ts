@@ -38,6 +38,7 @@ export class MainMenu extends BasePanel<View> {
   private copper!: MoneyItem
   private gold!: MoneyItem
   private news: NewsTickerView | null = null
+  private testTools: StageTestTools | null = null
 
   override initUI(): void {
     preloadDialog()
@@ -50,7 +51,7 @@ export class MainMenu extends BasePanel<View> {
     this.tabs = TABS.map(([path, iconId], index) => this.createTab(ui[path], iconId, index))
     this.hideGain()
     this.startNews()
-    if (configHub.gameConfig.isNoSdkOrTestSdk()) new StageTestTools(ui.top, ui['top/nameLabel'])
+    if (configHub.gameConfig.isNoSdkOrTestSdk()) this.testTools = new StageTestTools(ui.top, ui['top/nameLabel'])
     this.updatePlayer()
     this.updateCopperRed()
     this.updateGoldRed()
@@ -93,6 +94,7 @@ export class MainMenu extends BasePanel<View> {
 
   override forgetPlayer(): void {
     this.hideGain()
+    this.testTools?.show(false)
     this.startNews()
   }
 

@@ -65,7 +65,11 @@ export class StageTestTools {
   }
 
   private toggle(): void {
-    this.isShown = !this.isShown
+    this.show(!this.isShown)
+  }
+
+  show(isShown: boolean): void {
+    this.isShown = isShown
     for (const node of this.nodes) node.setVisible(this.isShown)
     const frameRate = dataHub.scene2d?.childByName('rateLabel')
     if (frameRate) frameRate.visible = this.isShown

@@ -111,8 +111,9 @@ export class MissionInfoList extends EventDispatcherBase {
     return this.typeActiveList.get(type)
   }
 
+  /** Undefined when there is no task left: the server keeps the last one of a chain after it was claimed. */
   getMainTaskItemInfo(): MissionItemInfo | undefined {
-    return this.getInfoListByType(T.MainTask_Type)[0]
+    return this.getInfoListByType(T.MainTask_Type).find(task => task.getState() !== TaskState.claimed)
   }
 
   getDayTabRed(): boolean {

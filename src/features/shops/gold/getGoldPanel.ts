@@ -83,7 +83,8 @@ export class GetGoldPanel extends BasePanel<View> {
     ui.tenBtn.setString(text(EXCHANGE_MANY, tenCount))
     ui.oneBtn.setGray(left === 0)
     ui.tenBtn.setGray(tenCount === 0)
-    ui.vipLabel.setVisible(!drawAdButton(ui.adBtn, AdType.Type_Copper, WATCH_AD))
+    const hasAd = drawAdButton(ui.adBtn, AdType.Type_Copper, WATCH_AD)
+    ui.vipLabel.setVisible(!hasAd && dataHub.selfPlayerInfo.getVipLv() < configHub.vipTemplateList.maxVip)
   }
 
   oneBuyHandler(): void {

@@ -116,7 +116,9 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     const power = dataHub.heroInfoList.getCombatByBattleType(UpBattleType.MainLine)
     const isOffered = this._passRoomId >= 0 && canCrush(this._passRoomId, dataHub.advancePrisonInfo.passBaseType, power)
     this.ui['bottomLayer/tiaozhan/nianyatongguan'].setVisible(isOffered)
-    this.ui['bottomLayer/tiaozhan/battleBtn'].setGray(dataHub.advancePrisonInfo.isMaxRoomId())
+    const isTop = dataHub.advancePrisonInfo.isMaxRoomId()
+    this.ui['bottomLayer/tiaozhan/battleBtn'].setGray(isTop)
+    for (const name of ['costBg', 'moneyLabel', 'moneyIcon'] as const) this.ui[`bottomLayer/tiaozhan/${name}`].setVisible(!isTop)
   }
 
   updateMoneyInfo(): void {
