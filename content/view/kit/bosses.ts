@@ -1,7 +1,7 @@
 import { medal } from '../../paint/objects'
 import type { Kid } from '../node'
 import { box, holder, img, strip, txt } from '../nodes'
-import { awardCells, rankPlate } from './ladders'
+import { awardCells, ownRankPlate, rankPlate } from './ladders'
 import { headPlace, items } from './samples'
 
 // The rows of the bosses' lists, all 564 x 125.
@@ -12,7 +12,7 @@ export const bossRow = <Kids extends Kid[]>(isOwn: boolean, ...kids: Kids) =>
   box('', 564, 125, img('bg', isOwn ? 'card_gold' : 'card_white', 564, 125), ...kids)
 
 /** The player's rank, or the text for no rank. */
-const rankOrNone = () => [img('wsbd', 'level_plate', 96, 40).at(8, 38).hide(), rankPlate('rankLabel').at(6, 21)]
+const rankOrNone = () => [img('wsbd', 'level_plate', 96, 40).at(8, 38).hide(), ownRankPlate('rankLabel').at(6, 21)]
 
 const damage = () =>
   txt('hurtLabel', '', 'name', 210, 'left').font({ size: 21, color: '#a73b1e' }).right(6).top(84).sample('最高伤害：1032万')

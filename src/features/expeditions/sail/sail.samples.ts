@@ -27,6 +27,13 @@ export default [
     act: hand => hand.tap(`content/~${COPY}/box2`),
   },
   { panel: 'sailCopyRankPanel', ...fromMap('downLayer/rankBtn'), act: hand => hand.run(1500) },
+  {
+    panel: 'sailCopyRankPanel',
+    name: 'unranked',
+    account: 'new',
+    prepare: hand => hand.command('gate', { gate: 100 }),
+    ...fromMap('downLayer/rankBtn'),
+  },
   { panel: 'sailCopyFastGoPanel', ...fromMap('downLayer/fastBtn') },
   { panel: 'sailCopyFightInfoPanel', prepare: enter, params: pirate(5) },
   { panel: 'sailCopyPassLogPanel', prepare: enter, params: pirate(5) },

@@ -18,6 +18,11 @@ export default [
   { panel: 'heroMainPanel', name: 'atCap' },
   {
     panel: 'heroMainPanel',
+    name: 'last',
+    prepare: hand => hand.command('awaken', { count: 200 }).then(() => hand.command('level', { level: 20_000 })),
+  },
+  {
+    panel: 'heroMainPanel',
     name: 'reserves',
     prepare: hand => hand.command('awaken'),
     act: hand => hand.tap('entryLayer/zhuzhan'),

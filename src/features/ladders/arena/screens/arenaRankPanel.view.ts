@@ -1,4 +1,4 @@
-import { box, dialog, headPlace, holder, img, list, plainObject, rankMedals, rankPlate, rowsOf, txt, view } from '#view'
+import { box, dialog, headPlace, holder, img, list, ownRankPlate, plainObject, rankMedals, rankPlate, rowsOf, txt, view } from '#view'
 
 const laurel = plainObject('laurels-trophy', 'gold', 44)
 const player = () => [
@@ -22,7 +22,7 @@ export default view('arenaRankPanel',
     box('wodepaiming', 564, 135,
       img('bg', 'card_gold', 564, 135),
       img('wsbd', 'level_plate', 96, 40).at(8, 43),
-      rankPlate('noRankLabel').at(6, 26),
+      ownRankPlate('noRankLabel').at(6, 26),
       player(),
     ).at(38, 836)),
   { rows: { itemView }, pictures: rankMedals() })
