@@ -111,6 +111,14 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
   await client.open('bagPanel')
   await wait(() => starts.length > 0)
   expect([starts, client.isOpen('gateFailPanel')]).toEqual([[true], false])
+
+  await client.closeAll()
+  await loseAtOnce()
+  starts.length = 0
+  // A window that the player has tapped for still loads.
+  vi.spyOn(managerHub.uiManager, 'isLoading', 'get').mockReturnValue(true)
+  await wait(() => starts.length > 0 || client.isOpen('gateFailPanel'))
+  expect([starts, client.isOpen('gateFailPanel')]).toEqual([[true], false])
 })
 
 test('a changed line-up restarts the chapter with the new team, a food restarts it faster', async () => {

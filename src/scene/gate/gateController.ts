@@ -158,9 +158,12 @@ export class GateController {
     gameDispatcher.event(E.GateFight_Fail)
   }
 
+  /** Not while a window is open, or about to open after a tap. */
   private get isWatched(): boolean {
     const { uiManager } = managerHub
-    return !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
+    return (
+      !uiManager.isLoading && !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
+    )
   }
 
   /** The panel calls `reCurGate` when it closes. It does not cover what the player has opened since the loss. */
