@@ -203,3 +203,20 @@ test('the list is whole after a lost connection, and lines for their writer alon
   dataHub.selfPlayerInfo.userId!++
   expect(await reopened()).not.toContain('悄悄话')
 })
+
+test('pages of the world channel stay in order when the reader joins a club', async () => {
+  const client = await screenClient()
+  await client.command('clubKick')
+  const mate = client.game.role('mate', client.player.serverId)
+  for (let i = 0; i < 25; i++) {
+    client.game.perform(mate, ChatSendRequest, { channel: 1, type: 1, text: `第${i}句` })
+    await client.run(100)
+  }
+  await openChat(client)
+  await client.command('club')
+  await client.run(SETTLED_MS)
+  while (olderRequests(client).length === 0) await client.drag('itemList', { dy: 500 })
+  await client.run(SETTLED_MS)
+  const oldest = dataHub.chatInfo.getMessagelist(1)!.find(line => line.messageContent === '第5句')!
+  expect(olderRequests(client)[0].time).toBe(oldest.sendTime)
+})
