@@ -24,7 +24,10 @@ const EARLY_MATES = 5
 
 type Damages = Progress['damages']
 
-const state = playerState('clubBoss', () => ({ fights: 0 }))
+/** Older files have a club's progress with each of its players. */
+type Saved = { fights: number } & Partial<Progress & { clubId: number }>
+
+const state = playerState('clubBoss', (): Saved => ({ fights: 0 }))
 
 const chain = () => configHub.bossTemplateList.getTypeList(M.BossKind.club)
 const bossAt = (index: number) => configHub.bossTemplateList.getItem(chain()[index - 1].id)!
@@ -60,8 +63,13 @@ export function setClubBoss(player: Player, index: number, hp?: number): void {
 function progressOf(player: Player): Progress {
   const club = clubOf(player)
   if (!club) return { index: 1, damages: {}, logs: {} }
-  club.boss ??= progressAt(player, player.veteran ? 3 : 1)
+  club.boss ??= savedProgress(player, club.id) ?? progressAt(player, player.veteran ? 3 : 1)
   return club.boss
+}
+
+function savedProgress(player: Player, id: number): Progress | undefined {
+  const { clubId, index, damages, logs } = state(player)
+  return clubId === id && index && damages && logs ? { index, damages, logs } : undefined
 }
 
 function tell(player: Player): void {

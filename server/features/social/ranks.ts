@@ -115,6 +115,8 @@ const state = playerState('ranks', () => ({
   gifts: [] as number[],
   /** The last round whose box or wish race the player has looked at. */
   seenRound: -1,
+  /** The last round that has ended for the player, with the scores that have begun anew since. */
+  ended: undefined as { round: number; scores: Record<number, number> } | undefined,
 }))
 
 type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
@@ -138,20 +140,24 @@ function bestPlace(type: number, score: number, from: number): number {
   return place
 }
 
+/** A player's score in a round. For others, the next one may have begun already, or not since they were last there. */
+function scoreIn(round: number, player: Player, type: number): number {
+  if (!GIFTLESS.includes(type) || roundOf(lastDay(player)) === round) return lists[type][0](player)
+  const { ended } = state(player)
+  return ended?.round === round ? ended.scores[type] : 0
+}
+
 function ranked(player: Player, type: number): Row[] {
-  const [own, other] = lists[type]
-  // Whoever has been away since an earlier round still has the boxes and wishes of that one.
-  const isPresent = (one: Player) => !GIFTLESS.includes(type) || roundOf(lastDay(one)) === roundOf(lastDay(player))
-  const players = rolesOf(player)
-    .filter(isPresent)
-    .map(one => ({
-      ...profile(one),
-      ...titlesOf(one),
-      id: one.id,
-      serverId: one.serverId,
-      score: own(one),
-      liked: likesOf(player, one.id),
-    }))
+  const [, other] = lists[type]
+  const round = roundOf(lastDay(player))
+  const players = rolesOf(player).map(one => ({
+    ...profile(one),
+    ...titlesOf(one),
+    id: one.id,
+    serverId: one.serverId,
+    score: scoreIn(round, one, type),
+    liked: likesOf(player, one.id),
+  }))
   const others = sociableOf(player).map(one => ({
     ...one,
     score: other(one),
@@ -213,6 +219,8 @@ function payRaces(player: Player, day: number): void {
     if (own && awardType)
       mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(awardType, lastDay, own.rank, Number(own.value)))
   }
+  const scores = Object.fromEntries(GIFTLESS.map(type => [type, lists[type][0](player)]))
+  state(player).ended = { round: roundOf(lastDay), scores }
   for (const condition of [C.blindBoxes, C.wishes]) countBefore(player)[condition] = totalOf(player, condition)
 }
 
