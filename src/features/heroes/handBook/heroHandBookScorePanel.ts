@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { clamp } from '#core/math/geometry'
 import { SharedText } from '#core/text/sharedText.table'
-import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
@@ -28,10 +27,12 @@ class HeroHandBookScoreListItem extends rowsIn<View>('heroHandBookScorePanel').l
     showAwards(ui.itemList, mark.awardList)
     const isClaimed = mark.index <= claimed
     const isReached = score >= mark.point
+    // The last mark only ends the track and is never claimed.
+    const isOffered = !isClaimed && isReached && mark.point < configHub.handBookTemplateList.getMaxScoreByType(mark.type)
     ui.haveGet.setVisible(isClaimed)
-    ui.canGet.setVisible(!isClaimed && isReached)
+    ui.canGet.setVisible(isOffered)
     ui.notYet.setVisible(!isClaimed && !isReached)
-    drawRowCard(ui, !isClaimed && isReached, isClaimed)
+    drawRowCard(ui, isOffered, isClaimed)
   }
 }
 
@@ -59,7 +60,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     const isDone = dataHub.handBookInfo.isGetMaxReward(type)
     const way = aim === lastAim ? 0 : clamp((score - lastAim) / (aim - lastAim), 0, 1)
     const share = isDone ? 1 : way
-    ui.aimLabel.setString(isDone ? text(SharedText.atTop) : aim)
+    ui.aimLabel.setString(aim)
     ui.awardsLabel.setString(isDone ? ALL_CLAIMED : '目标奖励')
     ui['progress/barLabel'].setString(score)
     ui['progress/bar'].setPercent(share)
@@ -68,8 +69,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     ui['progress/bubble'].setVisible(score !== 0)
     ui.getBtn.setCommonSkin(isReady ? 'btn_green_l' : 'btn_grey_l')
     showAwards(ui.awardList, marks.getShowAwardListByCurrentScore(type, lastAim))
-    // The last mark only ends the track: it has no award, and can't be claimed.
-    ui.itemList.setRows((marks.getList(type) ?? []).slice(0, -1), HeroHandBookScoreListItem, { scrollTo })
+    ui.itemList.setRows(marks.getList(type) ?? [], HeroHandBookScoreListItem, { scrollTo })
   }
 
   private claim(): void {

@@ -33,8 +33,11 @@ test('at the end of something nothing offers or promises more of it', async () =
   await client.push(HandBookScoreMessage, { type: HERO_BOOK, score: marks.at(-1)!.point, index: marks.length - 1 })
   await client.open('heroHandBookScorePanel', HERO_BOOK)
   expect(client.text('awardsLabel')).toBe('全部宝箱均已领取')
-  expect(client.isShown('itemList/~4950/haveGet')).toBe(true)
-  expect(client.cells('itemList').at(-1)).toContain(String(marks.at(-2)!.point))
+  const badges = (point: number) => ['haveGet', 'canGet'].map(name => client.isShown(`itemList/~${point}/${name}`))
+  expect([marks.at(-2)!, marks.at(-1)!].map(mark => badges(mark.point))).toEqual([
+    [true, false],
+    [false, false],
+  ])
 
   await client.command('vip', { level: vipTemplateList.maxVip - 1 })
   await client.open('getGoldPanel')
