@@ -168,6 +168,12 @@ test('where a page does not load, the one before comes back with its tab', async
   host.select(PanelId.weekBlindBoxAchievePanel)
   await client.run()
   expect(client.panels[0]).toBe('weekBlindBoxAchievePanel')
+  // Who has gone to another page meanwhile stays there.
+  const failing = vi.spyOn(host, 'loadSheet').mockImplementationOnce(() => {})
+  host.select(PanelId.weekBlindBoxGiftPanel)
+  host.select(before[0] as number)
+  failing.mock.calls[0][1]!(null)
+  expect(state()).toEqual(before)
 })
 
 test('a page whose activity ends while it loads takes its host with it, and hears nothing afterwards', async () => {

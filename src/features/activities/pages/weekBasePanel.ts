@@ -132,6 +132,8 @@ export class WeekBasePanel extends BasePanel<View> {
   }
 
   private goBack(): void {
+    // The player may have gone to another page meanwhile.
+    if (this.pages.has(this.shownId)) return
     managerHub.showPanelFailure(this.shownId)
     if (this.leftId > 0) this.select(this.leftId)
   }
