@@ -1,5 +1,8 @@
 import type { Stage } from '../stage'
 
+/** No device hears of a finger later than after these milliseconds. Where its clock is wrong, a window still takes taps soon. */
+const LONGEST_LAG = 1000
+
 /** Hands the pointers of the page to the stage, in design pixels. */
 export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void {
   const { pointers } = stage
@@ -14,7 +17,8 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
     canvas.setPointerCapture(event.pointerId)
     // The second tap of a quick finger is not meant for a window or button that has not appeared yet.
     const [x, y] = at(event)
-    pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y, event.timeStamp))
+    const time = Math.max(event.timeStamp, performance.now() - LONGEST_LAG)
+    pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y, time))
   })
   canvas.addEventListener('pointermove', event => pointers.move(event.pointerId, ...at(event)))
   canvas.addEventListener('pointerup', event => pointers.up(event.pointerId, ...at(event)))

@@ -15,6 +15,7 @@ import { startSettings } from '../startSettings'
 import { Arrivals } from './arrivals'
 import { screenDecoders } from './decoders'
 import { measureInk } from './ink'
+import { LastTap } from './lastTap'
 import { createModelPicture } from './modelPicture'
 import { Newcomers } from './newcomers'
 import { NodeView, type Surroundings } from './nodeView'
@@ -116,11 +117,13 @@ class PageScreen implements Screen {
   #hasArrived = false
   #awaiting: (() => void)[] = []
   readonly #newcomers = new Newcomers()
+  readonly #lastTap: LastTap
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
   constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer, loader: ResourceLoader) {
     this.#stage = stage
+    this.#lastTap = new LastTap(stage.root)
     this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
@@ -223,7 +226,7 @@ class PageScreen implements Screen {
     if (!hit) return false
     // In a page that turns, a button can take the place of the one that is still on view.
     const isTurning = this.isReceiving && !(hit.view as NodeView | null)?.isDrawn
-    return isTurning || this.#newcomers.isUnseen(hit, time)
+    return isTurning || this.#newcomers.isUnseen(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
@@ -310,13 +313,17 @@ class PageScreen implements Screen {
     this.#hasArrived = false
     this.#settleTexts()
     // A screen on which nothing moves is not drawn again.
-    if (!moves && !this.#stale && changedNodes.length === 0) return
+    if (moves || this.#stale || changedNodes.length > 0) this.#drawNodes(beneath)
+    // When the world goes, its last picture has to go too.
+    this.#stale = moves
+    this.#lastTap.draw()
+  }
+
+  #drawNodes(beneath: boolean): void {
     this.#showChanges()
     this.#around.atlas.upload()
     this.#pixi.render({ container: this.#root, clear: !beneath })
     this.#newcomers.draw(this.#isAwaited)
-    // When the world goes, its last picture has to go too.
-    this.#stale = moves
   }
 
   run(frame: FrameClock): void {
