@@ -305,12 +305,15 @@ export const activities: Feature = {
       const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(actType)
       const { refreshes, packs } = state(player)
       const used = refreshes[actType] ?? 0
+      // A refresh does not renew the free daily gift, which returns at midnight.
+      const forSale = packRows(actType).filter(row => row.price > 0)
       if (startOf(player, actType) === undefined) refuse(Reason.closed)
       if (used >= mostRefreshes(actType)) refuse(Reason.noTries)
+      // A payment may have been confirmed while the player was asked.
+      if (forSale.some(({ id }) => packs[id] && packs[id].bought > packs[id].claimed)) refuse('请先领取已购买的礼包')
       if (!pay(player, PayType.Gold, consume)) return
       refreshes[actType] = used + 1
-      // A refresh does not renew the free daily gift, which returns at midnight.
-      for (const row of packRows(actType)) if (row.price > 0) delete packs[row.id]
+      for (const { id } of forSale) delete packs[id]
       tellRefreshes(player, actType)
       tellPacks(player, actType)
     }),

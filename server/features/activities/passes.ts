@@ -22,13 +22,11 @@ import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
 import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
 
-/** The day of the peerless activity, from 1. */
-function peerlessDay(player: Player): number {
-  const start = startOf(player, A.ProgressAward_Peerless5)
-  return start === undefined ? 0 : Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
-}
+/** The day of a run of the peerless activity, from 1. While none runs, its start is 0. */
+const peerlessDay = ({ server }: Player, start: number): number =>
+  start === 0 ? 0 : Math.ceil((server.clock.midnight - start) / DAY_SEC) + 1
 
-type Earned = readonly [condition: number, exp: number] | ((player: Player) => number) | 'tasks'
+type Earned = readonly [condition: number, exp: number] | ((player: Player, start: number) => number) | 'tasks'
 
 /**
  * How the experience of a pass is earned: by actions since it started (the action, and the experience for each), by tasks, or it
@@ -50,7 +48,7 @@ const EARNED: Readonly<Record<Exclude<NamesOf<'pass' | 'window' | 'track'>, 'Pro
   ProgressAward_ZhuangYuan: [C.dailyPoints, PassExp.dailyPoint],
   ProgressAward_Garden: [C.mineDigs, PassExp.mineTool],
 }
-const reached: Record<number, (player: Player) => number> = {}
+const reached: Record<number, (player: Player, start: number) => number> = {}
 const done: Record<number, readonly [condition: number, exp: number]> = {}
 for (const [name, earned] of Object.entries(EARNED)) {
   const type = A[name as keyof typeof EARNED]
@@ -111,9 +109,9 @@ function mailLevels(player: Player, type: number, own: Pass): void {
   if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.start)))
 }
 
-function expOf(player: Player, type: number, { from, added } = passOf(player, type)): number {
+function expOf(player: Player, type: number, { start, from, added } = passOf(player, type)): number {
   const [condition, each] = done[type] ?? [0, 0]
-  return added + (reached[type]?.(player) ?? (totalOf(player, condition) - from) * each)
+  return added + (reached[type]?.(player, start) ?? (totalOf(player, condition) - from) * each)
 }
 
 const rowsOf = (player: Player, type: number, variant = variantOf(player, timerOf(type))) =>
@@ -165,6 +163,7 @@ function unlock(player: Player, type: number): void {
 
 /** The gift index is the type of the pass. */
 function bought(player: Player, family: number, price: number, index: number): boolean {
+  if (startOf(player, timerOf(index)) === undefined) return false
   if (packFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return false
   const fresh = tracksOf(index).filter(type => !passOf(player, type).isBuy)
   for (const type of fresh) unlock(player, type)

@@ -1,6 +1,7 @@
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -73,14 +74,23 @@ function countRuns(player: Player): void {
   for (const type of [BY_DAYS, SKIN]) if (countGift(player, type)) tellGift(player, type)
 }
 
-/** Sends the awards of a run that is over. */
-function mailRun(player: Player, run: Run): void {
-  const left = dailyGifts(run).filter((_, i) => claim(run, i + 1))
+/** Sends what is left of a run that is over. */
+function mailRun(player: Player, run: Run, name: string, awards: readonly { awardList: readonly ItemInfo[] }[]): void {
+  const left = awards.filter((_, i) => claim(run, i + 1))
   mailUnclaimed(
     player,
-    '累计充值奖励',
+    name,
     left.flatMap(row => row.awardList),
   )
+}
+
+/** Clients hide the skin after its last day. */
+function endSkin(player: Player): void {
+  const run = state(player).gifts[SKIN]
+  const row = configHub.rechargeActivityTemplateList.getItemInfo(SKIN)
+  if (!row || daysOf(player).roleDay <= row.maxDay) return
+  mailRun(player, run, '限时皮肤', giftAwards(SKIN, run))
+  tellGift(player, SKIN)
 }
 
 /** Offers that give awards for days with recharges. */
@@ -111,10 +121,11 @@ export const rechargeDays: Feature = {
     const own = state(player)
     const { openDay } = daysOf(player)
     if (openDay >= own.cumulative.since + RUN) {
-      mailRun(player, own.cumulative)
+      mailRun(player, own.cumulative, '累计充值奖励', dailyGifts(own.cumulative))
       own.cumulative = newRun(openDay)
     }
     tellCumulative(player)
+    endSkin(player)
   },
   // The last payment of a day may come after the player has left.
   endDay: countRuns,
