@@ -123,12 +123,13 @@ type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
 
 const rolesOf = ({ server, serverId }: Player) => server.players.filter(one => one.serverId === serverId)
 
-/** How often the players of the server have liked somebody today. */
-const likesOf = (player: Player, userId: number) =>
-  rolesOf(player)
-    .filter(one => one.day === player.day)
-    .flatMap(one => Object.values(state(one).likes).flat())
-    .filter(id => id === userId).length
+/** How often the players of the server have liked each other and the neighbours today, by user id. */
+function likesOfToday(player: Player): Map<number, number> {
+  const counts = new Map<number, number>()
+  const present = rolesOf(player).filter(one => one.day === player.day)
+  for (const id of present.flatMap(one => Object.values(state(one).likes).flat())) counts.set(id, (counts.get(id) ?? 0) + 1)
+  return counts
+}
 
 /** The best free place for a score. In a race, a place stays empty if no player has the score that it needs. */
 function bestPlace(type: number, score: number, from: number): number {
@@ -150,18 +151,19 @@ function scoreIn(round: number, player: Player, type: number): number {
 function ranked(player: Player, type: number): Row[] {
   const [, other] = lists[type]
   const round = roundOf(lastDay(player))
+  const likes = likesOfToday(player)
   const players = rolesOf(player).map(one => ({
     ...profile(one),
     ...titlesOf(one),
     id: one.id,
     serverId: one.serverId,
     score: scoreIn(round, one, type),
-    liked: likesOf(player, one.id),
+    liked: likes.get(one.id) ?? 0,
   }))
   const others = sociableOf(player).map(one => ({
     ...one,
     score: other(one),
-    liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
+    liked: Math.round(one.zeal * 30) + (likes.get(one.id) ?? 0),
   }))
   let place = 0
   return [...others, ...players.filter(({ score }) => score > 0)]
