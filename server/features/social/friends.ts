@@ -302,7 +302,7 @@ export const friendFeature: Feature = {
       const { friends } = state(player)
       const userId = oneOf(
         random,
-        idsOf(player).filter(id => friends[id].gift === NOTHING),
+        idsOf(player).filter(id => friends[id].gift === NOTHING && neighbourOf(player, id)),
       )
       if (userId) receive(player, userId)
     },

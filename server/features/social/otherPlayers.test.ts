@@ -67,6 +67,9 @@ test('a gift comes once a day, also to a friend whose day begins later', async (
   ben.ask(F.AnswerRequest, { userId: anna.id, answer: 1 })
   const gold = () => countOf(ben.player, ItemId.MONEY_ITEMID_GOLD)
   const before = gold()
+  // Neighbours give by themselves, players do not.
+  game.command(ben.player, 'act', { name: 'gift' })
+  expect(friendsOf(ben)).toEqual([[anna.id, 0, 0]])
   anna.ask(F.GiveGiftRequest, { userId: ben.id })
   expect(ben.heard(F.GiftCameMessage)).toEqual([{ userId: anna.id }])
   ben.ask(F.ClaimGiftRequest, { userId: anna.id })
