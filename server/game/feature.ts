@@ -49,7 +49,7 @@ export interface Feature {
   create?(player: Player): void
   /** Called at the end of `day`, before any `newDay`, when the state is still that of the old day. Rank awards are given here. */
   endDay?(player: Player, day: number): void
-  /** Called at the start of a new day: at midnight for players who are online, else before the next log-in. */
+  /** Called at the start of a new day: at midnight for players who are online, else before the next log-in or payment. */
   newDay?(player: Player): void
   /** The bonus for one hero. Percentages apply to the hero's own properties. */
   heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
