@@ -176,6 +176,19 @@ async function openAndClose(windows: number): Promise<number> {
   return living.size
 }
 
+/** A window is closed, then the page is hidden: how many things live in the graphics processor after each. */
+async function hide(): Promise<[number, number]> {
+  const window = openWindow(0)
+  screen.draw()
+  await new Promise(requestAnimationFrame)
+  screen.draw()
+  window.detach()
+  const before = living.size
+  Object.defineProperty(document, 'hidden', { value: true, configurable: true })
+  document.dispatchEvent(new Event('visibilitychange'))
+  return [before, living.size]
+}
+
 /** Without a graphics context: `meanwhile` runs before it comes back. */
 async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
   const restored = new Promise(done => screen.canvas.addEventListener('webglcontextrestored', done, { once: true }))
@@ -234,6 +247,7 @@ Object.assign(globalThis, {
     showLooks,
     looks: () => colours(points),
     openAndClose,
+    hide,
     loseContext: () => loseContext(),
     looksWithoutContext,
     turnPage,

@@ -7,6 +7,7 @@ declare const engine: {
   showLooks(): void
   looks(): Record<string, string>
   openAndClose(windows: number): Promise<number>
+  hide(): Promise<[closed: number, hidden: number]>
   loseContext(): Promise<void>
   looksWithoutContext(): Promise<number>
   turnPage(): boolean[]
@@ -60,6 +61,12 @@ test('windows leave nothing behind in the graphics processor', async ({ browser 
   const page = await openEngine(browser)
   const before = await page.evaluate(() => engine.openAndClose(10))
   expect(await page.evaluate(() => engine.openAndClose(40))).toBe(before)
+})
+
+test('a page that is hidden keeps nothing ready that was closed', async ({ browser }) => {
+  const page = await openEngine(browser)
+  const [closed, hidden] = await page.evaluate(() => engine.hide())
+  expect(hidden).toBeLessThan(closed)
 })
 
 for (const size of [

@@ -7,7 +7,7 @@ declare const tourPage: TourPage
 /** The canvas of a phone 1080 pixels wide. */
 const RATIO = 1.5
 /** Milliseconds of a frame at 60 a second. A phone of a quarter of this speed then stays below 100. */
-const FRAME = 1000 / 60
+const FRAME = 16.7
 /** Other load on the machine slows single frames down, so panels that look slow are opened again. */
 const ROUNDS = 3
 

@@ -72,6 +72,8 @@ const LONG_TASK = 50
 
 /** Runs in the page before the client: notes when it draws, and what takes long. */
 function noteDrawing(): void {
+  // Of what the screen keeps ready, it is the device's memory that decides.
+  Object.defineProperty(navigator, 'deviceMemory', { value: 8 })
   globalThis.longTasks = []
   new PerformanceObserver(list => {
     for (const { startTime, duration } of list.getEntries()) longTasks.push({ startTime, duration })

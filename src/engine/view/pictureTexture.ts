@@ -10,8 +10,11 @@ import { rootOf } from './roots'
 const PAUSE = 5000
 /** A texture goes after this many sweeps in which nothing was ready to show it: sooner where textures that don't show take much. */
 const PATIENCE = { usual: 24, crowded: 4, full: 1 }
-/** Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed windows would show. */
-const SHARE = { all: 24 * 2 ** 20, closed: 8 * 2 ** 20 }
+/**
+ * Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed
+ * windows would show. A twentieth of the memory is enough for all windows on a phone with 8 GB.
+ */
+const SHARE = { all: 50 * 2 ** 20, closed: 40 * 2 ** 20 }
 /** Where a file has nodes with views: nowhere, only in what is closed, or on the stage, where the next frame may show it. */
 const Reach = { none: 0, closed: 1, stage: 2 }
 /** For devices that don't tell how many GB they have. */

@@ -143,6 +143,7 @@ class PageScreen implements Screen {
     // Browsers drop the picture of a page that was hidden.
     document.addEventListener('visibilitychange', () => {
       this.#stale = true
+      if (document.hidden) this.#freeAll()
     })
     this.canvas.addEventListener('webglcontextlost', () => {
       this.isLost = true
@@ -288,6 +289,14 @@ class PageScreen implements Screen {
     this.#away = away
     pictures.sweep()
     this.#world?.sweep()
+  }
+
+  /** Frees all that is out of sight. A page that nobody looks at is killed the later, the less memory it takes. */
+  #freeAll(): void {
+    for (let looks = 0; looks < PATIENCE.closed; looks++) {
+      this.#around.pictures.isFull = true
+      this.#sweep()
+    }
   }
 
   createModelPicture(width: number, height: number): ModelPicture {
