@@ -115,7 +115,9 @@ test('dialog, finger and lifted node move with the lower edge when the window ge
 
   await winGate(client, Gate.levels)
   await followUntil(client, () => fingertip() !== undefined)
-  const places = () => [fingertip()!.y, guidePart('guideLifted')!.childAt(0)!.toStage(0, 0).y]
+  // Taps beside the finger bring the last line, and then nothing more.
+  for (let taps = 0; taps < 4; taps++) await client.tap({ x: 360, y: 300 })
+  const places = () => [box().y, fingertip()!.y, guidePart('guideLifted')!.childAt(0)!.toStage(0, 0).y]
   const before = places()
   stage.fit(720, 1280)
   await client.run(500)

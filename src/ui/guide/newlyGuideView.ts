@@ -127,12 +127,14 @@ export class NewlyGuideView extends TUINode {
     this.startTick(this.closeTick)
   }
 
+  /** The last line stays on show. */
   private updateDialog(): void {
-    const line = this.lines[++this.lineIndex]
+    const line = this.lines[this.lineIndex + 1]
     if (!line) {
       if (!this.step.finger) this.onEnd.call(this.target)
       return
     }
+    this.lineIndex++
     const [side, portrait, speaker, textId] = line
     const { nick, userSex } = dataHub.selfPlayerInfo
     const box = this.box!
