@@ -98,14 +98,26 @@ test('a page turns as a whole when its ground changes; small pictures change by 
 
 test('an image that nobody sees yet takes its file at once, so that its window waits for it; a missing one gives way', () => {
   const image = managerHub.tCreator.createImage()
+  const loadUnseen = (url: string) => {
+    stage.screen = { awaits: () => true } as unknown as typeof stage.screen
+    image.loadOutPic(url)
+    stage.screen = null
+  }
   image.setSkin('plain.png')
-  stage.screen = { awaits: () => true } as unknown as typeof stage.screen
-  image.loadOutPic('a.png')
-  stage.screen = null
+  loadUnseen('a.png')
   expect(image.getSkin()).toBe('a.png')
   step(1)
   screen.arrive('a.png', null)
   expect(image.getSkin()).toBe('plain.png')
+
+  // Cleared before its file came, it is used again for something else.
+  loadUnseen('b.png')
+  image.clearImage()
+  image.setSkin('other.png')
+  loadUnseen('c.png')
+  step(1)
+  screen.arrive('c.png', null)
+  expect(image.getSkin()).toBe('other.png')
 })
 
 test('a number is a row of pictures that are used again', () => {

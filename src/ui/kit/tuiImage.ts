@@ -188,7 +188,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     }
     if (this._outPicUrl) {
       managerHub.loaderManager.removeLoader(this._outPicUrl, this.onOutPicComplete, this)
-      this._outPicUrl = null
+      this._outPicUrl = this._skinBefore = null
       this.setSkin('')
     }
   }
