@@ -44,12 +44,8 @@ const state = playerState('friends', player => {
 
 const record = (hasGift: boolean) => ({ gift: hasGift ? WAITS : NOTHING, isGiven: 0 })
 
-/** A friend's record at the start of a day. A player may have sent his gift before this day began for the other. */
-function fresh(player: Player, id: number): ReturnType<typeof record> {
-  const other = otherRole(player, id)
-  if (!other) return record((neighbourOf(player, id)?.zeal ?? 0) > GENEROUS)
-  return record(other.day === player.server.clock.day && state(other).friends[player.id]?.isGiven === 1)
-}
+/** A friend's record at the start of a day. Neighbours give at once, players when they like. */
+const fresh = (player: Player, id: number) => record((neighbourOf(player, id)?.zeal ?? 0) > GENEROUS)
 
 /** Neighbours and players in the format of the friend lists. */
 function people(player: Player, ids: readonly number[]) {
@@ -320,7 +316,8 @@ export const friendFeature: Feature = {
   newDay(player) {
     const own = state(player)
     own.former = {}
-    for (const id of idsOf(player)) own.friends[id] = fresh(player, id)
+    // A gift waits until it is taken: it may have come last night, or today before this player did.
+    for (const id of idsOf(player)) own.friends[id] = own.friends[id].gift === WAITS ? record(true) : fresh(player, id)
     tellFriends(player)
   },
 }

@@ -85,6 +85,10 @@ test('a gift comes once a day, also to a friend whose day begins later', async (
   anna.ask(F.GiveGiftRequest, { userId: ben.id })
   const back = new TestClient(game).logIn('ben')
   expect(friendsOf(back)).toEqual([[anna.id, 1, 0]])
+  // It waits over night, also for a player who comes only then.
+  back.link.closeNow()
+  time.now += DAY_MS
+  expect(friendsOf(new TestClient(game).logIn('ben'))).toEqual([[anna.id, 1, 0]])
 })
 
 test('the members of a club hurt the same boss, and see each other do it', async () => {
@@ -122,12 +126,12 @@ test('players see each other in the leaderboards, with the likes of all', async 
   expect([first().likes, anna.ask(RankRequest, { type: 2 }).heard(RankMessage)[0].rows[0].likes]).toEqual([1, 1])
 })
 
-test('a race ends as it stood, also for whom the new round begins last', async () => {
+test('a race ends as it stood, also for who comes back rounds later', async () => {
   const { game, anna, ben, time } = await pair()
   counted(anna.player, 'wishes', 5000)
   counted(ben.player, 'wishes', 4000)
   ben.link.closeNow()
-  for (let day = 0; day < 7; day++) {
+  for (let day = 0; day < 15; day++) {
     time.now += DAY_MS
     game.tick()
   }

@@ -115,8 +115,8 @@ const state = playerState('ranks', () => ({
   gifts: [] as number[],
   /** The last round whose box or wish race the player has looked at. */
   seenRound: -1,
-  /** The last round that has ended for the player, with the scores that have begun anew since. */
-  ended: undefined as { round: number; scores: Record<number, number> } | undefined,
+  /** How the player's last round has ended, by race, until the player is back and gets the awards. */
+  results: undefined as Record<number, { place: number; score: number }> | undefined,
 }))
 
 type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
@@ -141,23 +141,19 @@ function bestPlace(type: number, score: number, from: number): number {
   return place
 }
 
-/** A player's score in a round. For others, the next one may have begun already, or not since they were last there. */
-function scoreIn(round: number, player: Player, type: number): number {
-  if (!GIFTLESS.includes(type) || roundOf(lastDay(player)) === round) return lists[type][0](player)
-  const { ended } = state(player)
-  return ended?.round === round ? ended.scores[type] : 0
-}
+/** The players whose present round is the same. */
+const racersWith = (player: Player) => rolesOf(player).filter(one => roundOf(lastDay(one)) === roundOf(lastDay(player)))
 
 function ranked(player: Player, type: number): Row[] {
-  const [, other] = lists[type]
-  const round = roundOf(lastDay(player))
+  const [own, other] = lists[type]
   const likes = likesOfToday(player)
-  const players = rolesOf(player).map(one => ({
+  // Whoever has been away since an earlier round still has the boxes and wishes of that one.
+  const players = (GIFTLESS.includes(type) ? racersWith(player) : rolesOf(player)).map(one => ({
     ...profile(one),
     ...titlesOf(one),
     id: one.id,
     serverId: one.serverId,
-    score: scoreIn(round, one, type),
+    score: own(one),
     liked: likes.get(one.id) ?? 0,
   }))
   const others = sociableOf(player).map(one => ({
@@ -208,6 +204,19 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
+/** Fixes the results of a round for all its players, before the first of them goes on to the next one. */
+function endRound(player: Player): void {
+  const racers = new Map(racersWith(player).map(one => [one.id, one]))
+  for (const one of racers.values()) state(one).results = {}
+  // The neighbours count as on the last day on which somebody was there.
+  const witness = [...racers.values()].reduce((last, one) => (one.day > last.day ? one : last))
+  for (const type of RACES)
+    for (const { userId, rank, value } of ranked(witness, type)) {
+      const racer = racers.get(userId)
+      if (racer) state(racer).results![type] = { place: rank, score: Number(value) }
+    }
+}
+
 /**
  * If the races of `day` have ended, sends awards for each race in which the player has a score. Boxes and wishes then count
  * from 0 again.
@@ -215,14 +224,14 @@ function tellRace(player: Player, type: number): void {
 function payRaces(player: Player, day: number): void {
   const lastDay = Math.ceil(daysOf(player, day).openDay / RACE) * RACE
   if (daysOf(player).openDay <= lastDay) return
-  for (const type of RACES) {
-    const own = ranked(player, type).find(row => row.userId === player.id)
-    const awardType = configHub.rankActivityTemplatelist.getTempInfo(type)?.awardsType
-    if (own && awardType)
-      mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(awardType, lastDay, own.rank, Number(own.value)))
+  const own = state(player)
+  if (!own.results) endRound(player)
+  for (const [type, { place, score }] of Object.entries(own.results!)) {
+    const awardType = configHub.rankActivityTemplatelist.getTempInfo(Number(type))?.awardsType
+    if (awardType)
+      mailRankAward(player, `${RACE_NAMES[Number(type)]}冲榜`, place, awardsOfPlace(awardType, lastDay, place, score))
   }
-  const scores = Object.fromEntries(GIFTLESS.map(type => [type, lists[type][0](player)]))
-  state(player).ended = { round: roundOf(lastDay), scores }
+  own.results = undefined
   for (const condition of [C.blindBoxes, C.wishes]) countBefore(player)[condition] = totalOf(player, condition)
 }
 
