@@ -4,7 +4,7 @@ import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
 import { type ParseArgsConfig, parseArgs } from 'node:util'
 import { listen } from './game/listen'
-import { readSaved, writeSaved } from './saveFile'
+import { SaveFile } from './saveFile'
 import { publishTables } from './tables'
 import { files } from './web/files'
 import { open, type WebOptions, webServer } from './web/webServer'
@@ -12,6 +12,7 @@ import { createWorld } from './world'
 
 // node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE] [--lively]
 // Starts web services, game server and client at one address, and prints the address.
+// With the variable PAY_KEY, payments count only if the provider has signed them with this key: see web/payReports.ts.
 
 const values = readOptions({
   /** By default, only this machine can connect. */
@@ -31,22 +32,30 @@ const values = readOptions({
 if (process.send) await toldToOpen()
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
-const world = createWorld({ log: line => console.log(line), saved: values.save ? readSaved(values.save) : undefined })
+const saveFile = values.save ? new SaveFile(values.save) : undefined
+const world = createWorld({ log: line => console.log(line), saved: saveFile?.read() })
 world.game.isLively = values.lively
 // Creates the showcase account's role, so that the log-in of a test build offers it.
 world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
-server.on('request', webServer({ ...world, pack, client }))
+server.on('request', webServer({ ...world, pack, client, payKey: process.env.PAY_KEY, keepOrder: saveFile?.keepOrder }))
 const web = await open(server, values.host, Number(values.port))
 closing.push(web.close)
 if (Number(values.port) !== 0 && web.port !== Number(values.port))
   console.log(`Port ${values.port} is in use, this is the next free one:`)
 
-const saving = values.save ? setInterval(save, 30_000) : undefined
+const saving = setInterval(save, 30_000)
 console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
-for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+let isStopping = false
+// SIGHUP comes when the terminal is closed.
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => stop(0))
+process.on('uncaughtException', error => {
+  // After the end of the terminal, each line fails.
+  if (!isStopping) console.error(error)
+  void stop(1)
+})
 
 function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(options: O) {
   try {
@@ -66,11 +75,14 @@ async function toldToOpen(): Promise<void> {
   process.disconnect()
 }
 
-async function stop(): Promise<void> {
+/** Some terminals and npm send a signal twice. The second one must not interrupt the saving. */
+async function stop(code: number): Promise<void> {
+  if (isStopping) return
+  isStopping = true
   clearInterval(saving)
-  save()
-  await Promise.all(closing.map(close => close()))
-  process.exit()
+  for (const close of closing) close()
+  await save()
+  process.exit(code)
 }
 
 async function devClient(): Promise<WebOptions['client']> {
@@ -82,6 +94,10 @@ async function devClient(): Promise<WebOptions['client']> {
   return vite.middlewares
 }
 
-function save(): void {
-  if (values.save) writeSaved(values.save, world.save())
+async function save(): Promise<void> {
+  try {
+    await saveFile?.write(world.save())
+  } catch (error) {
+    console.error(`The players can't be saved in ${values.save}: ${error instanceof Error ? error.message : error}`)
+  }
 }

@@ -1,5 +1,5 @@
-import { createHmac, timingSafeEqual } from 'node:crypto'
 import type { Clock } from './game/clock'
+import { isSigned, signature } from './signature'
 
 interface ServerEntry {
   id: number
@@ -90,18 +90,14 @@ export class Realm {
   logIn(account: string): Credentials {
     const userName = SIGNED + account
     const time = this.clock.seconds
-    return { userName, time, sign: this.signature(userName, time) }
+    return { userName, time, sign: signature(this.secret, signedText(userName, time)) }
   }
 
   /** Whether the credentials are valid. Accounts of test builds have none and are always accepted. */
   knows({ userName, time, sign }: Credentials): boolean {
     if (userName === '') return false
-    if (!userName.startsWith(SIGNED)) return true
-    const right = this.signature(userName, time)
-    return sign.length === right.length && timingSafeEqual(Buffer.from(sign), Buffer.from(right))
-  }
-
-  private signature(userName: string, time: number): string {
-    return createHmac('sha256', this.secret).update(`${userName}\n${time}`).digest('hex')
+    return !userName.startsWith(SIGNED) || isSigned(this.secret, signedText(userName, time), sign)
   }
 }
+
+const signedText = (userName: string, time: number) => `${userName}\n${time}`

@@ -1,18 +1,75 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { appendFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test, vi } from 'vitest'
-import { readSaved, writeSaved } from './saveFile'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { countOf } from './features/gear/bag'
+import { payOrder } from './features/shops/payments'
+import { SaveFile } from './saveFile'
+import { testWorld } from './testing'
 
-test.each(['{"players":[{"id":1,', 'null', '{"players":[{}]}'])('the damaged file %s outlives the next save', text => {
+let folder: string
+let file: string
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'save-'))
+  file = join(folder, 'players.json')
+})
+afterEach(() => rmSync(folder, { recursive: true }))
+
+test.each(['{"players":[{"id":1,', 'null', '{"players":[{}]}'])('the damaged file %s outlives the next save', async text => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const folder = mkdtempSync(join(tmpdir(), 'save-'))
-  const file = join(folder, 'players.json')
   writeFileSync(file, text)
-  expect(readSaved(file)).toBeUndefined()
+  const saving = new SaveFile(file)
+  expect(saving.read()).toEqual({ orders: [] })
   const saved = { started: 1, secret: 's', players: [] }
-  writeSaved(file, saved)
-  expect(readSaved(file)).toEqual(saved)
+  await saving.write(saved)
+  expect(new SaveFile(file).read()).toEqual({ ...saved, orders: [] })
   expect(readdirSync(folder).map(name => readFileSync(join(folder, name), 'utf8'))).toContain(text)
-  rmSync(folder, { recursive: true })
+})
+
+const order = (time: number) => ({ account: 'buyer', serverId: 1, bill: `${time}_2_1_1001_0_buyer`, amount: 600 })
+
+test('a server that is killed at any moment has all that was paid, once', async () => {
+  let saving = new SaveFile(file)
+  let { game, save } = await testWorld()
+  const gold = () => countOf(game.role('buyer', 1), ItemId.MONEY_ITEMID_GOLD)
+  const pay = (time: number) =>
+    saving.keepOrder(order(time), () => payOrder(game.role('buyer', 1), order(time).bill, order(time).amount))
+  const startAnew = async () => {
+    saving = new SaveFile(file)
+    ;({ game, save } = await testWorld({ saved: saving.read() }))
+  }
+  const before = gold()
+  const paid = () => gold() - before
+
+  // Before the first save.
+  expect(await pay(1)).toBe(true)
+  await startAnew()
+  expect(paid()).toBe(120)
+  // While a save is on its way, which may or may not hold the payment.
+  await Promise.all([pay(2), saving.write(save()), pay(3)])
+  await startAnew()
+  expect(paid()).toBe(120 + 2 * 66)
+  // While an order is written, and while the players are.
+  appendFileSync(`${file}.orders`, '\n{"account":"buyer","serv')
+  writeFileSync(`${file}.new`, '{"players":[{"id":1,')
+  await startAnew()
+  expect(await pay(4)).toBe(true)
+  await startAnew()
+  expect(paid()).toBe(120 + 3 * 66)
+  // A save without payments on their way ends the list.
+  await saving.write(save())
+  expect(readdirSync(folder)).toEqual(['players.json'])
+  await startAnew()
+  expect(paid()).toBe(120 + 3 * 66)
+})
+
+test('of two servers with one file, the second does not undo what the first has saved', async () => {
+  const [first, second] = [new SaveFile(file), new SaveFile(file)]
+  const saved = (secret: string) => ({ started: 1, secret, players: [] })
+  for (const server of [first, second]) server.read()
+  await first.write(saved('first'))
+  await expect(second.write(saved('second'))).rejects.toThrow('another server')
+  await first.write(saved('first again'))
+  expect(new SaveFile(file).read().secret).toBe('first again')
 })

@@ -1,25 +1,98 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs'
+import { appendFile, rename, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import type { Saved } from './world'
 
-/** Reads the save file. An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
-export function readSaved(file: string): Saved | undefined {
-  if (!existsSync(file)) return undefined
-  try {
-    const saved: Saved = JSON.parse(readFileSync(file, 'utf8'))
-    if (!saved.players.every(player => player.id && player.parts)) throw new Error('a player is incomplete')
-    return saved
-  } catch (error) {
-    const aside = `${file}.damaged-${Date.now()}`
-    renameSync(file, aside)
-    console.warn(`${file} can't be read (${error}). It is kept as ${aside}, and all players start anew.`)
-    return undefined
+/** An order that was paid with money. */
+export interface PaidOrder {
+  account: string
+  serverId: number
+  bill: string
+  /** In hundredths. */
+  amount: number
+}
+
+/**
+ * Keeps the players between two starts. All of them are written from time to time, so that a killed server loses the last moments
+ * of everybody alike. Only what was paid with money may not be lost: a second file lists the orders since then.
+ */
+export class SaveFile {
+  private readonly ordersFile: string
+  /** Number of orders so far, and of those that are not handled yet. */
+  private orders = 0
+  private waiting = 0
+  private writing = Promise.resolve()
+  /** The file as this server has left it. */
+  private own: string | undefined
+
+  constructor(private readonly file: string) {
+    this.ordersFile = `${file}.orders`
+    mkdirSync(dirname(file), { recursive: true })
+  }
+
+  /** An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
+  read(): Partial<Saved> {
+    const orders = readOrders(this.ordersFile)
+    this.own = stateOf(this.file)
+    if (!existsSync(this.file)) return { orders }
+    try {
+      const saved: Saved = JSON.parse(readFileSync(this.file, 'utf8'))
+      if (!saved.players.every(player => player.id && player.parts)) throw new Error('a player is incomplete')
+      return { ...saved, orders }
+    } catch (error) {
+      const aside = `${this.file}.damaged-${Date.now()}`
+      renameSync(this.file, aside)
+      console.warn(`${this.file} can't be read (${error}). It is kept as ${aside}, and all players start anew.`)
+      return { orders }
+    }
+  }
+
+  /** Saves the present state. The file is replaced only after everything is on the disk: half a file would lose all players. */
+  write(saved: Saved): Promise<void> {
+    const text = JSON.stringify(saved)
+    const { orders, waiting } = this
+    this.writing = this.writing
+      .catch(() => {})
+      .then(async () => {
+        const found = stateOf(this.file)
+        if (found && found !== this.own) throw new Error('another server saves its players there')
+        await writeFile(`${this.file}.new`, text, { flush: true })
+        await rename(`${this.file}.new`, this.file)
+        this.own = stateOf(this.file)
+        if (waiting === 0 && orders === this.orders) rmSync(this.ordersFile, { force: true })
+      })
+    return this.writing
+  }
+
+  /** Runs `pay` once the order is on the disk. */
+  readonly keepOrder = async <T>(order: PaidOrder, pay: () => T): Promise<T> => {
+    this.orders++
+    this.waiting++
+    try {
+      await appendFile(this.ordersFile, `\n${JSON.stringify(order)}`, { flush: true })
+      return pay()
+    } finally {
+      this.waiting--
+    }
   }
 }
 
-/** Replaces the file only after everything is written: a half-written file would lose all players. */
-export function writeSaved(file: string, saved: Saved): void {
-  mkdirSync(dirname(file), { recursive: true })
-  writeFileSync(`${file}.new`, JSON.stringify(saved))
-  renameSync(`${file}.new`, file)
+/** Tells whether a file has been replaced or changed. */
+function stateOf(file: string): string | undefined {
+  const found = statSync(file, { throwIfNoEntry: false })
+  return found && `${found.ino} ${found.mtimeMs}`
+}
+
+/** A line may be half written. Its order was not confirmed, so the provider reports it again. */
+function readOrders(file: string): PaidOrder[] {
+  if (!existsSync(file)) return []
+  return readFileSync(file, 'utf8')
+    .split('\n')
+    .flatMap(line => {
+      try {
+        return [JSON.parse(line)]
+      } catch {
+        return []
+      }
+    })
 }

@@ -1,12 +1,16 @@
 import { randomBytes } from 'node:crypto'
+import { payOrder } from './features/shops/payments'
 import { Clock } from './game/clock'
 import { GameServer, type SavedPlayer } from './game/gameServer'
 import { Realm } from './realm'
+import type { PaidOrder } from './saveFile'
 
 export interface Saved {
   started: number
   secret: string
   players: SavedPlayer[]
+  /** Orders that were paid since the players were saved, or shortly before. */
+  orders?: PaidOrder[]
 }
 
 export interface WorldOptions {
@@ -15,8 +19,8 @@ export interface WorldOptions {
   /** At least 0 and below 1. */
   random?: () => number
   log?: (line: string) => void
-  /** The state saved by an earlier run. */
-  saved?: Saved
+  /** The state saved by an earlier run, if it got that far. */
+  saved?: Partial<Saved>
 }
 
 /** The game server and the data that it shares with the web servers, without a network. */
@@ -26,6 +30,13 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
   const realm = new Realm(clock, started, secret)
   const game = new GameServer({ realm, random, log: line => log(printable(line)), players: saved?.players })
+  for (const { account, serverId, bill, amount } of saved?.orders ?? []) {
+    try {
+      payOrder(game.role(account, serverId), bill, amount)
+    } catch (error) {
+      game.log(`the order ${bill} of ${account} failed: ${error}`)
+    }
+  }
   return { realm, game, save: (): Saved => ({ started, secret, players: game.save() }) }
 }
 

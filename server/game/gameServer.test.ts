@@ -65,6 +65,12 @@ describe('log-in', () => {
     expect(first.ask(AccountHeartBeatRequest, {}).ids).toEqual([])
   })
 
+  test('who logs in as somebody else is no longer the first', async () => {
+    const { game } = await testWorld()
+    const client = new TestClient(game).logIn('anna').logIn('ben')
+    expect([game.find('anna')!.link, game.find('ben')!.link]).toEqual([null, client.link])
+  })
+
   test('names of the account server need its signature, closed servers let nobody in', async () => {
     const { game, realm } = await testWorld()
     const { userName, time, sign } = realm.logIn('mia')

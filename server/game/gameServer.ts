@@ -215,8 +215,7 @@ export class GameServer {
     if (player.link && player.link !== link) player.link.kick(Kick.OtherLogin)
     this.createParts(player)
     this.startDay(player)
-    player.link = link
-    link.player = player
+    link.logIn(player)
     for (const step of loginSteps)
       for (const feature of this.features) this.guard(`log-in step "${step}"`, () => feature.login?.[step]?.(player))
   }

@@ -9,6 +9,8 @@ import { cutFrames, type Frame, writeFrame } from './wire'
 export interface Transport {
   send(data: Uint8Array): void
   close(): void
+  /** The browser that has connected, see `browserOf`. */
+  readonly browser?: string
 }
 
 /** Reasons for disconnecting a client. */
@@ -72,6 +74,14 @@ export class Link {
     this.flush()
     this.closeNow()
     this.transport.close()
+  }
+
+  /** From now on, the client plays this role. */
+  logIn(player: Player): void {
+    if (this.player !== player) this.release()
+    this.player = player
+    player.link = this
+    player.browser = this.transport.browser
   }
 
   /** Disconnects the client with a reason. */

@@ -1,6 +1,6 @@
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
-import { isFromOtherSite } from '../web/http'
+import { browserOf, isFromOtherSite } from '../web/http'
 import type { GameServer } from './gameServer'
 
 /** Maximum length of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
@@ -16,10 +16,11 @@ export function listen(game: GameServer, http: Server): () => void {
     const isForTools = request.headers['sec-websocket-protocol'] !== undefined
     if (isForTools && http.listenerCount('upgrade') > 1) return
     if (isForTools || isFromOtherSite(request)) socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
-    else sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one))
+    else sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one, request))
   })
-  sockets.on('connection', socket => {
-    const link = game.accept({ send: data => socket.send(data), close: () => socket.terminate() })
+  sockets.on('connection', (socket, request) => {
+    const browser = browserOf(request)
+    const link = game.accept({ send: data => socket.send(data), close: () => socket.terminate(), browser })
     socket.on('message', (data, binary) => {
       if (binary) link.receive(data as Buffer)
     })

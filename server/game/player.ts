@@ -10,6 +10,8 @@ export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId 
 export class Player {
   /** Null while the player is offline; then nothing is sent. */
   link: Link | null = null
+  /** The browser in which the role was last played since the server's start. */
+  browser: string | undefined
   /** Set if the player could not pay a price in the present request. */
   wasShort = false
   /** The last day (see `Clock.day`) whose change was handled for this player. */

@@ -1,12 +1,10 @@
 import { profile } from '../features/profile/player'
-import { payOrder } from '../features/shops/payments'
-import type { GameServer } from '../game/gameServer'
 import type { Realm } from '../realm'
-import { type Handler, hostOf, readBody, sendJson } from './http'
+import { type Handler, hostOf, markBrowser, readBody, sendJson } from './http'
+import { type Cashier, payReports } from './payReports'
 import { ageNotice, agreement, notice, privacy } from './texts'
 
-export interface Api {
-  game: GameServer
+export interface Api extends Cashier {
   realm: Realm
 }
 
@@ -60,6 +58,7 @@ export function apiRoutes(api: Api): Record<string, Handler> {
   return {
     'GET /api/check_ver.php'(request, response) {
       const base = `http://${hostOf(request)}`
+      markBrowser(request, response)
       sendJson(response, { isShenhe: '0', configUrl: base, adminUrl: base, cdn: `${base}/` })
     },
     'GET /game/api/get_agent_info.php'(_, response, query) {
@@ -89,13 +88,7 @@ export function apiRoutes(api: Api): Record<string, Handler> {
     'GET /game/api/last_login_server.php'(_, response) {
       response.end('ok') // The game server knows its own roles, so this report is ignored.
     },
-    /** The payment provider reports that an order was paid. */
-    async 'POST /game/api/pay.php'(request, response) {
-      const order = new URLSearchParams((await readBody(request, REPORT)) ?? '')
-      const player = game.byId(Number(order.get('roleId')))
-      const done = player && payOrder(player, order.get('billNO') ?? '')
-      response.writeHead(done ? 200 : 400).end()
-    },
+    'POST /game/api/pay.php': payReports(api),
     async 'POST /api/client_error_api.php'(request, response) {
       const body = await readBody(request, REPORT)
       const report = new URLSearchParams(body ?? '')

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
 export type Handler = (request: IncomingMessage, response: ServerResponse, query: URLSearchParams) => unknown
@@ -12,6 +13,16 @@ export function hostOf(request: IncomingMessage): string {
 export function isFromOtherSite({ headers }: IncomingMessage): boolean {
   const { origin, host } = headers
   return origin !== undefined && origin !== `http://${host}` && origin !== `https://${host}`
+}
+
+/** The mark of the browser that asks, by which its requests and its sockets are known to come from the same one. */
+export const browserOf = ({ headers }: IncomingMessage): string | undefined =>
+  /(?:^|; )browser=([0-9a-f]{32})(?:;|$)/.exec(headers.cookie ?? '')?.[1]
+
+/** Gives the browser its mark, with the answer to the first request of a start. */
+export function markBrowser(request: IncomingMessage, response: ServerResponse): void {
+  const mark = browserOf(request) ?? randomBytes(16).toString('hex')
+  response.setHeader('Set-Cookie', `browser=${mark}; Path=/; HttpOnly; SameSite=Strict`)
 }
 
 export function sendJson(response: ServerResponse, value: unknown, status = 200): void {

@@ -1,13 +1,16 @@
+import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer, request } from 'node:http'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 import WebSocket from 'ws'
+import { ItemId } from '#config/items/itemId.table'
 import { countOf } from '../features/gear/bag'
 import { listen } from '../game/listen'
-import { TestClient, testWorld } from '../testing'
+import { signature } from '../signature'
+import { loginFrame, TestClient, testWorld } from '../testing'
 import type { World } from '../world'
 import { type Listening, open, webServer } from './webServer'
 
@@ -119,6 +122,47 @@ test('a page of another site reaches neither log-in, payment nor socket', async 
       socket.on('open', () => answer(true)).on('error', () => answer(false))
     })
   expect([await opens(other), await opens(base)]).toEqual([false, true])
+})
+
+describe('a payment counts', () => {
+  const gold = (account: string) => countOf(world.game.find(account)!, ItemId.MONEY_ITEMID_GOLD)
+  const report = (account: string, time: number) =>
+    `roleId=${world.game.find(account)!.id}&billNO=${time}_2_1_1001_0_${account}&payNum=600`
+  const pay = async (headers: Record<string, string>, body: string) =>
+    (await raw('/game/api/pay_standin.php', headers, 'POST', body)).status
+  const newBrowser = async () => (await fetch(`${base}/api/check_ver.php`)).headers.get('set-cookie')!.split(';')[0]
+
+  test('if it comes from the browser of its player', async () => {
+    const [annas, bens] = [await newBrowser(), await newBrowser()]
+    const socket = new WebSocket(`ws://127.0.0.1:${web.port}`, { headers: { Cookie: `other=1; ${annas}` } })
+    await once(socket, 'open')
+    socket.send(loginFrame('anna'))
+    await once(socket, 'message')
+    new TestClient(world.game).logIn('ben')
+    const before = gold('anna')
+    expect(await pay({}, report('anna', 1))).toBe(403)
+    expect(await pay({ Cookie: bens }, report('anna', 1))).toBe(403)
+    expect(await pay({ Cookie: annas }, report('ben', 1))).toBe(403)
+    expect(gold('anna') - before).toBe(0)
+    expect(await pay({ Cookie: annas }, report('anna', 1))).toBe(200)
+    expect(gold('anna') - before).toBe(120)
+    socket.close()
+  })
+
+  test('where a provider is connected, if he has signed it', async () => {
+    const strict = createServer(webServer({ ...world, pack, payKey: 'key' }))
+    const { port, close } = await open(strict, '127.0.0.1', 0)
+    new TestClient(world.game).logIn('cleo')
+    const send = async (sign: string, body: string) =>
+      (await fetch(`http://127.0.0.1:${port}/game/api/pay_x.php`, { method: 'POST', headers: { 'X-Signature': sign }, body }))
+        .status
+    const [first, second] = [report('cleo', 1), report('cleo', 2)]
+    expect(await send(signature('key', first), second)).toBe(403)
+    expect(await send('é'.repeat(64), first)).toBe(403)
+    expect(await send(signature('key', first), first)).toBe(200)
+    expect(await send(signature('key', 'roleId=1'), 'roleId=1')).toBe(400)
+    await close()
+  })
 })
 
 test('a report reaches the log without its control characters', async () => {

@@ -12,7 +12,7 @@ export function grantPayments(client: ScreenClient): number[] {
   const amounts: number[] = []
   vi.spyOn(managerHub.sdkApi, 'showPay').mockImplementation((hundredths, _name, _gold, bill) => {
     amounts.push(hundredths / 100)
-    payOrder(client.player, bill)
+    payOrder(client.player, bill, hundredths)
   })
   return amounts
 }

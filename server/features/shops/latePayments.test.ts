@@ -72,8 +72,11 @@ test('an order that the provider reports again is confirmed, but pays once', () 
   const bill = (time: number) => `${time}_2_1_${idOf(R.Type_Gold, 6)}_0_buyer`
   const gold = () => countOf(player, ItemId.MONEY_ITEMID_GOLD)
   const before = gold()
-  expect([payOrder(player, bill(1)), payOrder(player, bill(1)), gold() - before]).toEqual([true, true, 120])
-  expect([payOrder(player, bill(2)), payOrder(player, 'nonsense'), gold() - before]).toEqual([true, false, 186])
+  const pay = (order: string, amount = 600) => payOrder(player, order, amount)
+  expect([pay(bill(1)), pay(bill(1)), gold() - before]).toEqual([true, true, 120])
+  expect([pay(bill(2)), pay('nonsense'), gold() - before]).toEqual([true, false, 186])
+  expect([pay(bill(3), 599), pay(bill(3), Number.NaN), gold() - before]).toEqual([false, false, 186])
+  expect(lines.splice(0)).toHaveLength(2)
 })
 
 test('a payment counts for its day, also when the player has left before it was confirmed', () => {

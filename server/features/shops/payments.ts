@@ -24,13 +24,19 @@ const state = playerState('payments', () => ({ bought: [] as number[], isInterna
 const orders = playerState('orders', () => ({ bills: [] as string[] }))
 
 /**
- * Handles an order that the payment provider reports as paid. The provider repeats its report until it is confirmed, so one that
- * is known is confirmed again but pays nothing.
+ * Handles an order for which the payment provider has received an amount, in hundredths. The provider repeats its report until it
+ * is confirmed, so one that is known is confirmed again but pays nothing.
  */
-export function payOrder(player: Player, bill: string): boolean {
+export function payOrder(player: Player, bill: string, amount: number): boolean {
   const order = readBill(bill)
   const { bills } = orders(player)
   if (bills.includes(bill)) return true
+  const price = order && configHub.rechargeTemplateList.getInfo(order.productId)?.price
+  // The client names the amount to the provider.
+  if (price && !(amount >= Math.round(price * 100))) {
+    player.server.log(`${amount} paid for the order ${bill}, which costs ${Math.round(price * 100)}`)
+    return false
+  }
   if (!order || !completePayment(player, order.productId, order.giftIndex)) return false
   orders(player).bills = [...bills, bill].slice(-KEPT_BILLS)
   return true

@@ -17,6 +17,8 @@ export const SHELL_KINDS = ['android', 'ios', 'minigame'] as const
 type ShellKind = (typeof SHELL_KINDS)[number]
 
 const DEVICE = 'stand-in-device'
+/** What the server answers to an order that can't be handled at all. */
+const NO_ORDER = 400
 
 /**
  * Lets a live build run in a browser, against the stand-in servers. Settings of the page's address:
@@ -82,11 +84,18 @@ export function installStandInShell(
   }
 }
 
-/** The payment provider's part: it tells the game's web server that the order is paid. */
+const [FIRST_WAIT, LAST_WAIT] = [1000, 64_000]
+
+/** The payment provider's part: it tells the game's web server that the order is paid, and repeats it until that is confirmed. */
 export async function payOrder(json: string): Promise<void> {
   const order = JSON.parse(json) as Record<string, string | number>
   const body = new URLSearchParams(Object.entries(order).map(([key, value]) => [key, String(value)]))
   const complain = (reason: unknown) => console.warn('payment not delivered:', reason)
-  const answer = await fetch(String(order.payUrl), { method: 'POST', body }).catch(complain)
-  if (answer && !answer.ok) complain(answer.status)
+  for (let wait = FIRST_WAIT; wait <= LAST_WAIT; wait *= 2) {
+    const answer = await fetch(String(order.payUrl), { method: 'POST', body }).catch(complain)
+    if (answer?.ok) return
+    if (answer) complain(answer.status)
+    if (answer?.status === NO_ORDER) return
+    await new Promise(next => setTimeout(next, wait))
+  }
 }

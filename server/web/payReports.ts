@@ -1,0 +1,50 @@
+import type { IncomingMessage } from 'node:http'
+import { payOrder } from '../features/shops/payments'
+import type { GameServer } from '../game/gameServer'
+import type { Player } from '../game/player'
+import type { PaidOrder } from '../saveFile'
+import { isSigned } from '../signature'
+import { browserOf, type Handler, readBody } from './http'
+
+export interface Cashier {
+  game: GameServer
+  /**
+   * The key that only the payment provider knows as well. Without one, no provider is connected: the stand-in shell plays it, and
+   * each browser may report the orders of its own player.
+   */
+  payKey?: string
+  /** Runs `pay` once the order is on the disk. */
+  keepOrder?: <T>(order: PaidOrder, pay: () => T) => Promise<T>
+}
+
+const LONGEST = 64 * 1024
+
+/**
+ * Takes the payment provider's reports of paid orders: a form with `roleId`, `billNO` and `payNum`, the paid amount in hundredths.
+ * The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
+ */
+export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }: Cashier): Handler {
+  function isFromPayer(request: IncomingMessage, form: string, player: Player | undefined): boolean {
+    if (payKey) return isSigned(payKey, form, String(request.headers['x-signature'] ?? ''))
+    const browser = browserOf(request)
+    return browser !== undefined && browser === player?.browser
+  }
+
+  return async (request, response) => {
+    const form = (await readBody(request, LONGEST)) ?? ''
+    const report = new URLSearchParams(form)
+    const player = game.byId(Number(report.get('roleId')))
+    if (!isFromPayer(request, form, player)) {
+      game.log(`refused a payment for player ${report.get('roleId')}: its sender is unknown`)
+      response.writeHead(403).end()
+      return
+    }
+    const [bill, amount] = [report.get('billNO') ?? '', Number(report.get('payNum'))]
+    const isPaid =
+      player !== undefined &&
+      (await keepOrder({ account: player.account, serverId: player.serverId, bill, amount }, () =>
+        payOrder(player, bill, amount),
+      ))
+    response.writeHead(isPaid ? 200 : 400).end()
+  }
+}
