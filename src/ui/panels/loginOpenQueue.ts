@@ -17,7 +17,11 @@ export class LoginOpenQueue {
   private _loginOpenPanelTickTime: number | null = null
 
   constructor(
-    private readonly panels: { showPanel(panelId: number, params?: unknown): void; isComing(panelId: number): boolean },
+    private readonly panels: {
+      showPanel(panelId: number, params?: unknown): void
+      isComing(panelId: number): boolean
+      isCovered(panelId: number): boolean
+    },
   ) {}
 
   add(panelId: number, params: unknown): void {
@@ -33,18 +37,25 @@ export class LoginOpenQueue {
     this.startTick()
   }
 
-  private startTick(): void {
+  private startTick(elapsed = 0): void {
     if (dataHub.isNeedOpenPanelWhenLogin || this._curWaitingCloseOpenPanelId !== null || this._loginOpenPanelTickTime !== null)
       return
-    this._loginOpenPanelTickTime = 0
+    this._loginOpenPanelTickTime = elapsed
     managerHub.tickManager.addTick(this.onTick, this)
   }
 
   private onTick(elapsed: number): void {
     this._loginOpenPanelTickTime! += elapsed
     if (this._loginOpenPanelTickTime! < WAIT && !dataHub.timeLimitGiftInfo.sendLimitGiftId) return
+    if (this.mustWait) return
     this.stopTick()
     this.openNext()
+  }
+
+  /** Below a reward, for example, the next greeting would open unseen. Only an offer that the player has asked for does. */
+  private get mustWait(): boolean {
+    const next = this._loginOpenPanelQueue?.[0]
+    return next !== undefined && !dataHub.timeLimitGiftInfo.sendLimitGiftId && this.panels.isCovered(next.panelId)
   }
 
   private stopTick(): void {
@@ -56,6 +67,10 @@ export class LoginOpenQueue {
     this._curWaitingCloseOpenPanelId = null
     if (managerHub.newlyGuideManager.getIsShowing()) this.clear()
     for (;;) {
+      if (this.mustWait) {
+        this.startTick(WAIT)
+        return
+      }
       const next = this._loginOpenPanelQueue?.shift()
       if (!next) {
         this.clear()

@@ -594,6 +594,31 @@ test('greetings come one after the other by the gate of their system, and those 
   expect(openIds()).toEqual(['bagPanel'])
 })
 
+test('a greeting waits while a reward or a question lies over its place, or is about to', async () => {
+  dataHub.isMainMenuInit = true
+  const wait = (ms: number) => screen.services.step(1, ms)
+  await open(P.getItemPanel)
+  ui.addLoginOpenPanel(P.bagPanel)
+  ui.addLoginOpenPanel(P.buyPanel)
+  wait(5000)
+  expect(openIds()).toEqual(['getItemPanel'])
+  ui.closePanel(P.getItemPanel)
+  wait(20)
+  await settle(screen, 12)
+  expect(openIds()).toEqual(['bagPanel'])
+  // What is on its way when the first one closes also comes before the next.
+  const detail = hold('heroDetailPanel')
+  await open(P.heroDetailPanel)
+  ui.closePanel(P.bagPanel)
+  wait(20)
+  await detail.arrive()
+  expect(openIds()).toEqual(['heroDetailPanel'])
+  ui.closePanel(P.heroDetailPanel)
+  wait(20)
+  await settle(screen, 12)
+  expect(openIds()).toEqual(['buyPanel'])
+})
+
 test('a pop-up that a change of tabs has swept away before it was there comes over the new one', async () => {
   dataHub.isMainMenuInit = true
   await open(P.fightPanel)

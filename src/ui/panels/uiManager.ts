@@ -140,6 +140,16 @@ export class UIManager extends UILayers {
     return this._isLoadingId === panelId || this._waitingList.some(one => one.panelId === panelId) || this.hasShowPanel(panelId)
   }
 
+  /** Whether a window lies in a layer above that of the panel, or is on its way there. */
+  isCovered(panelId: number): boolean {
+    const { panelInfoList } = configHub
+    const layer = panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
+    const coming = this._isLoadingId === null ? null : panelInfoList.getPanelInfo(this._isLoadingId)
+    return [...this._panelList.map(one => one.panelInfo), ...this._waitingList, coming].some(
+      info => info && info.needHideScene && info.parentType > layer,
+    )
+  }
+
   // ---- opening
 
   showPanel<Id extends number>(panelId: Id, ...params: ParamsArgs<Id>): void
