@@ -43,6 +43,15 @@ export function writeFrame<T>(to: ByteBuffer, message: Message<T>, value: T): vo
   to.pos = to.length
 }
 
+/**
+ * Cuts a list that the client adds to what it has into parts that fit one message each: many counts are a signed byte, and a frame
+ * holds 64 KB. An empty list is one part, since an answer is due then too.
+ */
+export function inParts<T>(entries: readonly T[], most = 100): T[][] {
+  const parts = Math.max(Math.ceil(entries.length / most), 1)
+  return Array.from({ length: parts }, (_, i) => entries.slice(i * most, (i + 1) * most))
+}
+
 export function frameOf<T>(message: Message<T>, value: T): Uint8Array {
   const buffer = new ByteBuffer()
   writeFrame(buffer, message, value)

@@ -19,6 +19,7 @@ import type { ItemDetails } from '#state/itemLayout'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { counted } from '../profile/taskCounts'
 import { ARTIFACT, differing, fresh, RING } from './newItems'
 
@@ -51,7 +52,6 @@ export function summed(gains: readonly Amount[]): Amount[] {
   return Array.from(counts, ([itemId, count]) => ({ itemId, count }))
 }
 
-const FRAME = 200
 const MOST = 2 ** 31 - 1
 
 /** How many removed entries are remembered. A client that reconnects keeps its bag and must be told of them. */
@@ -228,7 +228,7 @@ export function tellItems(player: Player, changed: Iterable<Item>): void {
 function tellEntries<T extends { bagType: number }>(player: Player, all: readonly T[], write: (one: T) => BagEntry): void {
   for (const bagType of new Set(all.map(one => one.bagType))) {
     const entries = all.filter(one => one.bagType === bagType).map(write)
-    for (let i = 0; i < entries.length; i += FRAME) player.send(BagInfoMessage, { bagType, entries: entries.slice(i, i + FRAME) })
+    for (const part of inParts(entries)) player.send(BagInfoMessage, { bagType, entries: part })
   }
 }
 
@@ -244,8 +244,8 @@ export const bag: Feature = {
       tellEntries(player, gone, ({ id }) => ({ exists: false, id }))
       tellItems(player, itemsOf(player))
       for (const itemId of moneyMessages.keys()) tellMoney(player, itemId)
-      const dated = itemsOf(player).filter(item => item.limitTime)
-      player.send(BagItemDateMessage, { bagType: 0, dates: dated.map(({ id, limitTime }) => ({ id, time: limitTime! })) })
+      const dated = itemsOf(player).flatMap(({ id, limitTime }) => (limitTime ? [{ id, time: limitTime }] : []))
+      for (const dates of inParts(dated)) player.send(BagItemDateMessage, { bagType: 0, dates })
     },
   },
   requests: [

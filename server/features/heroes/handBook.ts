@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { giveAwards, itemsOf } from '../gear/bag'
 import { heroesOf } from './roster'
 
@@ -12,7 +13,6 @@ const ARTIFACT_BAG = 6
 /** The state before the first claim: heroes start without a star, artifacts at level 1. */
 const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : NOT_CLAIMED)
 /** Number of entries in one message. */
-const FRAME = 40
 
 type Levels = Record<number, number>
 
@@ -45,26 +45,22 @@ function rise(player: Player, book: number): number[] {
 
 /** Updates both books with the player's present values, and sends the changed entries. */
 export function noteEntries(player: Player): void {
-  for (const book of BOOKS) tellEntries(player, book, rise(player, book))
+  for (const book of BOOKS) {
+    const risen = rise(player, book)
+    if (risen.length > 0) tellEntries(player, book, risen)
+  }
 }
 
 function tellEntries(player: Player, type: number, ids: readonly number[]): void {
   const { highest, claimed } = state(player)
-  for (let i = 0; i < ids.length; i += FRAME)
-    player.send(M.HandBookListMessage, {
-      type,
-      entries: ids
-        .slice(i, i + FRAME)
-        .map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? unclaimed(type) })),
-    })
+  const told = ids.map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? unclaimed(type) }))
+  for (const entries of inParts(told)) player.send(M.HandBookListMessage, { type, entries })
 }
 
 /** Also sent when it is empty, since the book of artifacts draws its cards only when this list arrives. */
 function tellArtifacts(player: Player): void {
   rise(player, ARTIFACTS)
-  const ids = Object.keys(state(player).highest[ARTIFACTS]).map(Number)
-  if (ids.length > 0) tellEntries(player, ARTIFACTS, ids)
-  else player.send(M.HandBookListMessage, { type: ARTIFACTS, entries: [] })
+  tellEntries(player, ARTIFACTS, Object.keys(state(player).highest[ARTIFACTS]).map(Number))
 }
 
 const tellScore = (player: Player, type: number) =>
@@ -88,9 +84,10 @@ function claim(player: Player, book: number, id: number): boolean {
 }
 
 function tellClaimed(player: Player, type: number, ids: readonly number[]): void {
-  const entries = ids.map(id => ({ type, id, haveGetQua: state(player).claimed[type][id] }))
-  for (let i = 0; i < entries.length; i += FRAME) player.send(M.HandBookItemMessage, { entries: entries.slice(i, i + FRAME) })
-  if (entries.length > 0) tellScore(player, HEROES)
+  if (ids.length === 0) return
+  const told = ids.map(id => ({ type, id, haveGetQua: state(player).claimed[type][id] }))
+  for (const entries of inParts(told)) player.send(M.HandBookItemMessage, { entries })
+  tellScore(player, HEROES)
 }
 
 /** Claims marks of the track. The last mark is only its end and gives nothing. */

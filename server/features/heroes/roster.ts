@@ -11,6 +11,7 @@ import { HeroInfoMessage } from '#state/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { inParts } from '../../game/wire'
 import { profile, setFight, setLevel } from '../profile/player'
 
 /** The stored values of a hero. The client also gets calculated ones. */
@@ -149,8 +150,8 @@ export function tellHeroes(player: Player, changed = Object.keys(state(player).l
   const linked = Object.entries(linksOf(player)).flatMap(([id, partner]) => (changed.includes(partner) ? Number(id) : []))
   const heroIds = [...new Set([...changed, ...linked])]
   const team = player.server.teamPropertys(player)
-  for (let i = 0; player.link && (i < heroIds.length || i === 0); i += FRAME) {
-    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...told(player, templateId, team) }))
+  for (const part of player.link ? inParts(heroIds, FRAME) : []) {
+    const heroes = part.map(templateId => ({ templateId, ...told(player, templateId, team) }))
     player.send(HeroInfoMessage, { heroes, isNew: isOneKey })
   }
   updateFight(player, team)

@@ -16,6 +16,7 @@ import { bits, type Feature, on, onNotice, playerState } from '../../game/featur
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
 import { refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { type Amount, give, pay } from '../gear/bag'
@@ -189,9 +190,8 @@ function tellPeople(player: Player): void {
   const since = Math.min(startOfWar(player), clock.seconds)
   const self = profile(player)
   const { farmId, occupyTime, score, scoreTime } = ownThisWar(player)
-  player.send(M.FarmClubsMessage, {
-    clubs: clubs.map(({ id, iconBiaoZi, iconBg, name }) => ({ id, iconBiaoZi, iconBg, clubName: name, ...home })),
-  })
+  const told = clubs.map(({ id, iconBiaoZi, iconBg, name }) => ({ id, iconBiaoZi, iconBg, clubName: name, ...home }))
+  for (const part of inParts(told)) player.send(M.FarmClubsMessage, { clubs: part })
   player.send(M.FarmPlayersMessage, {
     players: [
       ...others(player).map(({ who, ...one }) => ({ ...who, ...one, scoreUpdateTime: since })),

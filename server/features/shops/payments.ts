@@ -7,15 +7,13 @@ import { GOLD_PER_UNIT, POINTS_PER_UNIT } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { countOf, give, take } from '../gear/bag'
 import { profile, tellVip } from '../profile/player'
 import { sendMail } from '../social/mail'
 
 /** The currency that the products of a family give; its amount is the product's gold. */
 const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
-
-/** The most ids that fit into the message. */
-const MOST_IDS = 127
 
 /** Bill numbers that are kept to know an order again. */
 const KEPT_BILLS = 200
@@ -121,8 +119,7 @@ export const payments: Feature = {
   login: {
     player(player) {
       const { bought } = state(player)
-      for (let i = 0; i < bought.length; i += MOST_IDS)
-        player.send(RechargeReturnMessage, { productIds: bought.slice(i, i + MOST_IDS) })
+      for (const productIds of inParts(bought)) player.send(RechargeReturnMessage, { productIds })
       player.send(DaiBiBuyMessage, { packs: [] })
       if (state(player).isInternal) player.send(InternalPlayerMessage, { internal: 1 })
     },

@@ -7,6 +7,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { give, pay } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
@@ -76,13 +77,12 @@ const idsOf = (player: Player) => Object.keys(state(player).friends).map(Number)
 
 function tellFriends(player: Player, ids = idsOf(player)): void {
   const { friends } = state(player)
-  player.send(M.FriendsMessage, {
-    players: people(player, ids).map(one => ({
-      ...one,
-      myGiftState: friends[one.userId].gift,
-      giftSendState: friends[one.userId].isGiven,
-    })),
-  })
+  const told = people(player, ids).map(one => ({
+    ...one,
+    myGiftState: friends[one.userId].gift,
+    giftSendState: friends[one.userId].isGiven,
+  }))
+  for (const players of inParts(told)) player.send(M.FriendsMessage, { players })
 }
 
 const tellApplicants = (player: Player) => player.send(M.ApplicantsMessage, { players: people(player, state(player).applicants) })
@@ -286,9 +286,8 @@ export const friendFeature: Feature = {
       for (const id of ids) giveTo(player, id)
       claimFrom(player, ids)
       const { friends } = state(player)
-      player.send(M.AllGiftsMessage, {
-        friends: ids.map(userId => ({ userId, myGiftState: friends[userId].gift, giftSendState: friends[userId].isGiven })),
-      })
+      const told = ids.map(userId => ({ userId, myGiftState: friends[userId].gift, giftSendState: friends[userId].isGiven }))
+      for (const part of inParts(told)) player.send(M.AllGiftsMessage, { friends: part })
     }),
     onNotice(M.RecommendedClosedRequest),
     onNotice(M.FriendsClosedRequest),

@@ -4,6 +4,7 @@ import * as M from '#features/social/mail/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { inParts } from '../../game/wire'
 import { type Amount, amountsOf, give, summed } from '../gear/bag'
 import { sampleLetters } from './sampleLetters'
 
@@ -82,7 +83,7 @@ const told = ({ id, letter, sendTime, isRead, isTaken }: Mail): M.EmailRecord =>
 })
 
 function tell(player: Player, mails: readonly Mail[]): void {
-  for (let i = 0; i < mails.length; i += FRAME) player.send(M.EmailsMessage, { mails: mails.slice(i, i + FRAME).map(told) })
+  for (const part of inParts(mails, FRAME)) player.send(M.EmailsMessage, { mails: part.map(told) })
 }
 
 function remove(player: Player, mails: readonly Mail[]): void {
