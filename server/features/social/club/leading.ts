@@ -97,8 +97,11 @@ export const clubLeading: Feature = {
     on(M.ClubNoticeRequest, (player, settings) => {
       const club = ledClub(player)
       checkSettings(settings)
-      if (settings.notice !== club.notice) note(player, club, player.id, '修改了公会公告')
-      tellMembers(player, club, M.ClubNoticeMessage, setFields(club, settings))
+      // Each save sends everything, and the news make another leader's open settings drop what is not saved.
+      const changed = (Object.keys(settings) as (keyof typeof settings)[]).filter(key => settings[key] !== club[key])
+      if (changed.includes('notice')) note(player, club, player.id, '修改了公会公告')
+      if (changed.length > 0) tellMembers(player, club, M.ClubNoticeMessage, setFields(club, settings))
+      else player.send(M.ClubNoticeMessage, settings)
     }),
     on(M.ClubNameRequest, (player, { name }) => {
       const club = ledClub(player)

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -63,12 +64,19 @@ export class ClubCreatePanel extends MemberPanel<CreateView, OpenType> {
     managerHub.clubMessageSender.sendLeaderUse()
   }
 
+  override initEvent(): void {
+    super.initEvent()
+    this.listen(dataHub.clubInfo, [EventType.Club_Info, EventType.Club_IconUpdate], () => this.flagEditor.refresh())
+  }
+
   private get isEditing(): boolean {
     return this.params[0] === dataHub.clubInfo.Open_Type_Edit
   }
 
-  /** The club's rule, asked for anew, would take the place of what is chosen and not yet saved. */
-  override renew(): void {}
+  /** The club's rule, asked for anew, takes the place of what is chosen. */
+  override renew(): void {
+    if (this.isEditing && !this.settingEditor.isChanged) managerHub.clubMessageSender.sendLeaderUse()
+  }
 
   private showTab(number: number): void {
     for (const tab of this.tabs) tab.setSelected(tab.getData() === number)

@@ -44,7 +44,7 @@ class ClubIconItem extends rows.listItem2<{ id: number; section: ClubFlagHead }>
 
 /** The flags or the emblems, below a header that folds them. */
 class ClubFlagHead extends rows.listItem1<Kind> {
-  selection = iconInUse(this.data) || 1
+  private chosen: number | undefined
   private readonly choices = choicesOf(this.data)
   private isOpen = true
 
@@ -53,6 +53,11 @@ class ClubFlagHead extends rows.listItem1<Kind> {
     private readonly changed: () => void,
   ) {
     super(kind)
+  }
+
+  /** Until the player chooses, it follows the club: another leader may change it meanwhile. */
+  get selection(): number {
+    return this.chosen ?? (iconInUse(this.data) || 1)
   }
 
   /** The grid is as high as all its choices, so that only the list around it scrolls. */
@@ -87,7 +92,11 @@ class ClubFlagHead extends rows.listItem1<Kind> {
   }
 
   select(id: number): void {
-    this.selection = id
+    this.chosen = id
+    this.refresh()
+  }
+
+  refresh(): void {
     if (this.component) for (const cell of this.grid.getItems() as ClubIconItem[]) cell.setData(cell.data)
     this.changed()
   }
@@ -126,6 +135,12 @@ export class ClubFlagEditor {
   /** The id of the selected flag. */
   getClubQiZhi(): number {
     return this.flags.selection
+  }
+
+  /** The club may have another flag now. */
+  refresh(): void {
+    this.flags.refresh()
+    this.emblems.refresh()
   }
 
   pickAtRandom(): void {

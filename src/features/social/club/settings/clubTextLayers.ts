@@ -65,6 +65,12 @@ export class ClubNoticeEditor extends Owner {
   }
 }
 
+/** The power needed to join the player's club, as the input shows it. */
+function thresholdShown(): string {
+  const threshold = dataHub.clubInfo.getRequestData()
+  return threshold > 0 ? String(threshold) : ''
+}
+
 /** Notice, joining rule and power needed for the player's club. */
 export class ClubSettingEditor extends Owner {
   /** A notice that has passed the text filter but is not saved yet. */
@@ -97,6 +103,12 @@ export class ClubSettingEditor extends Owner {
     return this.ui['layer3/fight/fightInput'].getCurrentText()
   }
 
+  /** Whether the player has chosen or written something that is not saved yet. */
+  get isChanged(): boolean {
+    const isSameRule = this.rule === dataHub.clubInfo.getRequestType() && this.getThresholdText() === thresholdShown()
+    return this.pendingNotice !== undefined || !isSameRule
+  }
+
   /** `notice` is undefined when the update comes from the server. */
   private takeNotice(notice?: string): void {
     this.pendingNotice = notice || undefined
@@ -104,11 +116,9 @@ export class ClubSettingEditor extends Owner {
   }
 
   private refresh(): void {
-    const { clubInfo } = dataHub
-    const threshold = clubInfo.getRequestData()
     this.ui['layer3/content'].setClippedString(escapeMarkup(this.getNotice()))
-    this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
-    this.showRule(clubInfo.getRequestType())
+    this.ui['layer3/fight/fightInput'].setString(thresholdShown())
+    this.showRule(dataHub.clubInfo.getRequestType())
   }
 
   private showRule(chosen: number | undefined): void {
