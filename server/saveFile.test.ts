@@ -64,12 +64,18 @@ test('a server that is killed at any moment has all that was paid, once', async 
   expect(paid()).toBe(120 + 3 * 66)
 })
 
-test('of two servers with one file, the second does not undo what the first has saved', async () => {
-  const [first, second] = [new SaveFile(file), new SaveFile(file)]
+test('of two servers with one file, the one started last saves, and the other does not undo it', async () => {
   const saved = (secret: string) => ({ started: 1, secret, players: [] })
-  for (const server of [first, second]) server.read()
+  const first = new SaveFile(file)
+  first.read()
   await first.write(saved('first'))
-  await expect(second.write(saved('second'))).rejects.toThrow('another server')
   await first.write(saved('first again'))
-  expect(new SaveFile(file).read().secret).toBe('first again')
+  const second = new SaveFile(file)
+  expect(second.read().secret).toBe('first again')
+  await expect(first.write(saved('late'))).rejects.toThrow('started later')
+  await second.write(saved('second'))
+  await expect(first.write(saved('late'))).rejects.toThrow('started later')
+  await expect(first.keepOrder(order(1), () => true)).rejects.toThrow('started later')
+  await second.write(saved('second again'))
+  expect(new SaveFile(file).read().secret).toBe('second again')
 })

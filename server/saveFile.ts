@@ -1,5 +1,5 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs'
-import { appendFile, rename, writeFile } from 'node:fs/promises'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { appendFile, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import type { Saved } from './world'
 
@@ -22,7 +22,7 @@ export class SaveFile {
   private orders = 0
   private waiting = 0
   private writing = Promise.resolve()
-  /** The file as this server has left it. */
+  /** The file as this server has left it. It belongs to the server that was started last. */
   private own: string | undefined
 
   constructor(private readonly file: string) {
@@ -33,10 +33,12 @@ export class SaveFile {
   /** An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
   read(): Partial<Saved> {
     const orders = readOrders(this.ordersFile)
-    this.own = stateOf(this.file)
     if (!existsSync(this.file)) return { orders }
     try {
       const saved: Saved = JSON.parse(readFileSync(this.file, 'utf8'))
+      const now = new Date()
+      utimesSync(this.file, now, now)
+      this.own = stateOf(this.file)
       if (!saved.players.every(player => player.id && player.parts)) throw new Error('a player is incomplete')
       return { ...saved, orders }
     } catch (error) {
@@ -54,18 +56,24 @@ export class SaveFile {
     this.writing = this.writing
       .catch(() => {})
       .then(async () => {
-        const found = stateOf(this.file)
-        if (found && found !== this.own) throw new Error('another server saves its players there')
+        this.checkOwner()
         await writeFile(`${this.file}.new`, text, { flush: true })
-        await rename(`${this.file}.new`, this.file)
+        this.checkOwner()
+        renameSync(`${this.file}.new`, this.file)
         this.own = stateOf(this.file)
         if (waiting === 0 && orders === this.orders) rmSync(this.ordersFile, { force: true })
       })
     return this.writing
   }
 
+  private checkOwner(): void {
+    const found = stateOf(this.file)
+    if (found && found !== this.own) throw new Error('a server that was started later uses this file')
+  }
+
   /** Runs `pay` once the order is on the disk. */
   readonly keepOrder = async <T>(order: PaidOrder, pay: () => T): Promise<T> => {
+    this.checkOwner()
     this.orders++
     this.waiting++
     try {
