@@ -27,7 +27,6 @@ export class SaveFile {
 
   constructor(private readonly file: string) {
     this.ordersFile = `${file}.orders`
-    mkdirSync(dirname(file), { recursive: true })
   }
 
   /** An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
@@ -56,9 +55,9 @@ export class SaveFile {
     this.writing = this.writing
       .catch(() => {})
       .then(async () => {
-        this.checkOwner()
+        this.prepare()
         await writeFile(`${this.file}.new`, text, { flush: true })
-        this.checkOwner()
+        this.prepare()
         renameSync(`${this.file}.new`, this.file)
         this.own = stateOf(this.file)
         if (waiting === 0 && orders === this.orders) rmSync(this.ordersFile, { force: true })
@@ -66,14 +65,16 @@ export class SaveFile {
     return this.writing
   }
 
-  private checkOwner(): void {
+  /** Fails if the file belongs to another server by now. */
+  private prepare(): void {
+    mkdirSync(dirname(this.file), { recursive: true })
     const found = stateOf(this.file)
     if (found && found !== this.own) throw new Error('a server that was started later uses this file')
   }
 
   /** Runs `pay` once the order is on the disk. */
   readonly keepOrder = async <T>(order: PaidOrder, pay: () => T): Promise<T> => {
-    this.checkOwner()
+    this.prepare()
     this.orders++
     this.waiting++
     try {
