@@ -83,6 +83,7 @@ const told = ({ id, letter, sendTime, isRead, isTaken }: Mail): M.EmailRecord =>
 })
 
 function tell(player: Player, mails: readonly Mail[]): void {
+  if (mails.length === 0) return
   for (const part of inParts(mails, FRAME)) player.send(M.EmailsMessage, { mails: part.map(told) })
 }
 
