@@ -27,12 +27,14 @@ export const lastCopyId = (): number => Math.max(0, ...dataHub.sailInfo.totalInf
 /** The captain's advice: a text id with its argument. */
 export function advice(): readonly [textId: number, copyId?: number] {
   const copies = dataHub.sailInfo.totalInfoList
-  if (copies.get(lastCopyId())?.isPassed ?? true) return [ExpeditionsText.sailOn]
+  const isPassed = copies.get(lastCopyId())?.isPassed ?? true
+  const isAtEnd = isPassed && lastCopyId() >= sailSettings().copyCount
+  if (isPassed && !isAtEnd) return [ExpeditionsText.sailOn]
   const unclaimed = [...copies.values()].filter(({ stars, claimedStars }) => stars > claimedStars)
   const claimable = unclaimed.find(canClaim)
   if (claimable) return [ExpeditionsText.boxWaits, claimable.copyId]
   const lastTier = (copyId: number) => copyRow(copyId).getBoxes().at(-1)![0]
   if (unclaimed.some(({ copyId, stars }) => stars < lastTier(copyId))) return [ExpeditionsText.starsMissing]
   const hasOpenBox = unclaimed.some(({ copyId, claimedStars }) => claimedStars < lastTier(copyId))
-  return [!hasOpenBox && lastCopyId() >= sailSettings().copyCount ? ExpeditionsText.allSeasDone : ExpeditionsText.sailOn]
+  return [!hasOpenBox && isAtEnd ? ExpeditionsText.allSeasDone : ExpeditionsText.sailOn]
 }

@@ -70,7 +70,8 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const { equipInfoList: gear } = dataHub
     const { id, tempId, level } = this.artifact
     const canRise = hero ? gear.canArtifactUpgrade(tempId, level) : gear.getArtifactBagItemRedDot(id)
-    const upgrade = { button: 1, textId: SharedText.raiseStar, dot: canRise, run: () => this.upgrade() }
+    const isOver = isTopArtifact(this.artifact)
+    const upgrade = { button: 1, textId: SharedText.raiseStar, dot: canRise, isOver, run: () => this.upgrade() }
     const reset = level > 1 ? [{ button: 4, textId: GearText.reset, run: () => this.askToReset() }] : []
     if (!hero) return [[upgrade], reset]
     const replace = {

@@ -41,7 +41,7 @@ export class GemTipPanel extends BasePanel<View, Params> {
 
   private upgradeAction(gem: ItemInfo): TipAction {
     const run = () => openGemUpgrade(gem, this.kind) && this.closePanel()
-    return { button: 1, textId: SharedText.upgrade, dot: this.kind.canUpgrade(gem), run }
+    return { button: 1, textId: SharedText.upgrade, dot: this.kind.canUpgrade(gem), isOver: !this.kind.nextOf(gem.tempId), run }
   }
 
   protected replaceAction(hasBetter: boolean, openChoice: () => void): TipAction {

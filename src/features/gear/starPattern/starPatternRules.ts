@@ -32,6 +32,10 @@ export function collectionTypes(quality?: number): number[] {
   return types.sort((a, b) => qualityOf(b) - qualityOf(a) || kindOf(a) - kindOf(b) || a - b)
 }
 
+/** Whether any star pattern has stars left to gain. */
+export const canCollectionRise = (): boolean =>
+  configHub.starPatternTemplateList.getTypeList().some(type => patternOf(type).getTemp(patternOf(type).starLevel + 1))
+
 const bestFirst = (a: StarPatternItemInfo, b: StarPatternItemInfo) =>
   b.getQuality() - a.getQuality() || b.starLevel - a.starLevel || (a.getTemp()?.id ?? 0) - (b.getTemp()?.id ?? 0)
 

@@ -77,6 +77,8 @@ export interface TipAction {
   textId: number
   run(): void
   dot?: boolean
+  /** There is nothing more to do: the button is grey, and `run` says why. */
+  isOver?: boolean
 }
 
 const BUTTON_GAP = 12
@@ -96,6 +98,7 @@ export function showTipButtons(layer: TUINode, rows: readonly (readonly TipActio
       button.setString(text(actions[i].textId))
       button.addTouchCallBack(actions[i].run)
       button.setReddot(!!actions[i].dot)
+      button.setGray(!!actions[i].isOver)
       button.setPosition(left, top)
       left += button.getSize().x + BUTTON_GAP
     }

@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest'
 import { topFloor } from '#features/dungeons/tower/towerRules'
+import { SailTotalMessage } from '#features/expeditions/sail/messages'
+import { ALL_STARS } from '#features/expeditions/sail/sailInfo'
+import { sailSettings } from '#features/expeditions/sail/sailRules'
+import { topOfLine } from '#features/gear/gem/gemRules'
 import { HERO_BOOK } from '#features/heroes/handBook/bookRules'
 import { HandBookScoreMessage } from '#features/heroes/handBook/messages'
 import { MissionMessage } from '#features/profile/mission/messages'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
 
 test('at the end of something nothing offers or promises more of it', async () => {
@@ -55,4 +60,43 @@ test('at the end of something nothing offers or promises more of it', async () =
   expect(client.isShown('taskLayer')).toBe(true)
   await tell(1)
   expect(client.isShown('taskLayer')).toBe(false)
+})
+
+test('who has sailed all seas, raised all star patterns or owns a top gem hears of nothing beyond', async () => {
+  const client = await screenClient()
+  const { copyCount } = sailSettings()
+  const sail = (isPassed: boolean) =>
+    client.push(SailTotalMessage, {
+      passTimes: 0,
+      copies: Array.from({ length: copyCount }, (_, i) => {
+        const isOver = isPassed || i < copyCount - 1
+        return { copyId: i + 1, stars: isOver ? ALL_STARS : 0, claimedStars: isOver ? ALL_STARS : 0, isPassed: isOver }
+      }),
+    })
+  await client.open('sailCopySelectPanel')
+  await sail(false)
+  expect(client.text('desLabel')).toContain('继续向前航行')
+  await sail(true)
+  expect(client.text('desLabel')).toContain('所有海域都被我们征服')
+
+  const { starPatternTemplateList: patterns, gemTemplateList } = configHub
+  const starsOf = (type: number) => patterns.getAll().filter(row => row.type === type).length
+  const [last, ...others] = patterns.getTypeList()
+  for (const type of others) client.game.command(client.player, 'starPattern', { type, star: starsOf(type) })
+  await client.command('starPattern', { type: last, star: starsOf(last) - 1 })
+  await client.open('starPatternTabView')
+  expect(client.text('exPropLabel')).toMatch(/^再升.*\(\+/)
+  await client.command('starPattern', { type: last, star: starsOf(last) })
+  expect(client.text('exPropLabel')).toMatch(/^额外加成：[^(]+$/)
+
+  const gem = dataHub.itemInfoList
+    .getItemList(configHub.itemtemplateList.BAG_TYPE_GEM)
+    .find(one => gemTemplateList.getTemp(one.tempId))!
+  const isUpgradeGray = async (tempId: number) => {
+    const itemInfo = ItemInfo.of(tempId)
+    itemInfo.id = gem.id
+    await client.open('gemTipPanel', { itemInfo, isShowBtn: true })
+    return client.node('gemTipPanel:layer5/btn1/btn').gray
+  }
+  expect([await isUpgradeGray(gem.tempId), await isUpgradeGray(topOfLine(gem.tempId))]).toEqual([false, true])
 })

@@ -67,10 +67,11 @@ export class RingEquipTipPanel extends BasePanel<View, Params> {
       act()
       this.closePanel()
     }
-    const fuse = ringRowOf(ring).update_item_id
-      ? closingAfter(() => this.showPanel(PanelId.ringFusePanel, ring))
-      : () => managerHub.tipsManager.showFloatDesc(GearText.ringQualityAtTop)
-    const actions: TipAction[] = [{ button: 1, textId: GearText.fuse, run: fuse, dot: ringInfo.canRingFuse(ring) }]
+    const isOver = !ringRowOf(ring).update_item_id
+    const fuse = isOver
+      ? () => managerHub.tipsManager.showFloatDesc(GearText.ringQualityAtTop)
+      : closingAfter(() => this.showPanel(PanelId.ringFusePanel, ring))
+    const actions: TipAction[] = [{ button: 1, textId: GearText.fuse, run: fuse, dot: ringInfo.canRingFuse(ring), isOver }]
     if (ring.ringPropertyList.length > 0)
       actions.push({ button: 2, textId: GearText.refine, run: closingAfter(() => this.showPanel(PanelId.ringRefinePanel, ring)) })
     if (!wearer) return actions

@@ -17,7 +17,7 @@ import { GearText } from '../../gearText.table'
 import { drawKind, drawName, showPattern } from '../patternDrawing'
 import { ONE_KEY_PRIVILEGE } from '../starPatternInfo'
 import type { StarPatternItemInfo } from '../starPatternItemInfo'
-import { collectionTypes, extraProperties, levelProperties, patternOf, StarUpMode } from '../starPatternRules'
+import { canCollectionRise, collectionTypes, extraProperties, levelProperties, patternOf, StarUpMode } from '../starPatternRules'
 
 type View = typeof import('./starPatternTabView.view').default
 
@@ -102,12 +102,14 @@ export class StarPatternTabView extends BasePanel<View> {
   private updateView(): void {
     const { ui } = this
     const level = dataHub.starPatternInfo.getStarPatterSysLevel()
+    const canRise = canCollectionRise()
     const step = configHub.conditionTemplateList.getStartPatternExPropLevelFactor()
     const gains = extraProperties(step).map(gain => UIConst.getColorString(`(+${gain.getValueStr()})`, OnPaper.good))
-    const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
+    const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 && canRise ? gains[i] : ''))
+    const title = canRise ? text(GearText.bonusAfterLevels, step - (level % step)) : `${text(GearText.extraBonus)}：`
     ui.levelLabel.setStringById(SharedText.level, level)
     ui.propLabel.setStringById(GearText.eachLevel, levelProperties(1).map(gainText).join(','))
-    ui.exPropLabel.setString(text(GearText.bonusAfterLevels, step - (level % step)) + extras.join(','))
+    ui.exPropLabel.setString(title + extras.join(','))
 
     this.oneKeyGlow.showOn(ui.oneKeyBtn, dataHub.starPatternInfo.isCanOneKeyUpStar())
     if (this.filter === null) this.choose(ALL)
