@@ -187,7 +187,7 @@ function ranked(player: Player, type: number): Row[] {
     }))
 }
 
-/** Number of places in a list. A race lists all places with awards. */
+/** The places in a list; a player without one of them has no rank. A race lists all places with awards. */
 const shown = (player: Player, type: number) =>
   ranked(player, type).filter(({ rank }) => rank <= (RACES.includes(type) ? LAST_PLACE : SHOWN))
 
@@ -238,7 +238,7 @@ function payRaces(player: Player, day: number): void {
 /** Also sends the player's own club, which the client does not request. */
 function tellClubs(player: Player): void {
   const rows = rankedClubs(player).map((club, i) => ({
-    rank: i + 1,
+    rank: i < SHOWN ? i + 1 : 0,
     serverId: player.serverId,
     userId: club.id,
     nick: club.name,
@@ -255,7 +255,7 @@ function tellClubs(player: Player): void {
     chenghaoId: 0,
     isOwn: club.isOwn,
   }))
-  player.send(M.RankMessage, { type: M.CLUBS, rows })
+  player.send(M.RankMessage, { type: M.CLUBS, rows: rows.slice(0, SHOWN) })
   const own = rows.find(row => row.isOwn)
   if (own) player.send(M.RankSelfMessage, { type: M.CLUBS, club: { ...own, clubCount: own.sex } })
 }
@@ -288,8 +288,8 @@ export const ranks: Feature = {
     }),
     onNotice(M.RankSelfRequest, (player, { type }) => {
       if (!lists[type]) return
-      const place = ranked(player, type).findIndex(row => row.userId === player.id) + 1
-      player.send(M.RankSelfMessage, { type, rank: place })
+      const own = shown(player, type).find(row => row.userId === player.id)
+      player.send(M.RankSelfMessage, { type, rank: own?.rank ?? 0 })
     }),
     onNotice(M.RaceTimeRequest, (player, { type }) => {
       if (GIFTLESS.includes(type)) state(player).seenRound = roundOf(daysOf(player).openDay)

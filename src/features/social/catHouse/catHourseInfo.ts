@@ -51,7 +51,7 @@ export class CatHourseInfo extends EventDispatcherBase {
   logList: CatHouseLogInfo[] = []
 
   robTicketCount = 0
-  /** When the next ticket is restored, in seconds of server time. */
+  /** Since when the next ticket is being restored, in seconds of server time. */
   robTicketTime = 0
   /** The player's own food, by quality. */
   readonly robMyItemInfos = new Map<number, RobCatFoodMyItemInfo>()
