@@ -50,7 +50,7 @@ export const MENU_ICONS: Readonly<Record<number, readonly [caption: string, glyp
   228: ['坐骑冲榜', 'horse-head',          'leather', 'leaf'],
   229: ['新手大礼', 'present',             'sky',     'pink'],
   230: ['羽翼冲榜', 'feathered-wing',      'bone',    'sky'],
-  231: ['天天翻倍', 'cash',                'leaf',    'gold'],
+  231: ['每日双倍', 'cash',                'leaf',    'gold'],
   232: ['精灵冲榜', 'fairy-wand',          'gold',    'pink'],
   233: ['坐骑活动', 'saddle',              'leather', 'teal'],
   234: ['每日特卖', 'price-tag',           'gold',    'ruby'],

@@ -89,7 +89,7 @@ function endSkin(player: Player): void {
   const run = state(player).gifts[SKIN]
   const row = configHub.rechargeActivityTemplateList.getItemInfo(SKIN)
   if (!row || daysOf(player).roleDay <= row.maxDay) return
-  mailRun(player, run, '限时皮肤', giftAwards(SKIN, run))
+  mailRun(player, run, '限定皮肤', giftAwards(SKIN, run))
   tellGift(player, SKIN)
 }
 

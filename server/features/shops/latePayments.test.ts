@@ -124,7 +124,7 @@ const LEFT: [name: string, title: string, mails: number, pay: (player: Player) =
     1,
     player => completePayment(player, idOf(R.Type_PeerlessGift, 30), A.ProgressAward_Peerless1),
   ],
-  ['the limited skin', '限时皮肤补发', 1, player => completePayment(player, idOf(R.Type_Gold, 68), 0)],
+  ['the limited skin', '限定皮肤补发', 1, player => completePayment(player, idOf(R.Type_Gold, 68), 0)],
   // A run of recharge days, and one of recharge targets.
   ['awards for recharges', '累计充值奖励补发', 2, player => completePayment(player, idOf(R.Type_Gold, 30), 0)],
 ]

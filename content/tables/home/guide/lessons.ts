@@ -92,7 +92,7 @@ const company: Row[] = [
     trial(TRIAL_HERO),
     { ...talkAt(high, archer('看好了，一个都别想跑。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
-  ...lesson(18, 13, '首充好礼', [
+  ...lesson(18, 13, '首充豪礼', [
     talk(player('好厉害！要不要跟我们一起走？'), archer(`我叫${archerName}。想好了，就来这里找我。`)),
     { panel_id: P.firstRechargePanel },
   ], { isShenhe: true }),
