@@ -2,7 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { setFields } from '#core/record'
-import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { MINUTE_SEC } from '#core/time/durations'
 import * as M from '#features/dungeons/secretRealm/messages'
 import { RealmLock, realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
 import { configHub } from '#hubs'
@@ -16,7 +16,7 @@ import { type Amount, amountsOf, give, giveAwards } from '../gear/bag'
 import { hasReached } from '../home/openings'
 import { neighboursOf } from '../social/neighbours'
 
-/** The first passes are spread over this many of the strongest players. */
+/** This many players hold the first passes: the best one the highest floors, the others one lower floor each. */
 const RIVALS = 4
 
 const state = playerState('secretRealm', ({ veteran }) => ({
@@ -60,14 +60,15 @@ function fight(player: Player): void {
 const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType.ShiKongMiJingFirstPass)
 
 function firstPasses(player: Player) {
+  const { realm, clock } = player.server
+  const opened = realm.openTime(realm.server(player.serverId)!)
   const leaders = [...neighboursOf(player)].sort((a, b) => b.realm - a.realm).slice(0, RIVALS)
   return firsts().flatMap(([floorId], i) => {
-    const passed = leaders.filter(one => one.realm >= floorId)
-    if (passed.length === 0) return []
-    const best = passed[i % passed.length]
+    const best = leaders[Math.max(0, RIVALS - 1 - i)]
+    if (best.realm < floorId) return []
     return {
       floorId,
-      time: player.server.clock.midnight - 9 * DAY_SEC + floorId * HOUR_SEC,
+      time: Math.min(opened + floorId * MINUTE_SEC, clock.seconds),
       useId: best.id,
       serverId: best.serverId,
       name: best.nick,
