@@ -108,6 +108,8 @@ function jump(player: Player): void {
     jumpAddTicketCount,
     awards,
   })
+  // Only this makes open screens show the new floor.
+  player.send(M.AdvancePrisonBuyTicketMessage, told(player))
   give(player, awards)
 }
 
