@@ -62,16 +62,18 @@ interface Place {
   rank: number
 }
 
-/** The player and the neighbours, sorted by score. */
+/** The neighbours and, from the first fight on, the player, sorted by score. */
 function ladder(player: Player): Place[] {
   const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
+  const { fights, score } = ownThisSeason(player)
   const all: Omit<Place, 'rank'>[] = neighboursOf(player).map(who => ({ who, score: scoreOf(who) }))
-  return [...all, { who: self, score: ownThisSeason(player).score }]
+  return [...all, ...(fights > 0 ? [{ who: self, score }] : [])]
     .sort((a, b) => b.score - a.score)
     .map((one, i) => ({ ...one, rank: i + 1 }))
 }
 
-const placeOf = (player: Player, id: number) => ladder(player).find(({ who }) => who.id === id)!
+/** 0 for a player who has never fought: he gets no awards either. */
+const rankOf = (player: Player, id = player.id): number => ladder(player).find(({ who }) => who.id === id)?.rank ?? 0
 
 const told = ({ who, rank, score }: Place) => ({
   userId: who.id,
@@ -88,9 +90,8 @@ const told = ({ who, rank, score }: Place) => ({
 })
 
 function tellStanding(player: Player): void {
-  const { free, fights } = ownThisSeason(player)
-  const { rank, score, who } = placeOf(player, player.id)
-  player.send(M.ArenaSelfRankMessage, { rank, score, fight: who.fight })
+  const { free, fights, score } = ownThisSeason(player)
+  player.send(M.ArenaSelfRankMessage, { rank: rankOf(player), score, fight: profile(player).fight })
   player.send(M.ArenaFreeTimesMessage, { times: free })
   player.send(M.ArenaChallengesNumberMessage, { count: Math.min(fights, MOST) })
 }
@@ -138,7 +139,7 @@ function settle(player: Player, line: Line): void {
 function defend(player: Player, random: () => number): void {
   const part = ownThisSeason(player)
   if (part.fights === 0 || isClosed(player)) return
-  const { rank } = placeOf(player, player.id)
+  const rank = rankOf(player)
   const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
   const enemy = neighbourOf(player, oneOf(random, near).who.id)!
   const { isWin, videoId } = duel(player, enemy, true)
@@ -167,8 +168,8 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
   const { isWin, videoId } = duel(player, enemy, isSkipped)
   const prizes = isWin ? PRIZES.won : PRIZES.lost
   const change = isWin ? WON : -Math.min(LOST, part.score)
-  settle(player, lineOf(player, enemy, change, videoId))
   part.fights++
+  settle(player, lineOf(player, enemy, change, videoId))
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {
     type: 1,
@@ -198,11 +199,10 @@ const shown = (place: number, templateId: number, { starCount, stage, level }: P
 
 function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: number): Line {
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
-  const { rank, who } = placeOf(player, player.id)
   return {
     logId: (state(player).log[0]?.logId ?? 0) + 1,
-    fight: who.fight,
-    rank,
+    fight: profile(player).fight,
+    rank: rankOf(player),
     heroList1: team.flatMap((id, i) => (heroOf(player, id) ? [shown(i + 1, id, grownOf(player, id))] : [])),
     userId2: enemy.id,
     nick2: enemy.nick,
@@ -210,7 +210,7 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: num
     headId2: enemy.headId,
     sex2: enemy.sex,
     fight2: enemy.fight,
-    rank2: placeOf(player, enemy.id).rank,
+    rank2: rankOf(player, enemy.id),
     heroList2: neighbourTeam(enemy).heroes.map((hero, i) => shown(i + 1, hero.templateId, hero)),
     isAttack: true,
     winScore,
@@ -227,7 +227,11 @@ export const arena: Feature = {
       const { midnight, weekday } = player.server.clock
       player.send(M.ArenaTimeMessage, { endTime: midnight + (7 - weekday) * DAY_SEC })
     }),
-    on(M.ArenaRanksRequest, player => player.send(M.ArenaRanksMessage, { ranks: ladder(player).map(told) })),
+    on(M.ArenaRanksRequest, player => {
+      // The power may have grown since the last fight.
+      tellStanding(player)
+      player.send(M.ArenaRanksMessage, { ranks: ladder(player).map(told) })
+    }),
     on(M.ArenaBattleListRequest, (player, { kind }) => {
       if (kind === 1 || ownThisSeason(player).offered.length === 0) draw(player)
       tellOffered(player)
