@@ -24,7 +24,7 @@ export const MENU_ICONS: Readonly<Record<number, readonly [caption: string, glyp
   202: ['限时活动', 'hourglass',           'gold',    'sky'],
   203: ['超值礼包', 'swap-bag',            'leather', 'leaf'],
   204: ['首充',     'open-treasure-chest', 'gold',    'sky'],
-  205: ['开服冲榜', 'podium',              'gold',    'violet'],
+  205: ['冲榜活动', 'podium',              'gold',    'violet'],
   206: ['限时礼包', 'pocket-watch',        'gold',    'ruby'],
   207: ['冒险手册', 'spell-book',          'violet',  'leaf'],
   208: ['问卷',     'quill-ink',           'paper',   'teal'],

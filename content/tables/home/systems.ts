@@ -53,7 +53,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['mountsActPanel', '坐骑活动', 62, 2],      ['wingActPanel', '羽翼活动', 80, 4],        ['elfActPanel', '精灵活动', 99, 6],          ['accumulatedTreasurePanel', '聚宝盆', 30, 11],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 62], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 80], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 99], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],
   ['zhengBaActivityBasePanel', '争霸活动', 176, 7], ['farmActivityBasePanel', '庄园活动', 166, 5], ['chosenEmperorPanel', '天选之王', 181, 3], ['shuangziActivityPanel', '双子好礼', 30],
-  ['boxRankAwardPanel', '开服冲榜', 18], ['gemRankAwardPanel', '宝石冲榜', 51], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],
+  ['boxRankAwardPanel', '冲榜活动', 18], ['gemRankAwardPanel', '宝石冲榜', 51], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],
   ['mountRankAwardPanel', '坐骑冲榜', 62], ['wingRankAwardPanel', '羽翼冲榜', 80],  ['elfRankAwardPanel', '精灵冲榜', 99],    ['gardenActivityGiftPanel', '花园礼包', 68], ['gardenMonthlyCardPanel', '花园月卡', 68], ['gardenActivityBaoDianPanel', '花园宝典', 68],
 ]
 
