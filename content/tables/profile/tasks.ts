@@ -160,7 +160,7 @@ for (const day of FIRST_DAYS)
 /** The main award of each day of the train. */
 const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
 /** Tasks by day and tab. */
-export const trainTasks = FIRST_DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
+export const trainTasks = FIRST_DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]), need_reg_days: day }) })))
 /** The first tab of the handbook (day 0) has goals for the whole run. */
 const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, gateOf('starPatternChouJiangTabView')]]
 const HANDBOOK_EXP = 45

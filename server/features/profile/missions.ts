@@ -179,16 +179,10 @@ function claimTasks(player: Player, type: number, ids: number[]): void {
 const tabOf = (actType: number, day: number): number[] =>
   Array.from({ length: TABS }, (_, i) => configHub.activityAdventureTemplatelist.getTaskList(actType, day, i + 1)).flat()
 
-/**
- * Sends which tasks belong to the tabs of the train and the handbook: one tab for each day, and tab 0 of the handbook. Later
- * days of the train are left out, since their red dots would lead to locked tabs.
- */
+/** Sends which tasks belong to the tabs of the train and the handbook: one tab for each day, and tab 0 of the handbook. */
 function tellTabs(player: Player): void {
-  for (const [actType, days] of [
-    [A.Type_GrowthTrain, Math.min(daysOf(player).roleDay, DAYS)],
-    [A.ProgressAward_MaoXian, DAYS],
-  ]) {
-    const tabs = Array.from({ length: days + 1 }, (_, index) => ({ index, tasks: tabOf(actType, index) }))
+  for (const actType of [A.Type_GrowthTrain, A.ProgressAward_MaoXian]) {
+    const tabs = Array.from({ length: DAYS + 1 }, (_, index) => ({ index, tasks: tabOf(actType, index) }))
     player.send(TaskTabsMessage, { actType, tabs: tabs.filter(tab => tab.tasks.length > 0) })
   }
 }
@@ -254,7 +248,6 @@ export const missions: Feature = {
     restartTasks(player, T.Day_Type, ...(week === state(player).week ? [] : [T.Week_Type]))
     state(player).week = week
     counted(player, 'logIn')
-    tellTabs(player)
     tellTasks(player, true)
     for (const type of [T.Day_Type, T.Week_Type]) tellScore(player, type)
   },
