@@ -167,6 +167,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
     this.extras.clear()
     this._isSelectBg = false
     this.fitBadges(1)
+    this.component?.setSize(CELL_SIZE, CELL_SIZE)
     super.doClear()
   }
 

@@ -557,10 +557,14 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
       return
     }
     component.setScale(1, 1)
+    component.setSkew(0, 0)
+    component.rotation = component.zOrder = 0
     component.visible = true
     component.setPosition(0, 0)
+    if (component.glow) component.setGlow(null)
     component.offAll()
     component.touchEnabled = undefined
+    component.touchThrough = false
     component.detach()
   }
 
