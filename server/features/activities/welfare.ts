@@ -120,7 +120,7 @@ export const welfare: Feature = {
   newDay(player) {
     const own = state(player)
     own.logins.days = Math.min(own.logins.days + 1, WEEK)
-    if (own.attendance.days < MONTH) own.attendance.days++
+    if (own.attendance.claimed < MONTH) own.attendance.days = Math.min(own.attendance.days + 1, MONTH)
     else own.attendance = { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 }
     tellAttendance(player)
     tellLogins(player)
