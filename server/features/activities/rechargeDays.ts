@@ -121,7 +121,7 @@ export const rechargeDays: Feature = {
     const own = state(player)
     const { openDay } = daysOf(player)
     if (openDay >= own.cumulative.since + RUN) {
-      mailRun(player, own.cumulative, '累计充值奖励', dailyGifts(own.cumulative))
+      mailRun(player, own.cumulative, '累充好礼', dailyGifts(own.cumulative))
       own.cumulative = newRun(openDay)
     }
     tellCumulative(player)

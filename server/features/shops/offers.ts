@@ -337,7 +337,7 @@ export const offers: Feature = {
     // Stages that are paid but unclaimed are kept.
     own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === PackState.toClaim))
     tellTwinsEnd(player)
-    if (player.server.clock.seconds >= own.twinsEnd) mailUnclaimed(player, '双子礼包', takeTwins(player, 0))
+    if (player.server.clock.seconds >= own.twinsEnd) mailUnclaimed(player, '双子好礼', takeTwins(player, 0))
     tellTwins(player)
     mailNewbieDeals(player)
     nextOnlineRound(player)
