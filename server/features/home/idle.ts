@@ -1,6 +1,7 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { setFields } from '#core/record'
 import { HOUR_SEC } from '#core/time/durations'
 import {
   OnHookAwardStateMessage,
@@ -126,7 +127,8 @@ export const idle: Feature = {
     /** The extensions can only be bought in order. */
     [RechargeFamily.Type_UpHookTime](player, _product, step) {
       if (step !== state(player).step + 1) return false
-      state(player).step = step
+      // The time beyond the old limit stays lost: open screens count on from there.
+      setFields(state(player), { step, since: player.server.clock.seconds - idleTime(player) })
       tellTime(player)
       return true
     },

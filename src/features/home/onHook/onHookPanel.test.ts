@@ -38,6 +38,7 @@ test('the idle panel counts on, asks every ten seconds, and a claim pays and res
 test('steps of more time are bought one by one until none is left', async () => {
   const client = await screenClient()
   grantPayments(client)
+  await client.command('idle', { hours: 99 })
   await client.open('onHookPanel')
   for (let step = 1; configHub.onHookTemplateList.getItem(step); step++) {
     const left = dataHub.onHookInfo.getHookCountTime()
