@@ -33,8 +33,8 @@ export default view('limitStorePanel',
       banner(624, 214, 'night', 8, () => chest(318, 96, 104, { open: true }) + photo(20131, 'full', 380, 4, 262, 234)))
       .at(48, 140),
     img('', 'photo_frame', 636, 224).at(42, 135),
-    img('', word('限时特惠', 62)).as('title').at(64, 156),
-    txt('', '全场礼包低至一折', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
+    img('', word('限时商店', 62)).as('title').at(64, 156),
+    txt('', '每日、每周、每月上新', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
     timePlate('timeLabel', 250).at(70, 286),
     list('itemList', 703, 652,
       rowsOf('limitStorePanel', 'item', [
