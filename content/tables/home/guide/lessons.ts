@@ -143,7 +143,8 @@ const modes: Row[] = [
   ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，走得越远越多。'),
   ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在英雄身上。'),
   ...mode(gateOf('sailCopySelectPanel') + 2, 29, 'sailCopySelectPanel', '扬帆远航', S.Sail_Tab, '是海！我还从来没坐过船呢。', '沿途的海盗，个个都是移动的宝箱。'),
-  ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', `开服第${inWords(dayOf('valorBattleMainPanel'))}天起，可与远方强者较量。`),
+  // Not announced: in the first days of a server it is still closed.
+  ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', `开服第${inWords(dayOf('valorBattleMainPanel'))}天起，可与远方强者较量。`).slice(1),
   ...mode(gateOf('leaderCopyMainPanel'), 31, 'leaderCopyMainPanel', '一战到底', S.LeaderCopy_Tab, '敢不敢来一场真正的试炼？', '一场接一场，看你能走多远。'),
 ]
 
