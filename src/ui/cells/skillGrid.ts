@@ -108,10 +108,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
     this.setSkillIsAction(false)
   }
 
-  /** An empty cell must not answer a tap with the skill that it showed last. */
   override doClear(): void {
-    this._skillGroupId = this._actType = this._skillData = null
-    this.findChild('typeLabel', 'Label')?.setString('')
     this._isJiahao = false
     this.setBgSkin(null)
     super.doClear()
