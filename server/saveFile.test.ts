@@ -66,11 +66,13 @@ test('a server that is killed at any moment has all that was paid, once', async 
 
 test('of two servers with one file, the one started last saves, and the other does not undo it', async () => {
   const saved = (secret: string) => ({ started: 1, secret, players: [] })
-  const first = new SaveFile(file)
+  const [oldest, first, second] = [new SaveFile(file), new SaveFile(file), new SaveFile(file)]
+  // Both start before anything was saved.
+  oldest.read()
   first.read()
+  await expect(oldest.write(saved('late'))).rejects.toThrow('started later')
   await first.write(saved('first'))
   await first.write(saved('first again'))
-  const second = new SaveFile(file)
   expect(second.read().secret).toBe('first again')
   await expect(first.write(saved('late'))).rejects.toThrow('started later')
   await second.write(saved('second'))

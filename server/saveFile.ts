@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { appendFile, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import type { Saved } from './world'
@@ -29,22 +29,28 @@ export class SaveFile {
     this.ordersFile = `${file}.orders`
   }
 
-  /** An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
+  /** Also makes the file this server's own: a new one takes its place, by which the server that has used it so far notices. */
   read(): Partial<Saved> {
     const orders = readOrders(this.ordersFile)
-    if (!existsSync(this.file)) return { orders }
+    const saved = existsSync(this.file) ? this.parse(readFileSync(this.file, 'utf8')) : undefined
+    mkdirSync(dirname(this.file), { recursive: true })
+    // Not the name of `write`: the other server may be writing.
+    writeFileSync(`${this.file}.taken`, JSON.stringify(saved ?? { players: [] }), { flush: true })
+    renameSync(`${this.file}.taken`, this.file)
+    this.own = stateOf(this.file)
+    return { ...saved, orders }
+  }
+
+  /** A damaged file is renamed, since it may be repaired by hand. */
+  private parse(text: string): Saved | undefined {
     try {
-      const saved: Saved = JSON.parse(readFileSync(this.file, 'utf8'))
-      const now = new Date()
-      utimesSync(this.file, now, now)
-      this.own = stateOf(this.file)
+      const saved: Saved = JSON.parse(text)
       if (!saved.players.every(player => player.id && player.parts)) throw new Error('a player is incomplete')
-      return { ...saved, orders }
+      return saved
     } catch (error) {
       const aside = `${this.file}.damaged-${Date.now()}`
       renameSync(this.file, aside)
       console.warn(`${this.file} can't be read (${error}). It is kept as ${aside}, and all players start anew.`)
-      return { orders }
     }
   }
 
@@ -69,7 +75,7 @@ export class SaveFile {
   private prepare(): void {
     mkdirSync(dirname(this.file), { recursive: true })
     const found = stateOf(this.file)
-    if (found && found !== this.own) throw new Error('a server that was started later uses this file')
+    if (found && found !== this.own) throw new Error('something else has changed it, such as a server that was started later')
   }
 
   /** Runs `pay` once the order is on the disk. */
