@@ -23,12 +23,17 @@ const values = readOptions({
   pack: { type: 'string', default: '.' },
   /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
   client: { type: 'string', default: 'dist' },
-  /** File in which players are saved between two starts. */
+  /** File in which players are saved between two starts. It belongs to the server that was started last. */
   save: { type: 'string' },
   /** Neighbours chat, send gifts and attack without being triggered. */
   lively: { type: 'boolean', default: false },
 })
 
+const { PAY_KEY: payKey } = process.env
+if (payKey === '') {
+  console.error('The variable PAY_KEY is empty. Set the key of the payment provider, or remove the variable if there is none.')
+  process.exit(1)
+}
 if (process.send) await toldToOpen()
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
@@ -40,7 +45,7 @@ world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
-server.on('request', webServer({ ...world, pack, client, payKey: process.env.PAY_KEY, keepOrder: saveFile?.keepOrder }))
+server.on('request', webServer({ ...world, pack, client, payKey, keepOrder: saveFile?.keepOrder }))
 const web = await open(server, values.host, Number(values.port))
 closing.push(web.close)
 if (Number(values.port) !== 0 && web.port !== Number(values.port))

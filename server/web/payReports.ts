@@ -24,18 +24,21 @@ const LONGEST = 64 * 1024
  * The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
  */
 export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }: Cashier): Handler {
-  function isFromPayer(request: IncomingMessage, form: string, player: Player | undefined): boolean {
-    if (payKey) return isSigned(payKey, form, String(request.headers['x-signature'] ?? ''))
+  /** Why the report does not count, or null. */
+  function doubt(request: IncomingMessage, form: string, player: Player | undefined): string | null {
+    if (payKey !== undefined)
+      return isSigned(payKey, form, String(request.headers['x-signature'] ?? '')) ? null : 'it is not signed with PAY_KEY'
     const browser = browserOf(request)
-    return browser !== undefined && browser === player?.browser
+    return browser !== undefined && browser === player?.browser ? null : "it does not come from the player's browser"
   }
 
   return async (request, response) => {
     const form = (await readBody(request, LONGEST)) ?? ''
     const report = new URLSearchParams(form)
     const player = game.byId(Number(report.get('roleId')))
-    if (!isFromPayer(request, form, player)) {
-      game.log(`refused a payment for player ${report.get('roleId')}: its sender is unknown`)
+    const reason = doubt(request, form, player)
+    if (reason) {
+      game.log(`refused a payment for player ${report.get('roleId')}: ${reason}`)
       response.writeHead(403).end()
       return
     }

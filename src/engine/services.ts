@@ -11,8 +11,11 @@ export interface Services {
   readonly sockets: Sockets
   readonly device: Device
   readonly shell: Shell
-  /** Completes a payment order, given as JSON, in test builds that run without a shell and so without its shop. */
-  readonly payOrder?: (order: string) => void
+  /**
+   * Completes a payment order, given as JSON, in test builds that run without a shell and so without its shop. `onDelay` is called
+   * if the server does not confirm it at once.
+   */
+  readonly payOrder?: (order: string, onDelay: () => void) => void
   /** Uniform in [0, 1), the one source of chance. */
   random(): number
   /** The device's clock in milliseconds since 1970. It may be set back at any moment: no rule of the game depends on it. */

@@ -55,7 +55,7 @@ export async function createBrowserServices(): Promise<BrowserServices> {
     shell,
     // As the stand-in shell, never in production.
     ...(import.meta.env.MODE !== 'production' && {
-      payOrder: async (order: string) => (await import('./standInShell')).payOrder(order),
+      payOrder: async (order: string, onDelay: () => void) => (await import('./standInShell')).payOrder(order, onDelay),
     }),
     random: Math.random,
     wallClock: Date.now,

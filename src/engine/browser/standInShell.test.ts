@@ -2,9 +2,9 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { payOrder } from './standInShell'
 
 test.each([
-  ['until the server confirms it', [null, 500, 403, 200], 4],
-  ['but not an order that the server does not know', [400, 200], 1],
-])('a paid order is reported again %s', async (_, answers, reports) => {
+  ['until the server confirms it', [null, 500, 403, 200], 4, true],
+  ['but not an order that the server does not know', [400, 200], 1, false],
+])('a paid order is reported again %s', async (_, answers, reports, isPaid) => {
   vi.useFakeTimers()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const left = [...answers]
@@ -18,9 +18,11 @@ test.each([
     vi.useRealTimers()
     vi.unstubAllGlobals()
   })
-  const paid = payOrder('{"payUrl":"pay","billNO":"a&b"}')
+  const onDelay = vi.fn()
+  const paid = payOrder('{"payUrl":"pay","billNO":"a&b"}', onDelay)
   await vi.runAllTimersAsync()
-  await paid
+  expect(await paid).toBe(isPaid)
+  expect(onDelay).toHaveBeenCalledOnce()
   expect(ask).toHaveBeenCalledTimes(reports)
   expect(String(ask.mock.lastCall![1].body)).toBe('payUrl=pay&billNO=a%26b')
 })

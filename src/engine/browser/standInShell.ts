@@ -47,7 +47,7 @@ export function installStandInShell(
     521: '[]',
     2000: () => send(2000, ''),
     2001: () => send(2001, `uid=${encodeURIComponent(settings.get('account') ?? 'tester')}&gcid=1&token=${DEVICE}`),
-    2002: order => payOrder(order).then(() => send(2002, '')),
+    2002: order => payOrder(order).then(isPaid => isPaid && send(2002, '')),
     2009: 'standin',
     // A text with 违禁 in it shows how a refused one looks.
     11003: text => {
@@ -86,16 +86,21 @@ export function installStandInShell(
 
 const [FIRST_WAIT, LAST_WAIT] = [1000, 64_000]
 
-/** The payment provider's part: it tells the game's web server that the order is paid, and repeats it until that is confirmed. */
-export async function payOrder(json: string): Promise<void> {
+/**
+ * The payment provider's part: it tells the game's web server that the order is paid, and repeats it until that is confirmed.
+ * Results in false if it never is.
+ */
+export async function payOrder(json: string, onDelay = () => {}): Promise<boolean> {
   const order = JSON.parse(json) as Record<string, string | number>
   const body = new URLSearchParams(Object.entries(order).map(([key, value]) => [key, String(value)]))
   const complain = (reason: unknown) => console.warn('payment not delivered:', reason)
   for (let wait = FIRST_WAIT; wait <= LAST_WAIT; wait *= 2) {
     const answer = await fetch(String(order.payUrl), { method: 'POST', body }).catch(complain)
-    if (answer?.ok) return
+    if (answer?.ok) return true
     if (answer) complain(answer.status)
-    if (answer?.status === NO_ORDER) return
+    if (wait === FIRST_WAIT) onDelay()
+    if (answer?.status === NO_ORDER) break
     await new Promise(next => setTimeout(next, wait))
   }
+  return false
 }
