@@ -72,7 +72,8 @@ function isFightTime({ server: { clock } }: Player): boolean {
   return clock.weekday !== FREE_DAY && hour > OPENS && hour < CLOSES
 }
 
-const startOfWar = (player: Player) => endOfWar(player) - WAR * DAY_SEC + OPENS * HOUR_SEC
+/** On the free day the next war is still ahead. */
+const startOfWar = (player: Player) => (endOfWar(player) || Number.POSITIVE_INFINITY) - WAR * DAY_SEC + OPENS * HOUR_SEC
 
 /** The showcase account has held a place on a farm of the lowest quality for some time. */
 function veteranPlace(player: Player) {

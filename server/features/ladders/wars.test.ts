@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
+import { DAY_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { playingClient } from '#testing/testClient'
 import { countOf, give } from '../gear/bag'
@@ -55,5 +56,9 @@ test('a place on a farm yields while one holds it', async () => {
   const { bagType, id } = dataHub.itemInfoList.getItemInfoByTempId(I.FARM_AFK_ITEM_ID)!
   await after(() => managerHub.bagMessageSender.sendUseItem(bagType, id, 1))
   expect(countOf(player, I.FARM_COIN_ID)).toBe(coins + best.dropCoin * 180)
+  // On the free day nobody has a score.
+  game.setTime(noon + 4 * DAY_MS)
+  await after(() => sender.sendFarmPanelState(1))
+  expect(Math.max(...[...war.playInfoList.values()].map(({ score }) => score))).toBe(0)
   expect(lines).toEqual([])
 })
