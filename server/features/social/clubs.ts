@@ -92,6 +92,8 @@ export const rankedClubs = (player: Player) =>
     .sort((a, b) => b.fight - a.fight)
 
 function sampleClubs(player: Player): Club[] {
+  const { realm, clock } = player.server
+  const opened = realm.openTime(realm.server(player.serverId)!)
   const people = sociableOf(player)
   const last = SAMPLES.length - 1
   const rest = people.filter((_, at) => at % HANDS >= last).slice(-(levelOf({ lv: 1 })?.totalAmount ?? 0))
@@ -109,7 +111,7 @@ function sampleClubs(player: Player): Club[] {
       notice: '欢迎加入！请每天签到，晚上八点一起讨伐公会首领。长期不在线请提前告诉会长。',
       members: Object.fromEntries(members.map((one, place) => [one.id, [PRESIDENT, VICE][place] ?? MEMBER])),
       applicants: [],
-      log: pastOf(members, player.server.clock.seconds),
+      log: pastOf(members, clock.seconds).filter(({ time }) => time >= opened),
     }
   })
 }

@@ -12,9 +12,15 @@ export function otherRole(player: Player, id: number): Player | undefined {
 
 /** What lists show of a neighbour or a player. `seen` is when he was last online, in seconds; 0 = online now. */
 export function personOf(player: Player, id: number) {
-  const { seconds } = player.server.clock
+  const { realm, clock } = player.server
+  const { seconds } = clock
   const neighbour = neighbourOf(player, id)
-  if (neighbour) return { ...neighbour, seen: lastSeen(neighbour, seconds) }
+  if (neighbour) {
+    const seen = lastSeen(neighbour, seconds)
+    // Nobody was there before the server opened.
+    const opened = Math.min(realm.openTime(realm.server(player.serverId)!), seconds)
+    return { ...neighbour, seen: seen && Math.max(seen, opened) }
+  }
   const role = otherRole(player, id) ?? player
   const { serverId } = role
   return { ...profile(role), ...titlesOf(role), id, serverId, gate: gateOf(role), seen: role.link ? 0 : role.heard || seconds }
