@@ -133,8 +133,8 @@ export const LaddersText = {
   ranksWillStay: 10001088, // 对方排名比你低，获胜后排名不变
 
   // widgets
-  dailyAwardRule: 10000550, // 每日奖励按当天结束时的排名，通过邮件发放
-  seasonAwardRule: 10000551, // 赛季奖励按赛季结束时的排名，通过邮件发放
+  dailyAwardRule: 10000550, // 每日奖励按每日结算时的排名，通过邮件发放
+  seasonAwardRule: 10000551, // 赛季奖励按赛季结算时的排名，通过邮件发放
   ownDailyAward: 10000552, // 我的每日奖励
   ownSeasonAward: 10000553, // 我的赛季奖励
   dailySettlementIn: 10000554, // 每日结算：{0}
