@@ -38,6 +38,7 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   const daily = mailsUntil(3).find(({ title }) => title === '决斗场每日排名奖励')!
   const { awardList } = configHub.arenaAwardTemplateList.getItemInfoByTypeRank(2, rank)!
   expect(daily.content).toContain(`第${rank}名`)
+  expect(daily.sendTime).toBe(game.clock.midnight)
   expect(daily.items.map(({ tempId, count }) => [tempId, count])).toEqual(awardList.map(({ tempId, count }) => [tempId, count]))
 
   const afterWar = mailsUntil(4)

@@ -37,7 +37,10 @@ const state = playerState('mail', () => ({
 
 /** Sends a mail to a player, online or not. A full mailbox loses its oldest mails, but none with something to claim. */
 export function sendMail(player: Player, letter: Letter): void {
-  tell(player, [store(player, letter, 0)])
+  const { day, seconds, midnight } = player.server.clock
+  // The awards of a day come at midnight, also for who is offline then and gets them at the log-in.
+  const age = player.day < day ? seconds - midnight : 0
+  tell(player, [store(player, letter, age)])
 }
 
 /** Sends goods that the player has paid for or earned, but not claimed before their offer ended. */
