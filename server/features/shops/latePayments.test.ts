@@ -67,6 +67,14 @@ test.each(ONCE)('%s that is paid twice brings diamonds the second time', (_, fam
   expect(refunds()).toEqual([[{ itemId: ItemId.MONEY_ITEMID_GOLD, count: yuan * 10 }]])
 })
 
+test('an idle step beyond the last one brings diamonds and leaves the others', () => {
+  const { player } = newcomer()
+  const prices = [6, 12, 30]
+  for (const [i, yuan] of [...prices, 30].entries()) completePayment(player, idOf(R.Type_UpHookTime, yuan), i + 1)
+  expect((player.parts.idle as { step: number }).step).toBe(prices.length)
+  expect(letters(player, '充值补偿')).toHaveLength(1)
+})
+
 test('an order that the provider reports again is confirmed, but pays once', () => {
   const { player } = newcomer()
   const bill = (time: number) => `${time}_2_1_${idOf(R.Type_Gold, 6)}_0_buyer`
