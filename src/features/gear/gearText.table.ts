@@ -12,7 +12,7 @@ export const GearText = {
 
   // artifactBook
   artifactNotOwned: 10000930, // 尚未获得该神器
-  raiseArtifactToClaim: 10000940, // 提升神器星级后可继续领取
+  artifactScoreClaimed: 10000940, // 神器当前星级的积分已全部领取
 
   // bag
   gifts: 10000003, // 礼包

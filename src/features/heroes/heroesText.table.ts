@@ -39,7 +39,7 @@ export const HeroesText = {
   boxReady: 10000049, // 积分已达成，快领取宝箱吧
   ownHeroFirst: 10000051, // 获得该英雄后才能激活图鉴
   powerAtTop: 10000795, // 满级战力
-  raiseStarToClaim: 10000806, // 英雄升星后可继续领取积分
+  heroScoreClaimed: 10000806, // 英雄当前星级的积分已全部领取
   byProfession: 10000811, // 按职业
   byType: 10000812, // 按类型
   bonds: 10000924, // 羁绊

@@ -80,7 +80,7 @@ export class ArtifactHandBookItem extends rowsIn<View>('artifactHandBookPanel').
   private claim(): void {
     const { reached, canClaim } = progressOf(this.data.id)
     if (!canClaim) {
-      managerHub.tipsManager.showFloatDesc(reached > 0 ? GearText.raiseArtifactToClaim : GearText.artifactNotOwned)
+      managerHub.tipsManager.showFloatDesc(reached > 0 ? GearText.artifactScoreClaimed : GearText.artifactNotOwned)
       return
     }
     const { x, y } = this.ui.qualityBg.getSize()

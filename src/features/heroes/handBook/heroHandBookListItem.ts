@@ -122,7 +122,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const { id } = this.data
     const entry = entryOf(id)
     if (!entry || entry.highQua === NOT_CLAIMED) managerHub.tipsManager.showFloatDesc(HeroesText.ownHeroFirst)
-    else if (!entry.isWaiting()) managerHub.tipsManager.showFloatDesc(HeroesText.raiseStarToClaim)
+    else if (!entry.isWaiting()) managerHub.tipsManager.showFloatDesc(HeroesText.heroScoreClaimed)
     else {
       managerHub.handBookMessageSender.sendGetItem(HERO_BOOK, id)
       this.spawnEffect(500048, 73, 146)
