@@ -158,14 +158,10 @@ const tellPage = (player: Player, channel: number, before: number) =>
       .slice(-M.PAGE),
   })
 
-/**
- * Called when the player has joined or left a club: its channel shows other messages now, or none. Clients keep one place in
- * the history, that of the open list, so a page of the club would move a reader of the world channel.
- */
+/** Called when the player has joined or left a club: its channel shows other messages now, or none. */
 export function changeClubRoom(player: Player): void {
-  const { open, unread } = state(player)
-  unread[CLUB] = 0
-  if (open !== WORLD) tellPage(player, CLUB, 0)
+  state(player).unread[CLUB] = 0
+  tellPage(player, CLUB, 0)
   tellUnread(player)
 }
 

@@ -163,7 +163,9 @@ export class ChatInfo extends EventDispatcherBase {
     if (count === 0) return
     if (!forSelf) this.insertOwn(channel, batch)
     const [newBefore, oldBefore] = [this.channelMsgNewTime, this.channelMsgOldTime]
-    const isNewer = this.follow(batch[0].sendTime, batch[count - 1].sendTime)
+    // Both times are those of the open list: lines of the other channel would move its reader.
+    const isElsewhere = this.curChannelType !== null && channel !== this.curChannelType
+    const isNewer = isElsewhere || this.follow(batch[0].sendTime, batch[count - 1].sendTime)
     this.event(EventType.Chat_Msg_Update, [channel, batch, isNewer, newBefore, oldBefore])
   }
 
