@@ -5,8 +5,10 @@ import { shapeContains } from './shape'
 const matrix = identity()
 const point = { x: 0, y: 0 }
 
-/** For a dark sheet that lies below a window: that window. Whoever touches the sheet means it. */
+/** For a dark sheet that lies below a window: that window. */
 export const windowOf = new WeakMap<Node2D, Node2D>()
+/** Whoever touches the dark sheet means the window above it. */
+export const meantBy = (node: Node2D): Node2D => windowOf.get(node) ?? node
 
 /** The topmost node that takes a touch at a point of the parent's space. Children may lie outside their parent's box. */
 export function hitTest(node: Node2D, parentX: number, parentY: number): Node2D | null {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Stage } from '../stage'
+import { windowOf } from './hitTest'
 import { Node2D } from './node'
 import { ScrollPanel } from './scrollPanel'
 import type { TouchType } from './touch'
@@ -210,6 +211,29 @@ test('what a press destroys is neither released nor clicked', () => {
   button.on('press', () => button.destroy())
   drag([10, 10])
   expect(heard).toEqual(['button press'])
+})
+
+test('what comes under a resting finger takes it away from what it holds', () => {
+  add(stage.root, 'button', 0, 0, 100, 100, all)
+  stage.pointers.down(1, 50, 50)
+  stage.step(16)
+  expect(heard).toEqual(['button press'])
+  add(stage.root, 'window', 0, 0, 400, 400, ['click'])
+  stage.step(16)
+  stage.pointers.up(1, 50, 50)
+  expect(heard).toEqual(['button press', 'button leave'])
+})
+
+test('a finger that has touched the dark sheet below one window does not click it below another', () => {
+  const sheet = add(stage.root, 'sheet', 0, 0, 400, 400, ['click'])
+  const [first, second] = [new Node2D(), new Node2D()]
+  windowOf.set(sheet, first)
+  stage.pointers.down(1, 50, 50)
+  windowOf.set(sheet, second)
+  stage.pointers.up(1, 50, 50)
+  expect(heard).toEqual([])
+  drag([50, 50])
+  expect(heard).toEqual(['sheet click'])
 })
 
 test('two fingers tap independently', () => {

@@ -1,4 +1,4 @@
-import { hitTest } from './hitTest'
+import { hitTest, meantBy } from './hitTest'
 import type { Node2D } from './node'
 import { ScrollPanel } from './scrollPanel'
 import { Touch, type TouchType } from './touch'
@@ -13,8 +13,9 @@ interface Press {
   /** Where the finger was last. */
   x: number
   y: number
-  /** The pressed node, and the lowest one above it that the finger has not left. */
+  /** The pressed node, what it stood for then, and the lowest one above it that the finger has not left. */
   target: Node2D
+  readonly meant: Node2D
   inside: Node2D
   /** What the gesture turned out to be; `catch` has stopped a flung list and is nothing more so far. */
   gesture: 'tap' | 'catch' | 'free' | 'drag' | 'scroll'
@@ -49,7 +50,8 @@ export class Pointers {
       gesture = 'catch'
     }
     const touch = new Touch(id, target)
-    const press: Press = { touch, startX: x, startY: y, x, y, target, inside: target, gesture, owner: target }
+    const meant = meantBy(target)
+    const press: Press = { touch, startX: x, startY: y, x, y, target, meant, inside: target, gesture, owner: target }
     this.#presses.set(id, press)
     this.#send('press', press, target)
   }
@@ -66,9 +68,15 @@ export class Pointers {
       this.#scroll(press, x, y)
       return
     }
-    const under = this.#at(x, y)
-    this.#leaveUpTo(press, node => node.contains(under))
+    press.x = x
+    press.y = y
+    this.#leaveCovered(press)
     if (press.gesture === 'drag') this.#send(begins ? 'dragStart' : 'drag', press, press.owner)
+  }
+
+  /** What has come under a resting finger takes it away from what it holds. */
+  rest(): void {
+    for (const press of this.#presses.values()) if (press.gesture !== 'scroll') this.#leaveCovered(press)
   }
 
   up(id: number, x: number, y: number): void {
@@ -82,7 +90,8 @@ export class Pointers {
     const isForList = press.gesture === 'scroll' || press.gesture === 'catch'
     this.#send('release', press, isForList ? press.owner : target)
     if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
-    else if (!isForList && target === press.target && !isDragged(target)) this.#send('click', press, target)
+    else if (!isForList && target === press.target && meantBy(target) === press.meant && !isDragged(target))
+      this.#send('click', press, target)
   }
 
   /** The system took the pointer away: everything pressed is released, nothing clicked. */
@@ -147,6 +156,11 @@ export class Pointers {
     if (gesture !== 'scroll' || panel.finger !== touch) return
     panel.finger = null
     panel.letGo()
+  }
+
+  #leaveCovered(press: Press): void {
+    const under = this.#at(press.x, press.y)
+    this.#leaveUpTo(press, node => node.contains(under))
   }
 
   /** Tells the pressed nodes, from the lowest up, that the finger has left them, until one stays. */

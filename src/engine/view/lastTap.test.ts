@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { windowOf } from '../2d/hitTest'
 import { Node2D } from '../2d/node'
 import { Stage } from '../stage'
 import { LastTap } from './lastTap'
@@ -40,6 +41,16 @@ test('a second tap that was made before a picture shows what the first one has c
   now = 300
   lastTap.draw()
   expect([isLost(190), isLost(210)]).toEqual([true, false])
+})
+
+test('two quick taps on the dark sheet close one window, not the one below it', () => {
+  const [below, window, sheet] = ['below', 'window', 'sheet'].map(name => add(name))
+  windowOf.set(sheet, window)
+  tap()
+  expect(lastTap.isFollowedBy(sheet, 50, 50, 110)).toBe(false)
+  window.detach()
+  windowOf.set(sheet, below)
+  expect(lastTap.isFollowedBy(sheet, 50, 50, 110)).toBe(true)
 })
 
 test('the same button takes taps as fast as they come, also in a row that is made anew', () => {

@@ -1,3 +1,4 @@
+import { meantBy } from '../2d/hitTest'
 import type { Node2D } from '../2d/node'
 import type { Touch } from '../2d/touch'
 
@@ -17,7 +18,7 @@ function pathOf(node: Node2D): string {
  */
 export class LastTap {
   readonly #root: Node2D
-  #press: { touch: Touch; path: string } | null = null
+  #press: { touch: Touch; meant: Node2D; path: string } | null = null
   #node: Node2D | null = null
   #path = ''
   #x = 0
@@ -28,11 +29,12 @@ export class LastTap {
   constructor(root: Node2D) {
     this.#root = root
     root.on('press', touch => {
-      this.#press = { touch, path: pathOf(touch.target) }
+      const meant = meantBy(touch.target)
+      this.#press = { touch, meant, path: pathOf(meant) }
     })
     root.on('click', touch => {
       if (touch.target === root || this.#press?.touch !== touch) return
-      this.#node = touch.target
+      this.#node = this.#press.meant
       this.#path = this.#press.path
       this.#x = touch.stageX
       this.#y = touch.stageY
@@ -47,7 +49,8 @@ export class LastTap {
 
   /** Whether a finger that came to this point at that time meant what was touched last, and would touch something else now. */
   isFollowedBy(hit: Node2D, x: number, y: number, time: number): boolean {
-    if (time >= this.#shown || hit === this.#node || Math.hypot(x - this.#x, y - this.#y) > NEAR) return false
-    return this.#node!.isShownIn(this.#root) || pathOf(hit) !== this.#path
+    const meant = meantBy(hit)
+    if (time >= this.#shown || meant === this.#node || Math.hypot(x - this.#x, y - this.#y) > NEAR) return false
+    return this.#node!.isShownIn(this.#root) || pathOf(meant) !== this.#path
   }
 }

@@ -1,4 +1,4 @@
-import { windowOf } from '../2d/hitTest'
+import { meantBy } from '../2d/hitTest'
 import type { Node2D } from '../2d/node'
 
 /**
@@ -29,7 +29,7 @@ export class Newcomers {
 
   /** Whether a node lay in none of the pictures up to a moment. */
   isUnseen(node: Node2D, time: number): boolean {
-    for (let one: Node2D | null = windowOf.get(node) ?? node; one; one = one.parent)
+    for (let one: Node2D | null = meantBy(node); one; one = one.parent)
       if ((this.#drawn.get(one) ?? 0) > time) return true
     return false
   }

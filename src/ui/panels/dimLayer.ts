@@ -49,9 +49,14 @@ export class DimLayer {
     const top = host ?? panel
     top.setZTop()
     top.setMouseThrough(true)
-    // A tap beside a window does not close it before it is seen.
-    if (black.component && panel.component) windowOf.set(black.component, panel.component)
+    this.standFor(panel)
     return true
+  }
+
+  /** A tap beside a window does not close it before it is seen, nor another one that has come or gone under the finger. */
+  private standFor(panel: BasePanel): void {
+    const black = this._blackBgLayer?.component
+    if (black && panel.component) windowOf.set(black, panel.component)
   }
 
   private make(parentType: number): TUIImage {
@@ -91,6 +96,7 @@ export class DimLayer {
     if (!owner) return
     const { needBg, groupId } = owner.panelInfo
     if (needBg) owner.setMouseThrough(true)
+    this.standFor(owner)
     this.putBelow((groupId !== null && this.panels.getHost(groupId)) || owner)
   }
 

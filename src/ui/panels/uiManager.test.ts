@@ -539,8 +539,13 @@ test('taps reach what lies below only where a panel is dimmed', async () => {
   expect(at()).toBe('heroBagPanel')
   await open(P.buyPanel)
   expect(at()).toBe('singlePanelBgLayer')
-  // Before the panel is seen, nobody means to close it.
-  expect(windowOf.get(hitTest(screen.root, 300, 300)!)).toBe(ui.getCurrentPanel()!.component)
+  // Before a panel is seen, nobody means to close it.
+  const isMeant = () => windowOf.get(hitTest(screen.root, 300, 300)!) === ui.getCurrentPanel()!.component
+  expect(isMeant()).toBe(true)
+  await open(P.heroBattleDownPanel)
+  expect(isMeant()).toBe(true)
+  ui.closePanel(P.heroBattleDownPanel)
+  expect([openIds()[0], isMeant()]).toEqual(['buyPanel', true])
 })
 
 test('while the guide points at a main tab, only a notice above everything opens', async () => {
