@@ -217,7 +217,10 @@ async function looksWithoutContext(): Promise<number> {
   return looks
 }
 
-/** One button takes the place of another: whether a finger there means the one that it would touch, before, meanwhile and after. */
+/**
+ * One button takes the place of another: whether a finger there means the one that it would touch. It comes before the page turns,
+ * meanwhile, right before the new picture, so that the device hears of it only afterwards, and after that.
+ */
 function turnPage(): boolean[] {
   const [before, after] = [true, false].map(visible => {
     const button = stage.root.addChild(new Node2D())
@@ -228,7 +231,7 @@ function turnPage(): boolean[] {
   })
   let isTurning = true
   const turn = () => screen.turnPage(() => isTurning, 500)
-  const isMeant = () => !screen.isUnseen(50, 50)
+  const isMeant = (time?: number) => !screen.isUnseen(50, 50, time)
   screen.draw()
   turn()
   const answers = [isMeant()]
@@ -237,7 +240,9 @@ function turnPage(): boolean[] {
   screen.draw()
   answers.push(isMeant())
   isTurning = false
+  const early = performance.now()
   screen.draw()
+  answers.push(isMeant(early))
   turn()
   return [...answers, isMeant()]
 }

@@ -10,7 +10,7 @@ vi.mock('./textView', () => ({ TextView: class {} }))
 const textureOf = (file: PictureFile) => (file.texture as { texture?: Texture } | null)?.texture ?? Texture.EMPTY
 const around = {
   pictures: { of: textureOf },
-  arrivals: { has: () => false },
+  arrivals: { has: () => false, isEmpty: true },
   texts: new Set(),
   windows: new Set(),
 } as unknown as Surroundings

@@ -9,6 +9,7 @@ import { Quads } from '../2d/quads'
 import type { Arrivals } from './arrivals'
 import { ClipEffect } from './clip'
 import { showGlow } from './glow'
+import type { Newcomers } from './newcomers'
 import type { PictureTextures } from './pictureTexture'
 import { Flag, QuadView } from './quadView'
 import { received } from './roots'
@@ -26,6 +27,7 @@ export interface Surroundings {
   /** The windows that have a view. */
   readonly windows: Set<Node2D>
   readonly arrivals: Arrivals
+  readonly newcomers: Newcomers
 }
 
 /** PixiJS's signs for what the last picture has shown, and for what it has not. */
@@ -88,7 +90,10 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
   #showLook(): void {
     const { node } = this
     this.alpha = Math.min(Math.max(node.alpha, 0), 1)
-    this.visible = node.visible && !this.#around.arrivals.has(node)
+    const isAwaited = this.#around.arrivals.has(node)
+    const isVisible = node.visible && !isAwaited
+    if (isAwaited || (isVisible && !this.visible)) this.#appear()
+    this.visible = isVisible
     this.setFlag(Flag.light, node.additive)
     if (!node.shape) this.ownColor = node.paintColor
     this.lookChanged()
@@ -160,10 +165,11 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
-  /** Whether the last picture has shown the node. */
-  get isDrawn(): boolean {
-    if (this.node.parent === null) return true
-    return this.globalDisplayStatus === DRAWN && this.parent instanceof NodeView && this.parent.isDrawn
+  /** While a window or a page is on its way, what comes is new to the player. A window stands for all that is in it. */
+  #appear(): void {
+    const { arrivals, newcomers } = this.#around
+    const { parent } = this.node
+    if (!arrivals.isEmpty && !(parent && arrivals.holds(parent))) newcomers.add(this.node)
   }
 
   /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
@@ -221,6 +227,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
       this.addChild(view)
       view.globalDisplayStatus = UNDRAWN
       if (!(view instanceof NodeView)) continue
+      view.#appear()
       view.inheritGray(this.#gray)
       view.catchUp()
     }

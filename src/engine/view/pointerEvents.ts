@@ -1,7 +1,5 @@
 import type { Stage } from '../stage'
-
-/** No device hears of a finger later than after these milliseconds. Where its clock is wrong, a window still takes taps soon. */
-const LONGEST_LAG = 1000
+import { LONGEST_LAG } from './newcomers'
 
 /** Hands the pointers of the page to the stage, in design pixels. */
 export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void {
@@ -17,6 +15,7 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
     canvas.setPointerCapture(event.pointerId)
     // The second tap of a quick finger is not meant for a window or button that has not appeared yet.
     const [x, y] = at(event)
+    // Where the device's clock is wrong, a window still takes taps soon.
     const time = Math.max(event.timeStamp, performance.now() - LONGEST_LAG)
     pointers.down(event.pointerId, x, y, !stage.screen?.isUnseen(x, y, time))
   })

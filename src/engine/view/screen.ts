@@ -116,7 +116,6 @@ class PageScreen implements Screen {
   /** A window is ready to be shown: it does not wait for the next frame of the clock. */
   #hasArrived = false
   #awaiting: (() => void)[] = []
-  readonly #newcomers = new Newcomers()
   readonly #lastTap: LastTap
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
@@ -138,6 +137,7 @@ class PageScreen implements Screen {
         () => atlas.finishPainting(),
         node => stage.root.contains(node),
       ),
+      newcomers: new Newcomers(),
     }
     this.#root = new NodeView(stage.root, this.#around)
     // Browsers drop the picture of a page that was hidden.
@@ -225,20 +225,20 @@ class PageScreen implements Screen {
   isUnseen(x: number, y: number, time = performance.now()): boolean {
     const hit = hitTest(this.#stage.root, x, y)
     if (!hit) return false
-    // In a page that turns, a button can take the place of the one that is still on view.
-    const isTurning = this.isReceiving && !(hit.view as NodeView | null)?.isDrawn
-    return isTurning || this.#newcomers.isUnseen(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
+    // Else what the last tap has brought would not be known as new.
+    if (this.isReceiving) this.#takeOver()
+    // Two records, since what a closed window uncovers is not new: it was drawn all the time. And "new" cannot mean every node
+    // that was not drawn before, or a button in a row that is made anew at each tap would lose taps.
+    return this.#around.newcomers.isUnseen(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
     received.set(node, fills)
-    this.#newcomers.add(node)
     this.#around.arrivals.add(node, fills, lacksPart)
     this.#prepare()
   }
 
   gather(node: Node2D, lacksPart: () => boolean): void {
-    this.#newcomers.add(node)
     this.#around.arrivals.gather(node, lacksPart)
     this.#prepare()
   }
@@ -303,15 +303,19 @@ class PageScreen implements Screen {
     return createModelPicture(this.#pixi, width, height, this.scale)
   }
 
+  /** Applies changes before the picture that shows them. */
+  #takeOver(): void {
+    if (this.isLost || changedNodes.length === 0) return
+    this.#stale = true
+    this.#showChanges()
+  }
+
   draw(): void {
     if (this.isLost) return
     if (++this.#frames % SWEEP === 0) this.#sweep()
     this.#around.arrivals.beginFrame(this.#stage.frameBegun)
     // A window that was freed while it was hidden arrives again.
-    if (changedNodes.length > 0) {
-      this.#stale = true
-      this.#showChanges()
-    }
+    this.#takeOver()
     if (this.#advance()) return
     const moves = this.#world?.isNeeded ?? false
     let beneath = false
@@ -332,7 +336,7 @@ class PageScreen implements Screen {
     this.#showChanges()
     this.#around.atlas.upload()
     this.#pixi.render({ container: this.#root, clear: !beneath })
-    this.#newcomers.draw(this.#isAwaited)
+    this.#around.newcomers.draw(this.#isAwaited)
   }
 
   run(frame: FrameClock): void {
