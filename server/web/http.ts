@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
 export type Handler = (request: IncomingMessage, response: ServerResponse, query: URLSearchParams) => unknown
@@ -21,7 +20,7 @@ export const browserOf = ({ headers }: IncomingMessage): string | undefined =>
 
 /** Gives the browser its mark, with the answer to the first request of a start. */
 export function markBrowser(request: IncomingMessage, response: ServerResponse): void {
-  const mark = browserOf(request) ?? randomBytes(16).toString('hex')
+  const mark = browserOf(request) ?? crypto.randomUUID().replaceAll('-', '')
   response.setHeader('Set-Cookie', `browser=${mark}; Path=/; HttpOnly; SameSite=Strict`)
 }
 
