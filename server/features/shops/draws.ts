@@ -28,7 +28,7 @@ const state = playerState('draws', ({ veteran }) => ({
   eggs: { freeAt: 0, exp: veteran ? 120 : 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
   boxes: { score: veteran ? 60 : 0, step: veteran ? 2 : 0 },
   wishes: { used: 0, nextAt: 0 },
-  /** Draws since the last legendary hero. */
+  /** Wishes since the last legendary hero. */
   luck: 0,
   ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
   hunts: {} as Record<number, { luck: number; prize: number }>,
@@ -72,11 +72,10 @@ function anyHero(player: Player, quality: number): Amount {
   return heroCard(oneOf(player.server.random, strangers.length > 0 ? strangers : pool))
 }
 
-/** Higher qualities are less likely. */
-function wishedHero(player: Player): Amount {
-  const own = state(player)
-  own.luck++
-  const isSure = own.luck >= Draws.sureWish
+/** Higher qualities are less likely. `run` counts the draws since its last legendary hero. */
+function wishedHero(player: Player, run: { luck: number }): Amount {
+  run.luck++
+  const isSure = run.luck >= Draws.sureWish
   const [, quality = 4] = isSure
     ? [0, 5]
     : draw(player, [
@@ -85,7 +84,7 @@ function wishedHero(player: Player): Amount {
         [14, 5],
         [3, 6],
       ])
-  if (quality >= 5) own.luck = 0
+  if (quality >= 5) run.luck = 0
   return anyHero(player, quality)
 }
 
@@ -223,7 +222,7 @@ function wish(player: Player, count: number): void {
     own.nextAt = player.server.clock.midnight + 24 * HOUR_SEC
   }
   counted(player, 'wishes', count)
-  const gains = Array.from({ length: count }, () => wishedHero(player))
+  const gains = Array.from({ length: count }, () => wishedHero(player, state(player)))
   player.send(M.WishDrawMessage, { won: handOut(player, gains) })
   tellWishes(player)
 }
@@ -247,7 +246,8 @@ function drawTen(player: Player, slot: number): void {
   if (!own.slots[slot - 1] || own.claimed) return
   // Sorted by quality, since the client shows the first card for the whole slot.
   const quality = ({ itemId }: Amount) => configHub.itemtemplateList.getTemp(itemId)?.quality ?? 0
-  own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player)).sort((a, b) => quality(b) - quality(a))
+  const run = { luck: 0 }
+  own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player, run)).sort((a, b) => quality(b) - quality(a))
   player.send(M.TenDrawMessage, { gate: own.gate, slot, items: own.slots[slot - 1] })
 }
 
