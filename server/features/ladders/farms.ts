@@ -318,9 +318,19 @@ function defend(player: Player, random: () => number): void {
   player.send(M.FarmAlertMessage, { name, farmId })
 }
 
+/** Players who have heard of a war before it began. */
+const early = new WeakSet<Player>()
+
+/** Clients announce the war and show the time left from the first such message after its beginning. */
+function tellTime(player: Player): void {
+  if (player.server.clock.seconds > startOfWar(player)) early.delete(player)
+  else early.add(player)
+  player.send(M.FarmTimeMessage, { endTime: endOfWar(player) })
+}
+
 function tellAll(player: Player): void {
   if (!hasReached(player, PanelId.farmMainPanel)) return
-  player.send(M.FarmTimeMessage, { endTime: endOfWar(player) })
+  tellTime(player)
   player.send(M.FarmOccupiedMessage, { farmId: ownThisWar(player).farmId })
   tellEnergy(player)
   tellOutput(player)
@@ -377,6 +387,7 @@ export const farms: Feature = {
     },
   },
   tick(player) {
+    if (early.has(player) && isFightTime(player)) tellTime(player)
     if (ownThisWar(player).enegy !== state(player).toldEnegy && hasReached(player, PanelId.farmMainPanel)) tellEnergy(player)
   },
   endDay: payWar,

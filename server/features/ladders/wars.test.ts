@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
 import { ItemId as I } from '#config/items/itemId.table'
-import { DAY_MS } from '#core/time/durations'
+import { DAY_MS, MINUTE_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { playingClient } from '#testing/testClient'
 import { countOf, give } from '../gear/bag'
@@ -60,5 +61,19 @@ test('a place on a farm yields while one holds it', async () => {
   game.setTime(noon + 4 * DAY_MS)
   await after(() => sender.sendFarmPanelState(1))
   expect(Math.max(...[...war.playInfoList.values()].map(({ score }) => score))).toBe(0)
+  expect(lines).toEqual([])
+})
+
+test('who is online when a war begins hears of it, once', async () => {
+  const monday = new Date(2026, 4, 11, 9, 59).getTime()
+  await after(() => game.setTime(monday))
+  const { farmInfo: war } = dataHub
+  const heard = vi.fn()
+  war.on(EventType.Farm_Open_Time, war, heard)
+  for (let minute = 1; minute < 4; minute++) {
+    game.setTime(monday + minute * MINUTE_MS)
+    await after(() => game.tick())
+  }
+  expect(heard).toHaveBeenCalledOnce()
   expect(lines).toEqual([])
 })
