@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { MissionMessage } from '#features/profile/mission/messages'
 import { WishDrawRequest } from '#features/shops/draw/messages'
+import { ShopAutoBuyRequest } from '#features/shops/shop/messages'
 import { ClubSignRequest } from '#features/social/club/messages'
 import { AllGiftsRequest, FriendsClosedRequest } from '#features/social/friends/messages'
 import { AllRedDotMessage, FloatTipsMessage, HeroLevelRequest } from '#net/messages'
@@ -57,4 +58,10 @@ test('the command that counts for tasks tells their progress, and takes only wha
   game.command(player, 'count', { what: 'arenaFights', times: 3 })
   expect(client.heard(MissionMessage).flatMap(({ tasks }) => tasks.map(({ count }) => count))).toContain(3)
   expect(() => game.command(player, 'count', { what: 'gate' })).toThrow('no counter')
+})
+
+test('requests for shops that do not exist leave nothing that the next log-in stumbles over', () => {
+  for (let shopId = 1000; shopId < 1200; shopId++) client.ask(ShopAutoBuyRequest, { shopId, pageType: 1, shopTmpIds: [] })
+  client.logIn()
+  expect(lines).toEqual([])
 })

@@ -22,7 +22,7 @@ const PAGE = 1
 /** Limit types of goods. */
 const [NONE, , BY_WEEK, BY_MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
 /** Shops whose goods are chosen by the server. Their tabs show the goods before they request them. */
-const STOCKED = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
+const STOCKED: readonly number[] = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
 /** Shops that always sell the same goods, in limited numbers. */
 const FIXED = [ShopType.Shop_Valor, ShopType.Shop_XinWen, ShopType.Shop_Farm, ShopType.Shop_PointsCoin]
 const COPPER_TRADES = 3
@@ -220,6 +220,7 @@ export const shops: Feature = {
     on(M.ShopBuyDiffRequest, (player, { shopId, position, count }) => buy(player, stockOf(player, shopId)[position] ?? 0, count)),
     on(M.ShopGoldRefreshRequest, (player, { shopId }) => refresh(player, shopId)),
     on(M.ShopAutoBuyRequest, (player, { shopId, pageType, shopTmpIds }) => {
+      if (!STOCKED.includes(shopId)) return
       state(player).autoBuy[shopId] = shopTmpIds.filter(id => rowOf(id)?.shopId === shopId)
       player.send(M.ShopAutoBuyMessage, { pages: [{ shopId, pageType, shopTmpIds: state(player).autoBuy[shopId] }] })
       autoBuy(player, shopId, 0)
