@@ -5,7 +5,7 @@ const monkey = `testing/monkey/${name}`
 
 export default defineConfig({
   test: {
-    setupFiles: ['testing/setup.ts'],
+    setupFiles: ['testing/setup.ts', 'testing/checks.ts'],
     silent: 'passed-only',
     // Only what hangs: a busy machine is no failure.
     testTimeout: 600_000,
