@@ -1,9 +1,6 @@
 import type { Http } from '#engine/services'
 import { type Api, apiRoutes } from '../../server/web/api'
 
-/** A browser that has been here before. The server makes marks with Node, which a page lacks. */
-const cookie = `browser=${'0'.repeat(32)}`
-
 /** Answers a client's web requests with the stand-in services in the same process. Posted data is ignored. */
 export function directHttp(api: Api): Http {
   const routes = apiRoutes(api)
@@ -13,7 +10,7 @@ export function directHttp(api: Api): Http {
       const route = routes[`GET ${pathname}`]
       // Without an address for resources, the loader reads them from their present place.
       const end = (body: string) => done(type === 'json' ? { ...JSON.parse(body), cdn: undefined } : body)
-      const request = { headers: { host: 'localhost', cookie } }
+      const request = { headers: { host: 'localhost' } }
       const response = { writeHead: () => response, setHeader() {}, end }
       queueMicrotask(() => (route ? route(request as never, response as never, searchParams) : done(null)))
     },
