@@ -12,7 +12,6 @@ const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
 /** The state before the first claim: heroes start without a star, artifacts at level 1. */
 const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : NOT_CLAIMED)
-/** Number of entries in one message. */
 
 type Levels = Record<number, number>
 
