@@ -144,10 +144,9 @@ export class UIManager extends UILayers {
   isCovered(panelId: number): boolean {
     const { panelInfoList } = configHub
     const layer = panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
+    const isAbove = (one: PanelInfo | null) => one !== null && one.needHideScene && one.parentType > layer
     const coming = this._isLoadingId === null ? null : panelInfoList.getPanelInfo(this._isLoadingId)
-    return [...this._panelList.map(one => one.panelInfo), ...this._waitingList, coming].some(
-      info => info && info.needHideScene && info.parentType > layer,
-    )
+    return isAbove(coming) || this._waitingList.some(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
   }
 
   // ---- opening
