@@ -38,7 +38,7 @@ function tell(player: Player, items: readonly Item[], heroIds: readonly number[]
 /** Gives an artifact to another hero. If that hero already has one, the two are exchanged. */
 function wear(player: Player, from: number, to: number, itemId: number): void {
   const chosen = from > 0 ? wornBy(player, from) : artifact(player, itemId)
-  if (!chosen || from === to || (from === 0 && chosen.equippedHeroId) || (to > 0 && !heroOf(player, to))) return
+  if (!chosen || from === to || (from === 0 && chosen.equippedHeroId) || (to !== 0 && !heroOf(player, to))) return
   const before = wornBy(player, to)
   const piece = single(player, chosen)
   const changed = [chosen, piece]

@@ -20,7 +20,7 @@ function wear(player: Player, id: number, heroId: number): void {
   const gem = itemById(player, id)
   const place = rowOf(gem)?.place
   const from = gem?.equippedHeroId ?? 0
-  if (!gem || !place || from === heroId || (heroId > 0 && !heroOf(player, heroId))) return
+  if (!gem || !place || from === heroId || (heroId !== 0 && !heroOf(player, heroId))) return
   const before = heroOf(player, heroId)
     ?.gems.map(worn => itemById(player, worn)!)
     .find(worn => rowOf(worn)?.place === place)
