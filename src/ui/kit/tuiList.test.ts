@@ -243,7 +243,12 @@ test('rows stand left, right or in the middle; a last row with fewer cells too',
   expect(places(5, 3, 'center')).toEqual([160.5, 253.5, 346.5, 212, 305])
 })
 
-test('with a delay the cells come one by one', () => {
+test('with a delay the cells come one by one, each with its pictures', () => {
+  const gather = vi.fn()
+  stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen
+  onTestFinished(() => {
+    stage.screen = null
+  })
   const { list, made } = listOf({ count: 6, cell: [10, 10], view: [100, 100] })
   step(10)
   list.setDelay(200)
@@ -253,6 +258,7 @@ test('with a delay the cells come one by one', () => {
     return made.length
   })
   expect(counts).toEqual([1, 1, 1, 2, 3])
+  expect(gather.mock.calls.map(([node]) => node)).toEqual(list.getItems().map(cell => cell.component))
 })
 
 test('an empty list makes nothing and tells nobody; one that grows is read anew', () => {

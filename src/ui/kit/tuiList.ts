@@ -466,11 +466,17 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
-  private gatherCells(): void {
+  gatherCells(): void {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
     for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
     screen.gather(this._itemNode!.component!, TUIList.awaitContent())
+  }
+
+  /** A cell that comes alone shows itself once its pictures are there. */
+  private gather({ component }: Item): void {
+    const { screen } = stage
+    if (component && screen && !screen.awaits(component)) screen.gather(component, () => false)
   }
 
   /** Nobody sees how a panel is filled before it shows itself, so that is done in small steps, for short frames. */
@@ -489,6 +495,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!item) return
     this.place(index, item)
     this._itemNode!.addNode(item, index - this._startIndex)
+    if (this._delay > 0) this.gather(item)
     if (this._autoToBottom) this.follow(index)
     item.show()
   }

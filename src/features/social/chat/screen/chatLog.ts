@@ -70,6 +70,7 @@ export class ChatLog {
   layOut(toBottom: boolean): void {
     const anchor = this.rows.find(row => row.height > 0)
     const offset = this.scrollY - (anchor?.top ?? 0)
+    if (!anchor && this.rows.length > 0) this.list.gatherCells()
     this.height = 0
     for (const row of this.rows) {
       if (row.node instanceof ChatMsgItem) row.node.fitToText()
