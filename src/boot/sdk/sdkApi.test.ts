@@ -73,6 +73,7 @@ describe('calls', () => {
     usePlatform({ ...node, device, payOrder })
     payOnce()
     expect(JSON.parse(payOrder.mock.calls[0][0])).toMatchObject({ payNum: 600, billNO: 'bill', payUrl: 'pay_' })
+    payOrder.mock.calls[0][1]()
     api.callExternal('https://example.com/version')
     api.sdkWJX('https://example.com/questions')
     expect(openPage.mock.calls.flat()).toEqual(['https://example.com/version', 'https://example.com/questions'])
@@ -85,6 +86,7 @@ describe('calls', () => {
     api.zfGetFriendAward('', '')
     api.onWxShowKF()
     expect(managers.tipsManager.showFloatTip.mock.calls.flat().map(line => line.slice(-4))).toEqual([
+      '，请稍候',
       '端中充值',
       '邀请好友',
       '联系客服',
