@@ -14,7 +14,7 @@ import { Driver } from './start/driver'
 const splash = document.getElementById('splash')!
 const game = document.getElementById('game')!
 async function start(): Promise<void> {
-  const services = await createBrowserServices()
+  const services = createBrowserServices()
   const { loader } = services
   usePlatform(services)
   stage.report = reportError

@@ -12,6 +12,7 @@ import { browserDevice } from './device'
 import { runFrames } from './frames'
 import { type Host, hostShell } from './shell'
 import { BrowserSound } from './sound'
+import { installStandInShell, payOrder, SHELL_KINDS } from './standInShell'
 import { browserStorage } from './storage'
 
 /** With what only the engine itself uses. */
@@ -27,7 +28,7 @@ const decoders: Decoders = {
 }
 
 /** Everything but the screen. Frames begin at once. */
-export async function createBrowserServices(): Promise<BrowserServices> {
+export function createBrowserServices(): BrowserServices {
   const failures = new Failures()
   addEventListener('error', event =>
     failures.raise(event.message, event.filename, event.lineno, event.colno, event.error ?? undefined),
@@ -35,7 +36,7 @@ export async function createBrowserServices(): Promise<BrowserServices> {
   addEventListener('unhandledrejection', ({ reason }) => failures.raise(String(reason?.message ?? reason), '', 0, 0, reason))
 
   const { report } = failures
-  const shell = await findShell()
+  const shell = findShell()
   const frame = new FrameClock(report)
   const timer = new FrameTimers(frame, report)
   useTweens(new Tweens(frame, report))
@@ -54,25 +55,20 @@ export async function createBrowserServices(): Promise<BrowserServices> {
     device: browserDevice(shell),
     shell,
     // As the stand-in shell, never in production.
-    ...(import.meta.env.MODE !== 'production' && {
-      payOrder: async (order: string, onDelay: () => void) => (await import('./standInShell')).payOrder(order, onDelay),
-    }),
+    ...(import.meta.env.MODE !== 'production' && { payOrder }),
     random: Math.random,
     wallClock: Date.now,
     onError: failures.onError,
   }
 }
 
-async function findShell() {
+function findShell() {
   const host = globalThis as Host
   // Never in production: the stand-in lets the page's address say where the log-in goes.
   if (import.meta.env.MODE !== 'production') {
     const settings = new URLSearchParams(location.search)
     const wanted = settings.get('shell')
-    if (wanted) {
-      const { installStandInShell, SHELL_KINDS } = await import('./standInShell')
-      installStandInShell(SHELL_KINDS.find(kind => kind === wanted) ?? 'android', host, settings)
-    }
+    if (wanted) installStandInShell(SHELL_KINDS.find(kind => kind === wanted) ?? 'android', host, settings)
   }
   return hostShell(host)
 }
