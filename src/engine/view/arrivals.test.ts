@@ -210,7 +210,16 @@ test('a window that comes while the page is hidden still waits for its parts whe
   expect(arrivals.isEmpty).toBe(true)
 })
 
-test('a part of a window on view comes without a pause of all else', () => {
-  arrivals.gather(new Node2D(), () => true)
+test('a part of a window on view comes without a pause of all else, and later parts do not hold it up', () => {
+  const [first, ...cells] = Array.from({ length: 40 }, () => new Image2D())
+  arrivals.gather(first, () => false)
   expect(arrivals.isStill).toBe(false)
+  const textures = { isMaking: false, isDownloading: () => true }
+  let waited = 0
+  for (const cell of cells) {
+    arrivals.gather(cell, () => false)
+    pass(50, textures)
+    if (arrivals.has(first)) waited += 50
+  }
+  expect(waited).toBeLessThanOrEqual(1000)
 })

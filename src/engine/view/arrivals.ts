@@ -88,9 +88,10 @@ export class Arrivals {
   add(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
     this.#hold = Math.max(this.#hold, fills || this.#isPageInSight(node) ? Number.POSITIVE_INFINITY : HOLD)
     this.gather(node, lacksPart)
+    this.#came = this.#time
   }
 
-  /** For a part of a window that is on view: all else goes on. */
+  /** For a part of a window that is on view: all else goes on, and what waits already waits no longer for it. */
   gather(node: Node2D, lacksPart?: () => boolean): void {
     const known = lacksPart ? undefined : this.#windows.get(node)
     this.#await(node, known ?? { lacksPart, shown: node, latest: this.#time + LONGEST_WAIT.part })
@@ -101,12 +102,15 @@ export class Arrivals {
   keep(lacksPart: () => boolean, longest = Number.POSITIVE_INFINITY, shown: Node2D | null = null): void {
     this.#hold = Math.max(this.#hold, longest)
     this.#await(new Node2D(), { lacksPart, shown, latest: this.#time + Math.min(longest, LONGEST_WAIT.part) })
+    this.#came = this.#time
   }
 
   #await(node: Node2D, arrival: Arrival): void {
-    if (this.#windows.size === 0) this.#looked = performance.now()
+    if (this.#windows.size === 0) {
+      this.#looked = performance.now()
+      this.#came = this.#time
+    }
     this.#windows.set(node, arrival)
-    this.#came = this.#time
   }
 
   /** Whether a change has to wait for a later slice. Only the nodes of new windows can wait. */
