@@ -219,7 +219,8 @@ async function looksWithoutContext(): Promise<number> {
 
 /**
  * One button takes the place of another: whether a finger there means the one that it would touch. It comes before the page turns,
- * meanwhile, right before the new picture, so that the device hears of it only afterwards, and after that.
+ * meanwhile, right before the new picture, so that the device hears of it only afterwards, and after that. Then a window closes that
+ * has covered the button.
  */
 function turnPage(): boolean[] {
   const [before, after] = [true, false].map(visible => {
@@ -244,6 +245,10 @@ function turnPage(): boolean[] {
   screen.draw()
   answers.push(isMeant(early))
   turn()
+  answers.push(isMeant())
+  screen.uncover()
+  answers.push(isMeant())
+  screen.draw()
   return [...answers, isMeant()]
 }
 

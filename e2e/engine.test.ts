@@ -54,7 +54,7 @@ test('a window that opens without a graphics context waits for it and leaves the
 
 test('while a page turns, a finger does not touch a button that the player cannot see yet', async ({ browser }) => {
   const page = await openEngine(browser)
-  expect(await page.evaluate(() => engine.turnPage())).toEqual([true, false, false, true])
+  expect(await page.evaluate(() => engine.turnPage())).toEqual([true, false, false, true, false, true])
 })
 
 test('windows leave nothing behind in the graphics processor', async ({ browser }) => {

@@ -120,6 +120,8 @@ export interface Screen {
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
   /** Shows a node in a window on view once all of it is drawn, and not while `lacksPart` answers true. */
   gather(node: Node2D, lacksPart: () => boolean): void
+  /** What has covered all below it is gone, such as a window: nothing takes taps before a picture shows that. */
+  uncover(): void
   /**
    * The previous picture stays while this answers true, but not for long: what comes next still loads. Windows that come meanwhile
    * prolong it, each by up to `longest` milliseconds where that is given.

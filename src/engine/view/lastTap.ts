@@ -14,7 +14,7 @@ function pathOf(node: Node2D): string {
 
 /**
  * Until a picture shows what a tap has changed, the player still sees what he has touched. The second tap of a quick finger is
- * not meant for the button that takes its place, nor for what lay below a window that has closed.
+ * not meant for the button that takes its place, nor for what lay below it.
  */
 export class LastTap {
   readonly #root: Node2D

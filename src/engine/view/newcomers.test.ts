@@ -29,4 +29,13 @@ test('a tap means only what was on the screen when the finger came down', () => 
     [false, true, true],
     [false, false, false],
   ])
+  // Nor does a finger that came before a window was gone mean what that has covered.
+  newcomers.uncover()
+  expect(unseen(220)).toEqual([true, true, true])
+  now = 300
+  newcomers.draw(() => false)
+  expect([unseen(290), unseen(310)]).toEqual([
+    [true, true, true],
+    [false, false, false],
+  ])
 })

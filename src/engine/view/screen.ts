@@ -227,8 +227,8 @@ class PageScreen implements Screen {
     if (!hit) return false
     // Else what the last tap has brought would not be known as new.
     if (this.isReceiving) this.#takeOver()
-    // Two records, since what a closed window uncovers is not new: it was drawn all the time. And "new" cannot mean every node
-    // that was not drawn before, or a button in a row that is made anew at each tap would lose taps.
+    // Two records: windows and pages that came or went, and what else the last tap has changed under the finger. In one, every node
+    // that was not drawn before would be unseen, and a button in a row that is made anew at each tap would lose taps.
     return this.#around.newcomers.isUnseen(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
   }
 
@@ -241,6 +241,12 @@ class PageScreen implements Screen {
   gather(node: Node2D, lacksPart: () => boolean): void {
     this.#around.arrivals.gather(node, lacksPart)
     this.#prepare()
+  }
+
+  uncover(): void {
+    // There has to be a next picture, or no tap would ever count again.
+    this.#stale = true
+    this.#around.newcomers.uncover()
   }
 
   keepPicture(isNeeded: () => boolean, longest?: number): void {

@@ -185,6 +185,7 @@ test('a button is lifted once its window is drawn', async () => {
     receive() {},
     gather() {},
     keepPicture() {},
+    uncover() {},
     turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,

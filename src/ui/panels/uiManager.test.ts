@@ -372,6 +372,7 @@ test('a panel shows itself when what it lays out in the next frames has its plac
   let lacksPart = () => false
   const canvas = {
     keepPicture() {},
+    uncover() {},
     whenArrived() {},
     receive: (_node: unknown, _fills: boolean, lacks: () => boolean) => (lacksPart = lacks),
   }
@@ -401,6 +402,7 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   const canvas = {
     isReceiving: false,
     keepPicture() {},
+    uncover() {},
     receive: () => Object.assign(canvas, { isReceiving: true }),
     whenArrived: (call: () => void) => awaiting.push(call),
   }
@@ -546,6 +548,20 @@ test('taps reach what lies below only where a panel is dimmed', async () => {
   expect(isMeant()).toBe(true)
   ui.closePanel(P.heroBattleDownPanel)
   expect([openIds()[0], isMeant()]).toEqual(['buyPanel', true])
+})
+
+test('the screen hears when a panel closes that has covered what lies below', async () => {
+  await open(P.targetFloatTip)
+  await open(P.buyPanel)
+  const uncover = vi.fn()
+  stage.screen = { uncover, keepPicture() {} } as never
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  ui.closePanel(P.targetFloatTip)
+  expect(uncover).not.toHaveBeenCalled()
+  ui.closePanel(P.buyPanel)
+  expect(uncover).toHaveBeenCalledOnce()
 })
 
 test('while the guide points at a main tab, only a notice above everything opens', async () => {

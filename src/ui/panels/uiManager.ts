@@ -618,9 +618,11 @@ export class UIManager extends UILayers {
   }
 
   private sleepOrEnd(panel: BasePanel): void {
-    const { panelId, groupId } = panel.panelInfo
+    const { panelId, groupId, needHideScene } = panel.panelInfo
     const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
     this._poolPanelViewList.delete(panelId)
+    // Small tips cover nothing, and the leader's screens leave the main menu free.
+    if (needHideScene && (groupId ?? panelId) !== P.leaderMainPanel) stage.screen?.uncover()
     if (!decides?.donotDispose) {
       end(panel)
       return
