@@ -21,8 +21,12 @@ export const loneCat = <const Name extends string>(name: Name, line: string) =>
 
 const tree = () => img('tree', cornerTree()).at(-2, 185)
 
-/** The cat on the rug of the log's room, `catTop` below the upper edge of a list of 581 x 680, and its tree: a second entry hides that. */
-export const cornerCat = (catTop: number) => [tree(), img('', 'resources/ui/outPic/cat.png', 260, 220).as('cat').at(160, catTop)]
+/** The cat on the rug of the log's room, below the rows of a list of 581 x 680, and its tree. A ground hides them from many rows. */
+export const cornerCat = () => [
+  tree(),
+  img('cat', 'resources/ui/outPic/cat.png', 260, 220).at(160, 396),
+  img('ground', 'card_paper', 592, 690).at(-5, -10).hide(),
+]
 
 /** Shown instead of an empty log: the cat says that there is nothing. */
 export const quietCorner = (line: string) =>

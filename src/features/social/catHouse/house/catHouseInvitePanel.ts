@@ -5,7 +5,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { CatHouseInviteInfo } from '../catHouseInfos'
 import { InviteAnswer } from '../messages'
-import { candidateName, showHead } from './housePlayer'
+import { candidateName, showCorner, showHead } from './housePlayer'
 
 type View = typeof import('./catHouseInvitePanel.view').default
 
@@ -36,11 +36,11 @@ export class CatHouseInvitePanel extends BasePanel<View> {
     const { inviteList } = dataHub.catHourseInfo
     this.ui.haveLayer.setVisible(inviteList.length > 0)
     this.ui.noHaveLayer.setVisible(inviteList.length === 0)
-    this.ui['haveLayer/tree'].setVisible(inviteList.length < 2)
     this.ui['haveLayer/list'].setRows(inviteList, CatHouseInviteItem, {
       setup: (row, inviter) => (row.onAnswer = answer => this.answer(inviter, answer)),
       scrollTo: 'same',
     })
+    showCorner(this.ui.haveLayer, inviteList.length, this.ui['haveLayer/list'].getContentHeight())
   }
 
   private answer(inviter: CatHouseInviteInfo, answer: number): void {

@@ -5,6 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { byServerDay, type CatHouseLogInfo } from '../catHouseInfos'
+import { showCorner } from './housePlayer'
 
 type View = typeof import('./catHouseLogPanel.view').default
 
@@ -50,7 +51,6 @@ export class CatHouseLogPanel extends BasePanel<View> {
     this.days = byServerDay(dataHub.catHourseInfo.logList).map(lines => new CatHouseLogItem(lines))
     this.ui.haveLayer.setVisible(this.days.length > 0)
     this.ui.noHaveLayer.setVisible(this.days.length === 0)
-    this.ui['haveLayer/tree'].setVisible(this.days.length < 2)
     list.setScrollType('vertical')
     for (const day of this.days) {
       day.onDrawn = () => this.stackDays()
@@ -67,5 +67,6 @@ export class CatHouseLogPanel extends BasePanel<View> {
       y += day.height
     }
     list.setContentViewSize(list.getViewportWidth(), y)
+    showCorner(this.ui.haveLayer, this.days.length, y)
   }
 }

@@ -8,7 +8,7 @@ const item = box('', 581, 83,
 
 export default view('catHouseLogPanel',
   box('', 720, 940,
-    box('haveLayer', 581, 680, cornerCat(396), list('list', 581, 680)).at(70, 196).hide(),
+    box('haveLayer', 581, 680, cornerCat(), list('list', 581, 680)).at(70, 196).hide(),
     quietCorner('猫屋里还没有新鲜事').at(70, 196),
   ).through(),
   { rows: { item } })
