@@ -28,7 +28,7 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
 
 const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture}` })
 export const TRAVELLER = [1302001, 1302002]
-/** Avatars that are activated from the bag. Each shows a figure of the leader. */
+/** Avatars that are activated from the bag, as all frames but the first. Each shows a figure of the leader. */
 const HEADS: [name: string, quality: number, about: string, figure: number][] = [
   ['春祭少女', 4, '春祭的灯火里，留下的笑脸。', 3022],
   ['夜巡游侠', 5, '月色之下，从不迷路。',     3032],
@@ -138,7 +138,7 @@ export const lookItems: ItemRow[] = [
   plain(TRAVELLER[0], 4, '旅者头像', ROLE_HEADS, '3001', 2, '最初的头像。', head(3001)),
   plain(TRAVELLER[1], 4, '旅者头像', ROLE_HEADS, '3002', 2, '最初的头像。', head(3002)),
   ...HEADS.map(([name, quality, about, figure], i) => plain(headItem(i), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
-  ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `item${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}` })),
+  ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `item${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}`, can_use: i > 0 })),
   ...OUTFITS.flatMap(([id, name, quality, bySex], i) => [
     lookPicture(outfitItem(i), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, '换上新的衣装，升星可提高全队属性。'),
     ...(bySex ? [lookPicture(outfitItem(i, true), 35, `女装「${name}」`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
