@@ -22,7 +22,6 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   510002: cell(GOLD, 96),
   510004: cell(GOLD, 88),
   500065: cell(VIOLET, 110, 1),
-  500095: cell(GOLD, 60),
 
   // hands that point
   500012: finger,
@@ -37,6 +36,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500062: button(180, 52, RED),
   500066: button(170, 66),
   500100: button(88, 34, GOLD, 3, 26),
+  500095: button(140, 36, GOLD, 0, 4),
   510010: button(190, 70),
   510011: orbit(GOLD, 31),
 
