@@ -13,7 +13,8 @@ declare module '#ui/panels/panelClasses' {
   /** Show types are the `TYPE_` constants of `TalentInfo`. */
   interface PanelParams {
     talentMainPanel: [showType: number, roleId: number, hero?: HeroItemInfo | null]
-    talentUpgradePanel: [showType: number, roleId: number, groupId: number, isTop: boolean]
+    /** `level` is that of a tree which is not the player's own. */
+    talentUpgradePanel: [showType: number, roleId: number, groupId: number, isTop: boolean, level?: number]
     talentTuPoSkillPanel: [hero: HeroItemInfo | null, stepIndex: number, totalLevel: number, roleId: number, showType: number]
     talentTuPoSuccessPanel: [hero: HeroItemInfo, stepIndex: number]
   }

@@ -92,9 +92,9 @@ class TalentSkillItem extends rows.skillItem<{ tree: TalentTree; groupId: number
   private onClickNode(): void {
     const { tree, groupId, isTop } = this.data
     const { talentInfo } = dataHub
-    const open = (showType: number) =>
-      managerHub.uiManager.showPanel(PanelId.talentUpgradePanel, [showType, tree.roleId, groupId, isTop])
-    if (!this.isOwnTree) open(talentInfo.TYPE_CHECK)
+    const open = (showType: number, level?: number) =>
+      managerHub.uiManager.showPanel(PanelId.talentUpgradePanel, [showType, tree.roleId, groupId, isTop, level])
+    if (!this.isOwnTree) open(talentInfo.TYPE_CHECK, tree.getGroupIdLevel(groupId))
     else if (talentInfo.canActiveGroupId(tree.roleId, groupId)) {
       managerHub.talentMessageSender.sendUnlock(tree.roleId, groupId)
       this.spawnEffect(UNLOCK.effect, UNLOCK.x, UNLOCK.y)

@@ -22,7 +22,7 @@ const LAYER_GAP = 25
 /** The x of the current level: beside the next level, or alone below the name. */
 const LEVEL_X = { paired: 246, alone: 316 }
 
-/** One node of a talent tree, always at the player's own level, with its upgrade button. */
+/** One node of a talent tree, in the player's own with its upgrade button. */
 export class TalentUpgradePanel extends BasePanel<View, Params> {
   declare private cell: SkillGrid
   private showType = 0
@@ -64,8 +64,8 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     const { ui } = this
     const { talentInfo } = dataHub
     const { talentTemplateList } = configHub
-    const [, roleId, groupId] = this.params
-    const level = Math.max(talentInfo.getGroupIdLevel(roleId, groupId), 0)
+    const [, roleId, groupId, , shownLevel] = this.params
+    const level = Math.max(shownLevel ?? talentInfo.getGroupIdLevel(roleId, groupId), 0)
     this.isEnough = false
     this.isMax = level >= talentTemplateList.getGroupIdMaxLv(groupId)
     if (this.isMax) {
