@@ -12,6 +12,7 @@ import { flashRow } from '#ui/effects/flashRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
+import { colourAmount } from '#ui/widgets/shortage'
 import { EquipPage } from '../equip/equipPage'
 import { showRules } from '../equip/wardrobeDrawing'
 import { LookFigure } from '../main/lookFigure'
@@ -175,7 +176,7 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
       const owned = bag.getItemCount(itemId)
       icon.loadSheetPic(sheet_pic, pic)
       label.setString(`${shortNumber(owned)}/${shortNumber(need)}`)
-      label.setColor(owned >= need ? COST_COLORS.enough : COST_COLORS.short)
+      colourAmount(label, owned >= need, COST_COLORS)
     } else label.setString('')
     for (const cell of this.pills) {
       const pill = cell.getItemInfo()!

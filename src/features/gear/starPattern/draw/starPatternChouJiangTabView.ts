@@ -2,7 +2,6 @@ import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { OnPaper } from '#config/panels/paperColors.table'
-import { UIConst } from '#config/panels/uiConst'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
@@ -14,6 +13,7 @@ import { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { RingGauge } from '#ui/widgets/ringGauge'
+import { shortInCaption } from '#ui/widgets/shortage'
 import { inverted, SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { GearText } from '../../gearText.table'
 
@@ -88,10 +88,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   private updateButtons(): void {
     const tickets = dataHub.itemInfoList.getItemCount(TICKET)
     for (const [name, count] of DRAWS)
-      this.ui[`${name}/label`].setStringById(
-        GearText.summonTimes,
-        tickets < count ? UIConst.getColorString(count, OnPaper.short) : count,
-      )
+      this.ui[`${name}/label`].setStringById(GearText.summonTimes, tickets < count ? shortInCaption(count, OnPaper.short) : count)
   }
 
   private draw(count: number): void {

@@ -3,12 +3,15 @@ import { PanelId } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { colourAmount } from '#ui/widgets/shortage'
 import { askForActivation, NOT_ACTIVE, showCostIcon } from '../elfDrawing'
 import type { ElfItemInfo } from '../elfItemInfo'
 import type { ElfTemplateInfo } from '../elfTemplateList'
 import { type PropertyTile, PropertyTiles } from './propertyTiles'
 
 type View = typeof import('./elfLevelTabView.view').default
+
+const COST_COLORS = { enough: UIConst.color_green, short: UIConst.color_red }
 
 export interface Offer {
   caption: string
@@ -74,7 +77,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
     if (!cost) return
     showCostIcon(ui['levelLayer/icon'], cost.itemId)
     ui['levelLayer/countLabel'].setString(cost.count)
-    ui['levelLayer/countLabel'].setColor(cost.isEnough ? UIConst.color_green : UIConst.color_red)
+    colourAmount(ui['levelLayer/countLabel'], cost.isEnough, COST_COLORS)
   }
 
   private onButton(): void {
