@@ -75,7 +75,7 @@ class FightRecorder extends FightStatistics {
       const track = new FighterTrack(fighter, this.write)
       const tracks = list.getObj(objId) ? this.tracks : this.reserves
       tracks.set(fighter, track)
-      return { ...track.listEntry(), level: member.level ?? 1 }
+      return { ...track.listEntry(), level: member.level ?? 0 }
     })
   }
 

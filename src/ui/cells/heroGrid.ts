@@ -89,7 +89,9 @@ export class HeroGrid extends BaseGrid<Row> {
     if (!this.component) return
     const hero = this._heroInfo
     const isKnown = hero ? !hero.getIsFragment() : this._roleTemp !== null
-    this.showLevel(hero && isKnown && this._isShowLv ? `Lv.${hero.getLevel()}` : '')
+    // Monsters have no level.
+    const level = isKnown && this._isShowLv ? (hero?.getLevel() ?? 0) : 0
+    this.showLevel(level > 0 ? `Lv.${level}` : '')
     this.setSelect(isKnown && this._isSelected)
     this.setQuality(hero?.getNameQuality() ?? this._roleTemp?.quality)
     this.updateStarsVisible()
