@@ -318,12 +318,12 @@ function defend(player: Player, random: () => number): void {
   player.send(M.FarmAlertMessage, { name, farmId })
 }
 
-/** Players who have heard of a war before it began. */
+/** Players who were last told of the war while nobody could fight. */
 const early = new WeakSet<Player>()
 
-/** Clients announce the war and show the time left from the first such message after its beginning. */
+/** Clients announce the fights of a day and show the time left from the first such message after their beginning. */
 function tellTime(player: Player): void {
-  if (player.server.clock.seconds > startOfWar(player)) early.delete(player)
+  if (isFightTime(player)) early.delete(player)
   else early.add(player)
   player.send(M.FarmTimeMessage, { endTime: endOfWar(player) })
 }

@@ -64,16 +64,19 @@ test('a place on a farm yields while one holds it', async () => {
   expect(lines).toEqual([])
 })
 
-test('who is online when a war begins hears of it, once', async () => {
+test('who is online when the fights of a day begin hears of it, once', async () => {
   const monday = new Date(2026, 4, 11, 9, 59).getTime()
-  await after(() => game.setTime(monday))
   const { farmInfo: war } = dataHub
   const heard = vi.fn()
-  war.on(EventType.Farm_Open_Time, war, heard)
-  for (let minute = 1; minute < 4; minute++) {
-    game.setTime(monday + minute * MINUTE_MS)
-    await after(() => game.tick())
+  for (let day = 0; day < 3; day++) {
+    await after(() => game.setTime(monday + day * DAY_MS))
+    war.on(EventType.Farm_Open_Time, war, heard)
+    for (let minute = 1; minute < 4; minute++) {
+      game.setTime(monday + day * DAY_MS + minute * MINUTE_MS)
+      await after(() => game.tick())
+    }
+    war.off(EventType.Farm_Open_Time, war, heard)
+    expect(heard).toHaveBeenCalledTimes(day + 1)
   }
-  expect(heard).toHaveBeenCalledOnce()
   expect(lines).toEqual([])
 })
