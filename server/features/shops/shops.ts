@@ -198,7 +198,7 @@ export const shops: Feature = {
     shops(player) {
       const { autoBuy: ticked, trades: used } = state(player)
       player.send(M.ShopAutoBuyMessage, {
-        pages: Object.entries(ticked).map(([shopId, shopTmpIds]) => ({ shopId: Number(shopId), pageType: PAGE, shopTmpIds })),
+        pages: STOCKED.filter(shopId => ticked[shopId]).map(shopId => ({ shopId, pageType: PAGE, shopTmpIds: ticked[shopId] })),
       })
       for (const shopId of STOCKED) tellStock(player, shopId)
       tellFarmShop(player)
