@@ -1,3 +1,4 @@
+import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
@@ -9,6 +10,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
+import { mailUnclaimed } from '../social/mail'
 import { hasFlag, withFlag } from './rechargeDays'
 
 const WEEK = 7
@@ -45,17 +47,34 @@ function tellAttendance(player: Player): void {
 const attendanceRows = (player: Player, type: number) =>
   configHub.dailyAttendanceTemplateList.getItemInfoByDayType(state(player).attendance.since, type)
 
+/** The days that a recharge gives a second time. */
+function daysAgain(player: Player) {
+  const { recharged, reclaimed } = state(player).attendance
+  return attendanceRows(player, BY_DAY).filter(({ signDay }) => hasFlag(recharged, signDay) && !hasFlag(reclaimed, signDay))
+}
+
 /** Claims the next day. If all are claimed, claims a day with a recharge a second time, the last such day first. */
 function attend(player: Player): void {
   const own = state(player).attendance
   const isNew = own.claimed < own.days
-  const isAgain = ({ signDay }: { signDay: number }) => hasFlag(own.recharged, signDay) && !hasFlag(own.reclaimed, signDay)
-  const row = attendanceRows(player, BY_DAY).findLast(one => (isNew ? one.signDay === own.claimed + 1 : isAgain(one)))
+  const row = isNew ? attendanceRows(player, BY_DAY).find(({ signDay }) => signDay === own.claimed + 1) : daysAgain(player).at(-1)
   if (!row) refuse(Reason.nothingToClaim)
   if (isNew) own.claimed++
   else own.reclaimed = withFlag(own.reclaimed, row.signDay)
   player.send(M.AttendanceAwardMessage, { claimedDay: own.claimed, reclaimedDays: own.reclaimed })
   giveAwards(player, row.awardList)
+}
+
+/** Starts a new round. What is left of the last one comes by mail. */
+function renewAttendance(player: Player): void {
+  const own = state(player).attendance
+  const left = [...attendanceRows(player, MILESTONE).filter(({ signDay }) => signDay > own.milestone), ...daysAgain(player)]
+  mailUnclaimed(
+    player,
+    '签到奖励',
+    left.flatMap(row => row.awardList),
+  )
+  setFields(own, { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 })
 }
 
 function claimMilestone(player: Player): void {
@@ -121,7 +140,7 @@ export const welfare: Feature = {
     const own = state(player)
     own.logins.days = Math.min(own.logins.days + 1, WEEK)
     if (own.attendance.claimed < MONTH) own.attendance.days = Math.min(own.attendance.days + 1, MONTH)
-    else own.attendance = { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 }
+    else renewAttendance(player)
     tellAttendance(player)
     tellLogins(player)
   },
