@@ -141,6 +141,9 @@ function spread({ count, data }: Quads, { positions, uvs }: QuadElement, { width
   }
 }
 
+/** Null if it was destroyed with its render group. What is hidden keeps the batcher that drew it last. */
+const batcherOf = ({ _batcher: batcher }: QuadElement): Batcher | null => (batcher?.attributeBuffer ? batcher : null)
+
 /** Hands quad views to the batcher. */
 export class QuadPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'quads' } as const
@@ -156,15 +159,15 @@ export class QuadPipe {
     this.#batch.addToBatch(view.element, instructions)
   }
 
-  updateRenderable(view: QuadView): void {
-    if (view.element.attributeSize > 0) view.element._batcher?.updateElement(view.element)
+  updateRenderable({ element }: QuadView): void {
+    if (element.attributeSize > 0) batcherOf(element)?.updateElement(element)
   }
 
   /** True when the batches must be built anew. */
   validateRenderable(view: QuadView): boolean {
     const { element, texture } = view
     if (element.attributeSize === 0) return false
-    return !element._batcher?.checkAndUpdateTexture(element, texture)
+    return !batcherOf(element)?.checkAndUpdateTexture(element, texture)
   }
 
   destroy(): void {}
