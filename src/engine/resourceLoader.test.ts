@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '#testing/eventually'
 import { packFiles } from '../../content/pack/packFiles'
-import { ResourceLoader } from './resourceLoader'
+import { type Download, ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
 
 /** Downloads that end when the test says so. */
@@ -132,6 +132,32 @@ test('a line that breaks for a moment is tried again', async () => {
   await vi.advanceTimersByTimeAsync(2000)
   vi.useRealTimers()
   expect(done).toHaveBeenCalledExactlyOnceWith('there')
+})
+
+test('a file that still comes, or waits behind others, may take minutes; one that hangs gives its place away', async () => {
+  vi.useFakeTimers()
+  const open: Download = (address, signal, progress) =>
+    new Promise((resolve, reject) => {
+      signal.addEventListener('abort', () => reject(signal.reason))
+      if (address !== 'waiting.txt') progress()
+      if (address === 'dead.txt') return
+      const coming = address === 'slow.txt' ? setInterval(progress, 15_000) : undefined
+      setTimeout(() => {
+        clearInterval(coming)
+        resolve(new Response('there'))
+      }, 180_000)
+    })
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  const done: unknown[] = []
+  for (const url of ['slow.txt', 'waiting.txt', 'dead.txt']) loader.load(url, 'text', one => done.push([url, one?.data]))
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(done).toEqual([['dead.txt', undefined]])
+  await vi.advanceTimersByTimeAsync(90_000)
+  vi.useRealTimers()
+  expect(done.slice(1)).toEqual([
+    ['slow.txt', 'there'],
+    ['waiting.txt', 'there'],
+  ])
 })
 
 test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {
