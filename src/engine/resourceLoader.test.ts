@@ -134,6 +134,29 @@ test('a line that breaks for a moment is tried again', async () => {
   expect(done).toHaveBeenCalledExactlyOnceWith('there')
 })
 
+test('a picture that the screen shows comes once the line is back; one that is not there is not asked for again', async () => {
+  vi.useFakeTimers()
+  let isLost = true
+  const open = vi.fn(async (address: string) => {
+    if (isLost) throw new TypeError('no network')
+    return new Response('there', { status: address === 'none.txt' ? 404 : 200 })
+  })
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  const [shown, missing, asked] = [vi.fn(), vi.fn(), vi.fn()]
+  loader.load('a.txt', 'text', one => shown(one?.data), { keep: true })
+  loader.load('none.txt', 'text', one => missing(one?.data), { keep: true })
+  loader.load('a.txt', 'text', one => asked(one?.data))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([shown.mock.calls, missing.mock.calls, asked.mock.calls]).toEqual([[], [], [[undefined]]])
+  isLost = false
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([shown.mock.calls, missing.mock.calls]).toEqual([[['there']], [[undefined]]])
+  open.mockClear()
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.useRealTimers()
+  expect(open).not.toHaveBeenCalled()
+})
+
 test('a file that still comes, or waits behind others, may take minutes; one that hangs gives its place away', async () => {
   vi.useFakeTimers()
   const open: Download = (address, signal, progress) =>

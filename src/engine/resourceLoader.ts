@@ -6,6 +6,8 @@ const PARALLEL = 8
 const PAUSES = [300, 1500]
 /** Milliseconds without news after which a download hangs and must give its place to others. On a slow line a file may take minutes. */
 const LONGEST_SILENCE = 20_000
+/** Milliseconds until a file that the screen shows is asked for again after the line was lost. */
+const LINE_LOST = 5000
 /** All other downloads wait for the stamps, and the game also runs without them. */
 const LONGEST_FOR_STAMPS = 10_000
 
@@ -198,7 +200,11 @@ export class ResourceLoader implements Loader {
       await new Promise(resolve => setTimeout(resolve, pause))
       signal.throwIfAborted()
     }
-    return succeeded(await this.#download(address, signal))
+    const answer = await this.#download(address, signal).catch(cause => {
+      throw new LineLost(`no answer for ${url}`, { cause })
+    })
+    if (answer.status >= 500) throw new LineLost(`status ${answer.status}`)
+    return succeeded(answer)
   }
 
   /** Ends only by silence. Before its first bytes a download may wait for others: until then news of any of them count. */
@@ -249,11 +255,24 @@ export class ResourceLoader implements Loader {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)
       })
     } catch (error) {
-      if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
+      if (this.#jobs.get(job.url) === job) {
+        console.warn(`could not load ${job.url}:`, error)
+        if (error instanceof LineLost) this.#askAgain(job)
+      }
     }
     this.#running--
     this.#finish(job, resource)
     this.#startNext()
+  }
+
+  /** Who has left a tunnel must not miss a picture for the rest of the day. All others hear of the failure. */
+  #askAgain(job: Job): void {
+    const shown = job.requests.filter(request => request.keep)
+    job.requests = job.requests.filter(request => !request.keep)
+    if (shown.length === 0) return
+    setTimeout(() => {
+      for (const { done } of shown) this.load(job.url, job.type, done, { cache: job.cache, keep: true })
+    }, LINE_LOST)
   }
 
   #finish(job: Job, resource: LoadedResource | null): void {
@@ -306,6 +325,9 @@ class LoadedResource implements Resource {
 }
 
 const normalise = (url: string) => url.replaceAll('\\', '/').replace(/^(\.\/)+/, '')
+
+/** Nobody knows whether there is such a file. */
+class LineLost extends Error {}
 
 function succeeded(answer: Response): Response {
   if (!answer.ok) throw new Error(`status ${answer.status}`)

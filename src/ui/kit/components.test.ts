@@ -120,6 +120,14 @@ test('an image that nobody sees yet takes its file at once, so that its window w
   expect(image.getSkin()).toBe('other.png')
 })
 
+test('an image that has nothing else to show goes on waiting for a file that did not come', () => {
+  const image = managerHub.tCreator.createImage()
+  image.loadOutPic('a.png')
+  step(1)
+  screen.arrive('a.png', null)
+  expect(image.getSkin()).toBe('a.png')
+})
+
 test('a number is a row of pictures that are used again', () => {
   for (const character of '0123456789.万')
     addPicture(managerHub.pathManager.getCommonPic(`icon_nb${character}`), {
