@@ -22,6 +22,8 @@ export class LoaderItem implements Pooled {
   priority = 1000
   /** When somebody last asked for it who does not only load ahead; null while nobody has. */
   awaitedAt: number | null = null
+  /** When the load started. */
+  begun = 0
   /** From the start of the load on; a failed load clears it, so that the next request tries again. */
   isLoading = false
   private _data: Resource | null = null
@@ -66,6 +68,7 @@ export class LoaderItem implements Pooled {
   doLoad(done: (url: string) => void): void {
     if (this.isLoading) return
     this.isLoading = true
+    this.begun = platform.frame.realNow
     const url = this._url!
     platform.loader.load(
       url,
@@ -84,6 +87,12 @@ export class LoaderItem implements Pooled {
       },
       { priority: this.priority },
     )
+  }
+
+  /** Breaks off a load that is to begin anew later. */
+  stop(): void {
+    this.isLoading = false
+    platform.loader.cancel(this._url!)
   }
 
   dispose(): void {

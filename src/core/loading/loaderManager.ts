@@ -6,6 +6,8 @@ import { type LoadCallback, LoaderItem } from './loaderItem'
 
 /** No load starts while this many load units are running. */
 const MOST_UNITS = 4
+/** Milliseconds that no fighter takes on a usual line, even on a weak device. */
+const LONG = 3000
 const POOL_KEY = 'LoaderItem'
 
 export const PreloadType = { prefab: 1, spriteSheet: 2, texture: 3 } as const
@@ -175,9 +177,13 @@ export class LoaderManager {
     if (priority !== 0) item.awaitedAt = platform.frame.realNow
     item.addUser(callback, target, params)
     if (item.isLoading) return
-    if (!this._waitList.some(one => one.url === url)) this._waitList.push({ url, item })
     // Preloading passes 0, which must not delay a file that somebody waits for.
     if (priority) item.priority = Math.min(item.priority, priority)
+    this.queue(url, item)
+  }
+
+  private queue(url: string, item: LoaderItem): void {
+    if (!this._waitList.some(one => one.url === url)) this._waitList.push({ url, item })
     this._waitList.sort((a, b) => b.item.priority - a.item.priority)
   }
 
@@ -200,8 +206,24 @@ export class LoaderManager {
     this.startPreload()
   }
 
+  /** On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and begins anew later. */
+  private giveWay(): void {
+    const { priority } = this._waitList[0].item
+    const latest = platform.frame.realNow - LONG
+    for (const url of this._loadingList.keys()) {
+      const item = this._resourceDic.get(url)
+      if (item?._loaderType !== 'hierarchy' || item.priority >= priority || item.begun > latest) continue
+      item.stop()
+      this.removeFromLoadingList(url)
+      this.queue(url, item)
+      return
+    }
+  }
+
   private startNext(): void {
-    if (this._waitList.length === 0 || this._loadingCount >= MOST_UNITS) return
+    if (this._waitList.length === 0) return
+    if (this._loadingCount >= MOST_UNITS) this.giveWay()
+    if (this._loadingCount >= MOST_UNITS) return
     const { url, item } = this._waitList.shift()!
     if (this._resourceDic.get(url) !== item) return
     // Counted first, since a file that the engine holds already answers at once.
