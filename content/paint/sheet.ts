@@ -10,6 +10,8 @@ import type { Picture } from './svg'
 const LARGEST = 2048
 /** Size of a page: a texture that is loaded separately, with room for six rows of item cells. */
 const PAGE = 1060
+/** Pixels up to which a shared sheet comes with its only texture. A larger one would hold up all other loads on a slow line. */
+const SMALL = 2 ** 18
 const BORDER = 1
 
 type Placed = Rectangle & { data: { names: string[]; pixels: Pixels; whole?: [number, number, number, number] } }
@@ -45,7 +47,8 @@ export async function writeSheet(
   }
   const bins = inPages ? packPages([...places.values()]) : pack([...places.values()], LARGEST)
   const file: SheetFile = { scale: out.scale, sheets: bins.length, frames: {} }
-  if (inPages && bins.length > 1) file.pages = bins.map(({ width, height }) => [width, height])
+  if (inPages && bins.some(({ width, height }) => width * height > SMALL))
+    file.pages = bins.map(({ width, height }) => [width, height])
   for (const [sheet, bin] of bins.entries()) {
     const page: Pixels = { w: bin.width, h: bin.height, data: new Uint8Array(bin.width * bin.height * 4) }
     for (const { x, y, data } of bin.rects as Placed[]) {
