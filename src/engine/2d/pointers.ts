@@ -1,4 +1,4 @@
-import { hitTest, meantBy } from './hitTest'
+import { type CellPart, cellPartOf, hitTest, meantBy } from './hitTest'
 import type { Node2D } from './node'
 import { ScrollPanel } from './scrollPanel'
 import { Touch, type TouchType } from './touch'
@@ -15,8 +15,10 @@ interface Press {
   y: number
   /** The pressed node, what it stood for then, and the lowest one above it that the finger has not left. */
   target: Node2D
-  readonly meant: Node2D
+  meant: Node2D
   inside: Node2D
+  /** Where it lies in a cell of a list. */
+  part: CellPart | null
   /** What the gesture turned out to be; `catch` has stopped a flung list and is nothing more so far. */
   gesture: 'tap' | 'catch' | 'free' | 'drag' | 'scroll'
   /** What is dragged, scrolled or was stopped. */
@@ -51,15 +53,17 @@ export class Pointers {
     }
     const touch = new Touch(id, target)
     const meant = meantBy(target)
-    const press: Press = { touch, startX: x, startY: y, x, y, target, meant, inside: target, gesture, owner: target }
+    const part = cellPartOf(target)
+    const press: Press = { touch, startX: x, startY: y, x, y, target, meant, inside: target, part, gesture, owner: target }
     this.#presses.set(id, press)
     this.#send('press', press, target)
   }
 
   move(id: number, x: number, y: number): void {
+    const press = this.#presses.get(id)
+    if (press?.gesture === 'tap') this.#renew(press)
     this.x = x
     this.y = y
-    const press = this.#presses.get(id)
     if (!press) return
     const isOpen = press.gesture === 'tap' || press.gesture === 'catch'
     const begins = isOpen && Math.hypot(x - press.startX, y - press.startY) > TAP_RANGE
@@ -156,6 +160,17 @@ export class Pointers {
     if (gesture !== 'scroll' || panel.finger !== touch) return
     panel.finger = null
     panel.letGo()
+  }
+
+  /** A cell that was made anew under the finger is still the one that it has touched. */
+  #renew(press: Press): void {
+    const { part } = press
+    if (!part || part.cell.parent === part.list) return
+    const target = this.#at(press.startX, press.startY)
+    const now = cellPartOf(target)
+    if (now?.list !== part.list || now.record !== part.record || now.path !== part.path) return
+    press.target = press.meant = press.inside = target
+    press.part = now
   }
 
   #leaveCovered(press: Press): void {

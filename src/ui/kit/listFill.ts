@@ -42,7 +42,7 @@ export function fillList<Cell extends TUINode, Data>(
   const idOf = (index: number) => index
   list.replaceItems()
   list.setCallBacks(makeCell, idOf, () => records.length, list, done)
-  list.canRemake = true
+  list.records = records
   list.setGap(...gap)
   if (strip) {
     const room = Math.max(list.getViewportWidth() - records.length * (width + gap[0]) + gap[0], 0)

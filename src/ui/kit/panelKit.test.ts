@@ -247,6 +247,26 @@ test.each([
   expect(rows.getItemByIndex(3).data).toBe('n3b')
 })
 
+test('a tap counts when its row is made anew under the finger, but not when another one takes the place', async () => {
+  stage.root.addChild(screen.root)
+  onTestFinished(() => screen.root.detach())
+  const { rows, gifts } = (await open(P.buyPanel)).ui
+  gifts.hide()
+  const tapped: string[] = []
+  const fill = async (...names: string[]) => {
+    rows.setRows(names, Line, { setup: (row, name) => row.addTouchCallBack(() => tapped.push(name)) })
+    await settle(screen, 12)
+  }
+  await fill('a', 'b')
+  const { x, y } = rows.getItemByIndex(0).component!.toStage(20, 20)
+  for (const names of [['a', 'b'], ['b'], ['b', 'a']]) {
+    stage.pointers.down(1, x, y)
+    await fill(...names)
+    stage.pointers.up(1, x, y)
+  }
+  expect(tapped).toEqual(['a', 'b'])
+})
+
 test('while panels renew themselves, only a list that was there keeps its place', async () => {
   const { rows } = (await open(P.buyPanel)).ui
   const names = Array.from({ length: 40 }, (_, i) => `n${i}`)

@@ -1,6 +1,7 @@
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
+import { recordOf } from '#engine/2d/hitTest'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -106,8 +107,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _scrollCB: Callback | null = null
   private _scrollTarget: object | undefined
   private _autoToBottom = false
-  /** Whether cells can be made again from their records alone, so that they need not be kept. */
-  canRemake = false
+  /** Where cells can be made again from these alone, they need not be kept. */
+  records: readonly unknown[] | null = null
   /** Prefabs of the cells that went in deep sleep. */
   private keptPrefabs: Set<string> | null = null
   private arrows: ListArrows | null = null
@@ -196,7 +197,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._countFunc = countFunc
     this._target = target
     this._completeFunc = completeFunc
-    this.canRemake = false
+    this.records = null
   }
 
   /** Call it before `setFormat`. */
@@ -495,6 +496,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!item) return
     this.place(index, item)
     this._itemNode!.addNode(item, index - this._startIndex)
+    if (this.records && item.component) recordOf.set(item.component, this.records[index])
     if (this._delay > 0) this.gather(item)
     if (this._autoToBottom) this.follow(index)
     item.show()
@@ -557,7 +559,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   protected override shed(): void {
-    if (!this.canRemake) return
+    if (!this.records) return
     for (const { _prelhUrl } of this._itemList.values()) if (_prelhUrl) this.keepPrefab(_prelhUrl)
     this.dropItems()
   }
@@ -573,7 +575,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   protected override restore(): void {
-    if (this.canRemake) this.refresh()
+    if (this.records) this.refresh()
   }
 
   // ---- scrolling
