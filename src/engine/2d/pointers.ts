@@ -1,4 +1,4 @@
-import { type CellPart, cellPartOf, hitTest, meantBy } from './hitTest'
+import { type CellPart, cellPartOf, hitTest, meantBy, recordOf } from './hitTest'
 import type { Node2D } from './node'
 import { ScrollPanel } from './scrollPanel'
 import { Touch, type TouchType } from './touch'
@@ -162,12 +162,13 @@ export class Pointers {
     panel.letGo()
   }
 
-  /** A cell that was made anew under the finger is still the one that it has touched. */
+  /** A list was filled anew under the finger. That means the cell that shows the same as the touched one, and no other. */
   #renew(press: Press): void {
     const { part } = press
-    if (!part || part.cell.parent === part.list) return
+    if (!part || (part.cell.parent === part.list && recordOf.get(part.cell) === part.record)) return
     const target = this.#at(press.startX, press.startY)
     const now = cellPartOf(target)
+    press.meant = this.#root
     if (now?.list !== part.list || now.record !== part.record || now.path !== part.path) return
     press.target = press.meant = press.inside = target
     press.part = now

@@ -173,6 +173,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     this.holdRowPrefab(null)
     fillList(this, [...items], make, [side, side], options)
+    // Many are made anew whenever they are shown.
+    this.records = items.map(({ id, tempId }) => `${id} ${tempId}`)
   }
 
   private holdRowPrefab(url: string | null, loaded: (file: Resource | null) => void = () => {}): void {
