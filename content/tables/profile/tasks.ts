@@ -134,11 +134,12 @@ main.forEach(([kind, count, ...goods], i) => {
   task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0, finishShowTip: i >= GUIDED })
 })
 
-// Tasks of activities. The needed counts increase with the day.
+// Tasks of activities. The needed counts increase with the day. What the player does counts from the task's day on, so a free
+// player must be able to do it on the last day alone.
 
 const pool: [kind: keyof typeof C, first: number, more: number][] = [
-  ['gate', 80, 45], ['leaderLevel', 1000, 1500], ['heroes', 10, 7], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
-  ['equipLevel', 30, 100], ['arenaFights', 3, 0], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
+  ['gate', 80, 45], ['leaderLevel', 1000, 1500], ['heroes', 10, 7], ['upgrades', 10, 8], ['wishes', 3, 5], ['eggs', 5, 3],
+  ['equipLevel', 30, 100], ['arenaFights', 3, 0], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 2, 0],
 ]
 const pick = (type: number, first: number, day: number, tab: number, count: number, more: Partial<Task> = {}) =>
   Array.from({ length: count }, (_, i) => {
