@@ -4,8 +4,8 @@ import type { Loader, LoadType, Resource, Stamps } from './services'
 const PARALLEL = 8
 /** Milliseconds before a broken download is tried again. */
 const PAUSES = [300, 1500]
-/** Milliseconds without news after which a download hangs and must give its place to others. On a slow line a file may take minutes. */
-const LONGEST_SILENCE = 20_000
+/** A download that hangs must give its place to others. On a slow line a file may take minutes. */
+const LONGEST_DOWNLOAD = 180_000
 /** Milliseconds until a file that the screen shows is asked for again after the line was lost. */
 const LINE_LOST = 5000
 /** All other downloads wait for the stamps, and the game also runs without them. */
@@ -38,9 +38,6 @@ export const stamped = (url: string, stamp: string) => url.replace(/\.\w+$/, `.$
 /** Texts name a font by the file it came from, without folder and ending. */
 export const fontFamily = (url: string) => url.replace(/^.*\/|\.\w+$/g, '')
 
-/** Brings a whole file, and tells each time that some of it has come. */
-export type Download = (address: string, signal: AbortSignal, progress: () => void) => Promise<Response>
-
 interface Request {
   done: (resource: Resource | null) => void
   keep: boolean
@@ -59,7 +56,7 @@ interface Job {
 export class ResourceLoader implements Loader {
   basePath = ''
   readonly decoders: Decoders
-  readonly #open: Download
+  readonly #open: (address: string, signal: AbortSignal) => Promise<Response>
   readonly #report: (error: unknown) => void
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting and running, in order of arrival. */
@@ -69,14 +66,12 @@ export class ResourceLoader implements Loader {
   #stampsUrl = ''
   #stampsComing: Promise<void> | null = null
   #others = 0
-  /** When some part of any file last came. */
-  #heard = 0
   /** What came packed together. */
   #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
   #packComing: Promise<void> | null = null
 
   constructor(
-    open: Download,
+    open: (address: string, signal: AbortSignal) => Promise<Response>,
     decoders: Decoders,
     report: (error: unknown) => void,
     /** The stamp of the list of stamps, where the page was delivered with it. */
@@ -179,7 +174,7 @@ export class ResourceLoader implements Loader {
 
   /** A further file that a decoder needs to finish its own. */
   async part(url: string): Promise<Response> {
-    return this.#fetch(url, new AbortController().signal)
+    return this.#fetch(url, AbortSignal.timeout(LONGEST_DOWNLOAD))
   }
 
   /** A line that broke for a moment is no missing file: phones change their networks all the time. */
@@ -191,7 +186,7 @@ export class ResourceLoader implements Loader {
     if (this.#stampsComing) await this.#stampsComing
     const address = this.resolve(url)
     for (const pause of PAUSES) {
-      const answer = await this.#download(address, signal).catch(error => {
+      const answer = await this.#open(address, signal).catch(error => {
         signal.throwIfAborted()
         console.warn(`trying again: ${url}`, error)
         return null
@@ -200,35 +195,11 @@ export class ResourceLoader implements Loader {
       await new Promise(resolve => setTimeout(resolve, pause))
       signal.throwIfAborted()
     }
-    const answer = await this.#download(address, signal).catch(cause => {
+    const answer = await this.#open(address, signal).catch(cause => {
       throw new LineLost(`no answer for ${url}`, { cause })
     })
     if (answer.status >= 500) throw new LineLost(`status ${answer.status}`)
     return succeeded(answer)
-  }
-
-  /** Ends only by silence. Before its first bytes a download may wait for others: until then news of any of them count. */
-  async #download(address: string, signal: AbortSignal): Promise<Response> {
-    signal.throwIfAborted()
-    const attempt = new AbortController()
-    const cancel = () => attempt.abort(signal.reason)
-    signal.addEventListener('abort', cancel)
-    let heard = performance.now()
-    let isComing = false
-    const progress = () => {
-      isComing = true
-      this.#heard = heard = performance.now()
-    }
-    const watch = setInterval(() => {
-      const latest = isComing ? heard : Math.max(heard, this.#heard)
-      if (performance.now() - latest > LONGEST_SILENCE) attempt.abort(new Error('the download hangs'))
-    }, LONGEST_SILENCE / 10)
-    try {
-      return await this.#open(address, attempt.signal, progress)
-    } finally {
-      clearInterval(watch)
-      signal.removeEventListener('abort', cancel)
-    }
   }
 
   #startNext(): void {
@@ -244,6 +215,7 @@ export class ResourceLoader implements Loader {
     const abort = new AbortController()
     job.abort = abort
     this.#running++
+    const late = setTimeout(() => abort.abort(new Error('the download took too long')), LONGEST_DOWNLOAD)
     let resource: LoadedResource | null = null
     try {
       const decoder = this.decoders[job.type]
@@ -260,6 +232,7 @@ export class ResourceLoader implements Loader {
         if (error instanceof LineLost) this.#askAgain(job)
       }
     }
+    clearTimeout(late)
     this.#running--
     this.#finish(job, resource)
     this.#startNext()

@@ -3,7 +3,7 @@ import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
 import { createHttp } from '../http'
-import { type Decoders, type Download, ResourceLoader } from '../resourceLoader'
+import { type Decoders, ResourceLoader } from '../resourceLoader'
 import type { Services } from '../services'
 import { startSettings } from '../startSettings'
 import { Tweens, useTweens } from '../tweens'
@@ -42,7 +42,7 @@ export function createBrowserServices(): BrowserServices {
   useTweens(new Tweens(frame, report))
   const { stamps } = document.documentElement.dataset
   const known = stamps ? { [startSettings.stamps]: stamps } : undefined
-  const loader = new ResourceLoader(download, decoders, report, known)
+  const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), decoders, report, known)
   runFrames(frame)
   return {
     frame,
@@ -61,20 +61,6 @@ export function createBrowserServices(): BrowserServices {
     onError: failures.onError,
   }
 }
-
-/** Not by `fetch`, which tells of its progress only to who reads each piece in the page's own thread. */
-const download: Download = (address, signal, progress) =>
-  new Promise((resolve, reject) => {
-    const request = new XMLHttpRequest()
-    request.open('GET', address)
-    request.responseType = 'arraybuffer'
-    request.onprogress = progress
-    request.onload = () => resolve(new Response(request.response, { status: request.status }))
-    request.onerror = () => reject(new TypeError('no answer'))
-    request.onabort = () => reject(signal.reason)
-    signal.addEventListener('abort', () => request.abort())
-    request.send()
-  })
 
 function findShell() {
   const host = globalThis as Host
