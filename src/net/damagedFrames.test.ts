@@ -46,6 +46,8 @@ test('damaged frames change nothing for those behind them', async () => {
   })
   const { client } = await testClient({ wire })
   await client.logIn()
+  // The frames below come in one turn, in which the server answers no heartbeat.
+  managerHub.commonMessageSender.stopHeartBeat()
   const errors: string[] = []
   const failed = (name: string) => (error: unknown) =>
     errors.push(`${name}: ${(error as Error).stack?.split('\n').slice(0, 3).join(' ')}`)

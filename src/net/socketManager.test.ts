@@ -139,6 +139,20 @@ test('what a lost connection left unread is never handled', () => {
   expect(frame()).toBe('')
 })
 
+test('a connection that is never answered has failed after 15 seconds of which somebody saw each', () => {
+  manager.connect('host', 80)
+  services.step(300, 33)
+  services.frame.step(33, 7_200_000)
+  expect(heard).toEqual([])
+  services.step(200, 33)
+  expect([heard, lines[0].closed, lines[0].listener, manager.isConnect]).toEqual([['error'], true, null, false])
+
+  // An open one may stay silent for as long as it likes.
+  open()
+  services.step(1000, 33)
+  expect(heard).toEqual([])
+})
+
 test('a request waits for its own answer, whatever else the server has to say', () => {
   open()
   const ask = (id: number) => manager.sendMessage(toServer(id, {}), {})

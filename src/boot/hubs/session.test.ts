@@ -116,7 +116,7 @@ const mirror = () => ({
 /** A logged-in client, and the dialogs that it has shown since. */
 async function playing() {
   const dialogs: DialogParams[] = []
-  const wire = { cut: () => {}, lines: 0 }
+  const wire = { cut: () => {}, lines: 0, isSilent: false }
   const world = await testClient({
     onScreen: (_part, operation, [dialog]) => {
       if (operation === 'showDialogTip2') dialogs.push(dialog as DialogParams)
@@ -124,6 +124,7 @@ async function playing() {
     wire: inner => ({
       connect(url, listener) {
         wire.lines++
+        if (wire.isSilent) return { send() {}, close() {}, detach() {} }
         let dead = false
         wire.cut = () => {
           dead = true
@@ -150,6 +151,14 @@ test('a line that died in silence is replaced within 15 seconds, and nothing is 
   await client.run(15000)
   expect([wire.lines, dataHub.selfPlayerInfo.userLevel]).toEqual([2, 90])
   expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
+})
+
+test('a line that dies and takes no new connection is told within half a minute', async () => {
+  const { client, dialogs, wire } = await playing()
+  wire.isSilent = true
+  wire.cut()
+  await client.run(30000)
+  expect(dialogs.map(({ desc }) => desc)).toEqual(['10000167'])
 })
 
 test.each([
