@@ -120,20 +120,6 @@ test('what somebody holds stays, the rest is destroyed once and may be loaded ag
   expect(downloads).toHaveLength(5)
 })
 
-test('a line that breaks for a moment is tried again', async () => {
-  vi.useFakeTimers()
-  const open = vi
-    .fn<() => Promise<Response>>()
-    .mockRejectedValueOnce(new TypeError('no network'))
-    .mockResolvedValueOnce(new Response('busy', { status: 503 }))
-    .mockResolvedValueOnce(new Response('there'))
-  const done = vi.fn()
-  new ResourceLoader(open, {}, error => errors.push(error)).load('a.txt', 'text', one => done(one?.data))
-  await vi.advanceTimersByTimeAsync(2000)
-  vi.useRealTimers()
-  expect(done).toHaveBeenCalledExactlyOnceWith('there')
-})
-
 test('a picture that the screen shows comes once the line is back; one that is not there is not asked for again', async () => {
   vi.useFakeTimers()
   let isLost = true
@@ -157,21 +143,20 @@ test('a picture that the screen shows comes once the line is back; one that is n
   expect(open).not.toHaveBeenCalled()
 })
 
-test('on a slow line a file may take minutes; one that hangs gives its place away', async () => {
-  vi.useFakeTimers()
-  const open = (address: string, signal: AbortSignal) =>
-    new Promise<Response>((resolve, reject) => {
-      signal.addEventListener('abort', () => reject(signal.reason))
-      if (address === 'slow.txt') setTimeout(() => resolve(new Response('there')), 150_000)
-    })
+test('a damaged file is loaded anew past the cache of the browser, once', async () => {
+  const asked: [string, boolean][] = []
+  const open = async (address: string, _signal: AbortSignal, isFresh: boolean) => {
+    asked.push([address, isFresh])
+    return new Response(isFresh && address === 'a.json' ? '"whole"' : '"cut')
+  }
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
-  const done: unknown[] = []
-  for (const url of ['slow.txt', 'dead.txt']) loader.load(url, 'text', one => done.push([url, one?.data]))
-  await vi.advanceTimersByTimeAsync(200_000)
-  vi.useRealTimers()
-  expect(done).toEqual([
-    ['slow.txt', 'there'],
-    ['dead.txt', undefined],
+  const load = (url: string) => new Promise<Resource | null>(done => loader.load(url, 'json', done))
+  expect([(await load('a.json'))?.data, await load('b.json')]).toEqual(['whole', null])
+  expect(asked).toEqual([
+    ['a.json', false],
+    ['a.json', true],
+    ['b.json', false],
+    ['b.json', true],
   ])
 })
 
@@ -180,12 +165,12 @@ test('loads wait for the stamps, which change an address only with its file; wit
     ['{"a.txt":"v1"}', 'http://cdn/a.v1.txt'],
     ['{"a.txt":"v2"}', 'http://cdn/a.v2.txt'],
     ['{"b.txt":"v3"}', 'http://cdn/a.txt'],
-    ['<!doctype html>', 'http://cdn/a.txt'],
+    [null, 'http://cdn/a.txt'],
   ]) {
     const asked: string[] = []
     const open = async (url: string) => {
       asked.push(url)
-      return new Response(url.includes('stamps') ? stamps : 'a')
+      return url.includes('stamps') ? new Response(stamps, { status: stamps ? 200 : 404 }) : new Response('a')
     }
     const stamped = new ResourceLoader(open, {}, error => errors.push(error))
     stamped.basePath = 'http://cdn/'

@@ -1,18 +1,16 @@
+import type { Download } from './download'
 import { unpackFiles } from './packedFiles'
 import type { Loader, LoadType, Resource, Stamps } from './services'
 
 const PARALLEL = 8
 /** Milliseconds before a broken download is tried again. */
 const PAUSES = [300, 1500]
-/** A download that hangs must give its place to others. On a slow line a file may take minutes. */
-const LONGEST_DOWNLOAD = 180_000
 /** Milliseconds until a file that the screen shows is asked for again after the line was lost. */
 const LINE_LOST = 5000
-/** All other downloads wait for the stamps, and the game also runs without them. */
-const LONGEST_FOR_STAMPS = 10_000
 
 /** Makes a file's bytes what its type yields. */
 export interface Decoder {
+  /** Fails for a damaged file, which then is loaded anew. */
   decode(answer: Response, url: string, loader: ResourceLoader): unknown
   /** How many things show what `decode` made. */
   users?(data: never): number
@@ -56,7 +54,7 @@ interface Job {
 export class ResourceLoader implements Loader {
   basePath = ''
   readonly decoders: Decoders
-  readonly #open: (address: string, signal: AbortSignal) => Promise<Response>
+  readonly #download: Download
   readonly #report: (error: unknown) => void
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting and running, in order of arrival. */
@@ -71,13 +69,13 @@ export class ResourceLoader implements Loader {
   #packComing: Promise<void> | null = null
 
   constructor(
-    open: (address: string, signal: AbortSignal) => Promise<Response>,
+    download: Download,
     decoders: Decoders,
     report: (error: unknown) => void,
     /** The stamp of the list of stamps, where the page was delivered with it. */
     stamps: Stamps = {},
   ) {
-    this.#open = open
+    this.#download = download
     this.decoders = { ...plainDecoders, ...decoders }
     this.#report = report
     this.#stamps = stamps
@@ -102,7 +100,7 @@ export class ResourceLoader implements Loader {
   readStamps(url: string): void {
     this.#stampsUrl = url
     const read = async () => {
-      this.#stamps = await (await this.#fetch(url, AbortSignal.timeout(LONGEST_FOR_STAMPS))).json()
+      this.#stamps = await this.part(url, list => list.json())
     }
     this.#stampsComing = read()
       .catch(error => console.warn('files come without stamps:', error))
@@ -114,7 +112,7 @@ export class ResourceLoader implements Loader {
   /** Loads many small files in one: they are at hand when they are asked for, and each load ahead waits for them. */
   readPack(url: string): void {
     const read = async () => {
-      this.#packed = unpackFiles(new Uint8Array(await (await this.part(url)).arrayBuffer()))
+      this.#packed = await this.part(url, async pack => unpackFiles(new Uint8Array(await pack.arrayBuffer())))
     }
     this.#packComing = this.during(read())
       .catch(error => console.warn('small files come one by one:', error))
@@ -173,33 +171,49 @@ export class ResourceLoader implements Loader {
   }
 
   /** A further file that a decoder needs to finish its own. */
-  async part(url: string): Promise<Response> {
-    return this.#fetch(url, AbortSignal.timeout(LONGEST_DOWNLOAD))
+  part<T>(url: string, read: (file: Response) => Promise<T>): Promise<T> {
+    return this.#bring(url, new AbortController().signal, read)
+  }
+
+  /** The browser keeps a damaged file for good. It is loaded anew past the browser's cache, once. */
+  async #bring<T>(url: string, signal: AbortSignal, read: (file: Response) => Promise<T>): Promise<T> {
+    const file = await this.#fetch(url, signal, false)
+    try {
+      return await read(file)
+    } catch (error) {
+      signal.throwIfAborted()
+      if (error instanceof LineLost || error instanceof NotThere) throw error
+      console.warn(`damaged, loading it anew: ${url}`, error)
+      return read(await this.#fetch(url, signal, true))
+    }
   }
 
   /** A line that broke for a moment is no missing file: phones change their networks all the time. */
-  async #fetch(url: string, signal: AbortSignal): Promise<Response> {
-    const packed = this.#packed.get(url)
+  async #fetch(url: string, signal: AbortSignal, isFresh: boolean): Promise<Response> {
+    const packed = isFresh ? undefined : this.#packed.get(url)
     if (packed) return new Response(packed)
-    // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
-    if (!this.#stampsComing && url !== this.#stampsUrl && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
-    if (this.#stampsComing) await this.#stampsComing
+    if (url !== this.#stampsUrl) {
+      // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
+      if (!this.#stampsComing && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
+      if (this.#stampsComing) await this.#stampsComing
+    }
     const address = this.resolve(url)
-    for (const pause of PAUSES) {
-      const answer = await this.#open(address, signal).catch(error => {
+    let passesCache = isFresh
+    for (let tries = 0; ; tries++) {
+      try {
+        const answer = await this.#download(address, signal, passesCache)
+        // If it is not the file, the browser may keep it all the same.
+        passesCache = true
+        return theFile(answer)
+      } catch (error) {
         signal.throwIfAborted()
+        if (error instanceof NotThere) throw error
+        if (tries === PAUSES.length) throw new LineLost(`no answer for ${url}`, { cause: error })
         console.warn(`trying again: ${url}`, error)
-        return null
-      })
-      if (answer && answer.status < 500) return succeeded(answer)
-      await new Promise(resolve => setTimeout(resolve, pause))
+      }
+      await new Promise(resolve => setTimeout(resolve, PAUSES[tries]))
       signal.throwIfAborted()
     }
-    const answer = await this.#open(address, signal).catch(cause => {
-      throw new LineLost(`no answer for ${url}`, { cause })
-    })
-    if (answer.status >= 500) throw new LineLost(`status ${answer.status}`)
-    return succeeded(answer)
   }
 
   #startNext(): void {
@@ -215,14 +229,12 @@ export class ResourceLoader implements Loader {
     const abort = new AbortController()
     job.abort = abort
     this.#running++
-    const late = setTimeout(() => abort.abort(new Error('the download took too long')), LONGEST_DOWNLOAD)
     let resource: LoadedResource | null = null
     try {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
       if (job.isAhead && this.#packComing) await this.#packComing
-      const answer = await this.#fetch(job.url, abort.signal)
-      const data = await decoder.decode(answer, job.url, this)
+      const data = await this.#bring(job.url, abort.signal, async file => decoder.decode(file, job.url, this))
       resource = new LoadedResource(job.url, job.type, data, decoder, () => {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)
       })
@@ -232,7 +244,6 @@ export class ResourceLoader implements Loader {
         if (error instanceof LineLost) this.#askAgain(job)
       }
     }
-    clearTimeout(late)
     this.#running--
     this.#finish(job, resource)
     this.#startNext()
@@ -302,7 +313,12 @@ const normalise = (url: string) => url.replaceAll('\\', '/').replace(/^(\.\/)+/,
 /** Nobody knows whether there is such a file. */
 class LineLost extends Error {}
 
-function succeeded(answer: Response): Response {
+class NotThere extends Error {}
+
+function theFile(answer: Response): Response {
+  if (answer.status >= 400 && answer.status < 500) throw new NotThere(`status ${answer.status}`)
   if (!answer.ok) throw new Error(`status ${answer.status}`)
+  // No file of the game is a page: somebody on the way to the server has answered, such as the Wi-Fi of a hotel.
+  if (answer.headers.get('Content-Type')?.startsWith('text/html')) throw new Error('a page in place of the file')
   return answer
 }

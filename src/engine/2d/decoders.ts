@@ -1,5 +1,5 @@
 import type { PrefabNode, SheetFile } from '../formats'
-import type { Decoders } from '../resourceLoader'
+import type { Decoders, ResourceLoader } from '../resourceLoader'
 import { type Picture, PictureFile, type Pixels, wholePicture } from './picture'
 import { addPicture, addSheet, removePicture, removeSheet, Sheet } from './pictures'
 import { Prefab } from './prefab'
@@ -21,7 +21,7 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
     return new PictureFile(url, width, height, pixels)
   }
   /** A texture that is downloaded when something first shows it. */
-  const remoteFile = (url: string, size: readonly [number, number], open: () => Promise<Response>) => {
+  const remoteFile = (url: string, size: readonly [number, number], name: string, loader: ResourceLoader) => {
     let pixels: Pixels | null = null
     return new PictureFile(url, ...size, {
       bitmap: null,
@@ -29,8 +29,13 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         return pixels === null
       },
       async read() {
-        pixels ??= (await readBitmap(await open(), url, size)).pixels
-        return pixels!.read!()
+        if (pixels) return pixels.read!()
+        return loader.part(name, async file => {
+          const read = (await readBitmap(file, url, size)).pixels!
+          const bitmap = await read.read!()
+          pixels = read
+          return bitmap
+        })
       },
     })
   }
@@ -50,8 +55,8 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         const folder = url.replace(/\.[^./]+$/, '')
         const names = Array.from({ length: sheets }, (_, index) => `${folder}${index || ''}.webp`)
         const files = pages
-          ? names.map((name, index) => remoteFile(url, pages[index], () => loader.part(name)))
-          : await Promise.all(names.map(async name => readFile(url, await loader.part(name))))
+          ? names.map((name, index) => remoteFile(url, pages[index], name, loader))
+          : await Promise.all(names.map(name => loader.part(name, file => readFile(url, file))))
         if (!pages) for (const file of files) file.mates = files
         const pictures = new Map<string, Picture>()
         for (const [name, { sheet, x, y, w, h, whole, slice }] of Object.entries(frames)) {

@@ -1,4 +1,5 @@
 import { hierarchyDecoder } from '../3d/hierarchyDecoder'
+import { wholeFiles } from '../download'
 import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
@@ -42,7 +43,7 @@ export function createBrowserServices(): BrowserServices {
   useTweens(new Tweens(frame, report))
   const { stamps } = document.documentElement.dataset
   const known = stamps ? { [startSettings.stamps]: stamps } : undefined
-  const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), decoders, report, known)
+  const loader = new ResourceLoader(wholeFiles(fetch.bind(globalThis)), decoders, report, known)
   runFrames(frame)
   return {
     frame,

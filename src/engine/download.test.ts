@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { wholeFiles } from './download'
+import { ResourceLoader } from './resourceLoader'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+afterEach(() => vi.useRealTimers())
+
+type Open = (signal: AbortSignal) => Promise<Response>
+
+const there: Open = async () => new Response('there')
+const silent: Open = signal => new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+
+/** An answer whose body comes in pieces, one every few seconds, and then breaks or falls silent. */
+const breaking =
+  (pieces: number, end: 'cut' | 'silent' | 'whole', headers = {}): Open =>
+  async signal => {
+    const body = new ReadableStream<Uint8Array>({
+      start(stream) {
+        let sent = 0
+        const timer = setInterval(() => {
+          if (sent++ < pieces) return stream.enqueue(new TextEncoder().encode('there'))
+          clearInterval(timer)
+          if (end === 'cut') stream.error(new TypeError('network error'))
+          if (end === 'whole') stream.close()
+        }, 4000)
+        signal.addEventListener('abort', () => {
+          clearInterval(timer)
+          if (end !== 'whole') stream.error(signal.reason)
+        })
+      },
+    })
+    return new Response(body, { headers })
+  }
+
+test.each<[string, Open, RequestCache]>([
+  ['is refused', () => Promise.reject(new TypeError('no network')), 'default'],
+  ['is cut in the middle of the file', breaking(2, 'cut'), 'default'],
+  ['is cut in the middle of a small file', breaking(1, 'cut', { 'Content-Length': '9' }), 'default'],
+  ['falls silent in the middle', breaking(2, 'silent'), 'default'],
+  ['falls silent after the headers', breaking(0, 'silent', { 'Content-Length': '9' }), 'default'],
+  ['is silent from the start', silent, 'default'],
+  ['leads to a busy server', async () => new Response('', { status: 503 }), 'reload'],
+  ['leads to a page for the log-in', async () => new Response('', { headers: { 'Content-Type': 'text/html' } }), 'reload'],
+])('a line that %s is tried again', async (_, broken, cache) => {
+  const open = vi
+    .fn<(address: string, options: RequestInit) => Promise<Response>>()
+    .mockImplementationOnce((_, { signal }) => broken(signal!))
+    .mockImplementation((_, { signal }) => there(signal!))
+  const done = vi.fn()
+  new ResourceLoader(wholeFiles(open), {}, () => {}).load('a.txt', 'text', file => done(file?.data))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(done.mock.calls).toEqual([['there']])
+  expect(open.mock.calls.map(([, options]) => options.cache)).toEqual(['default', cache])
+})
+
+test('a file that still comes may take minutes, and one that waits for its connection too', async () => {
+  const signal = new AbortController().signal
+  const slow = breaking(30, 'whole')
+  const open = vi.fn((address: string, options: RequestInit) => (address === 'slow' ? slow : silent)(options.signal!))
+  const download = wholeFiles(open)
+  const failed: string[] = []
+  const load = (address: string) =>
+    download(address, signal, false).catch(() => {
+      failed.push(address)
+      return null
+    })
+  const coming = ['slow', 'slow', 'slow', 'slow', 'slow', 'dead', 'waiting'].map(load)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(failed).toEqual(['dead'])
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(await (await coming[0])!.text()).toBe('there'.repeat(30))
+  expect(failed).toEqual(['dead', 'waiting'])
+  expect(vi.getTimerCount()).toBe(0)
+})
