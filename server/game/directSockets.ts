@@ -3,7 +3,7 @@ import type { GameServer } from './gameServer'
 
 /** A simulated connection, which tests can interrupt. */
 export interface Line {
-  /** While true, messages of the client are lost. */
+  /** While true, messages of the client are lost, and new connections are never answered. */
   isDead: boolean
   /** Passes the server's messages to the client, in order. */
   deliver(arrival: () => void): void
@@ -14,6 +14,7 @@ const SOUND_LINE: Line = { isDead: false, deliver: arrival => queueMicrotask(arr
 /** Connects a client in the same process without a network. Messages arrive as soon as the sender has finished. */
 export const directSockets = (server: GameServer, line = SOUND_LINE): Sockets => ({
   connect(_url, listener) {
+    if (line.isDead) return { send() {}, close() {}, detach() {} }
     let heard: SocketListener | null = listener
     let open = false
     const closed = () =>

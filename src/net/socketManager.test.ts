@@ -130,6 +130,12 @@ test('a replaced connection is silent for good, with all it still had to say', (
   expect(frame()).toBe('')
 })
 
+test('a connection that nobody wants any more has not failed', () => {
+  manager.connect('host', 80)
+  manager.close()
+  expect([lines[0].closed, lines[0].listener, heard]).toEqual([true, null, []])
+})
+
 test('what a lost connection left unread is never handled', () => {
   open()
   receive(2, 0, 2, 0)

@@ -20,6 +20,8 @@ const LONGEST_OPENING = 15_000
 export class SocketManager {
   private socket: Socket | null = null
   private connected = false
+  /** Asked for, and neither open nor failed. */
+  isOpening = false
   host = ''
   port = 0
   private readonly handlers = new Map<number, Handler>()
@@ -35,7 +37,7 @@ export class SocketManager {
   private target: object | null = null
   private readonly listener: SocketListener = {
     open: () => {
-      platform.timer.clear(this, this.giveUp)
+      this.endOpening()
       this.connected = true
       this.notify(this.connectCallback)
     },
@@ -78,7 +80,13 @@ export class SocketManager {
     this.dropSocket()
     bootLog('socket connect    ip:', host, '   port:', port, '   isWss:', false)
     this.socket = platform.sockets.connect(`ws://${host}:${port}`, this.listener)
+    this.isOpening = true
     platform.timer.once(LONGEST_OPENING, this, this.giveUp)
+  }
+
+  private endOpening(): void {
+    this.isOpening = false
+    platform.timer.clear(this, this.giveUp)
   }
 
   /** A dead line answers nothing, not even that it is dead. */
@@ -89,7 +97,9 @@ export class SocketManager {
   }
 
   close(): void {
-    this.socket?.close()
+    // One that nobody wants any more has not failed.
+    if (this.isOpening) this.dropSocket()
+    else this.socket?.close()
   }
 
   dispose(): void {
@@ -217,7 +227,7 @@ export class SocketManager {
 
   /** What the last connection has sent must not reach the state that the next connection fills. */
   private forgetLast(): void {
-    platform.timer.clear(this, this.giveUp)
+    this.endOpening()
     this.unanswered.length = 0
     for (const { buffer } of this.inbound) buffer.destroy()
     this.inbound.length = 0

@@ -19,3 +19,18 @@ test('who changes the account while the game is about to open comes to the log-i
   await entering
   expect(client.panels).toContain('fightPanel')
 })
+
+test('who changes the account while the line is dead is asked nothing, and nobody logs in for him', async () => {
+  const client = await screenClient()
+  client.line.isDead = true
+  await client.until(() => client.panels[0] === 'dialogTipPanel', 'the question', 30_000)
+  // The next attempt is under way.
+  await client.run(5000)
+  managerHub.sdkApi.switchAccountCallback()
+  await client.run(20_000)
+  client.line.isDead = false
+  await client.run(20_000)
+  expect([client.panels[0], managerHub.socketManager.isConnect]).toEqual(['startLoginPanel', false])
+  await client.logIn('mia')
+  expect(client.panels).toContain('fightPanel')
+})

@@ -6,10 +6,15 @@ import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
+import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
 /** Milliseconds after its start in which a page runs what the server has. */
 const FRESH = 600_000
+/** Milliseconds before a failed connection is tried again. */
+const PAUSE = 3000
+/** Milliseconds for which nobody notices that he waits. */
+const UNNOTICED = 1500
 
 interface Kick {
   readonly text: () => string
@@ -45,6 +50,10 @@ function reboot(): void {
 
 /** Connects to the chosen server, and answers when the connection ends. */
 export abstract class ServerConnection {
+  /** Asks whether to connect again, while the game tries it by itself. */
+  private question: DialogParams | null = null
+  private waited = 0
+
   abstract loadServerList(failed?: () => void): void
 
   connectSocket(): void {
@@ -55,6 +64,7 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(17)
     const { socketManager } = managerHub
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
+    managerHub.tickManager.addTick(this.followLine, this)
     try {
       socketManager.connect(dataHub.startInfo.ip, dataHub.startInfo.port)
     } catch (error) {
@@ -62,6 +72,14 @@ export abstract class ServerConnection {
       reportError(error)
       this.connectFail()
     }
+  }
+
+  /** Tells the player that he waits for the server, unless a dialog says more. */
+  private followLine(elapsed: number): void {
+    const { commonMessageSender, socketManager, tipsManager } = managerHub
+    const isWaiting = !this.question && (socketManager.isOpening || commonMessageSender.awaitsHeartBeat)
+    this.waited = isWaiting ? this.waited + elapsed : 0
+    tipsManager.showWait(this.waited > UNNOTICED)
   }
 
   disConnect(): void {
@@ -91,6 +109,7 @@ export abstract class ServerConnection {
   private connectSuccess(): void {
     managerHub.sdkApi.onPointTest(18)
     bootLog('socket connect success')
+    this.stopTrying()
     if (dataHub.isAutoConnect) managerHub.tipsManager.showFloatDesc(SharedText.reconnected)
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
@@ -101,10 +120,25 @@ export abstract class ServerConnection {
   private connectFail(): void {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
-    this.tell(text(SharedText.offline), SharedText.reconnect, () => {
+    platform.timer.once(PAUSE, this, this.tryAgain)
+    if (this.question && managerHub.tipsManager.isAsking(this.question)) return
+    this.question = this.tell(text(SharedText.offline), SharedText.reconnect, () => {
+      this.stopTrying()
       managerHub.uiManager.clearSomeInLoad()
       this.connectSocket()
     })
+  }
+
+  private tryAgain(): void {
+    dataHub.isAutoConnect = !dataHub.isLogin
+    this.connectSocket()
+  }
+
+  /** Closes the question too, which has its answer. */
+  protected stopTrying(): void {
+    platform.timer.clear(this, this.tryAgain)
+    if (this.question) managerHub.tipsManager.withdraw(this.question)
+    this.question = null
   }
 
   private connectClose(): void {
@@ -123,16 +157,10 @@ export abstract class ServerConnection {
   }
 
   /** A dialog above everything, with one button. */
-  protected tell(desc: string, buttonText: number, onBtn1Click: () => void): void {
+  protected tell(desc: string, buttonText: number, onBtn1Click: () => void): DialogParams {
     managerHub.newlyGuideManager.interrupt()
-    managerHub.tipsManager.showDialogTip2({
-      desc,
-      btn1Text: text(buttonText),
-      onBtn1Click,
-      cbTarget: this,
-      type: 1,
-      hideCloseBtn: true,
-      isZTop: true,
-    })
+    const dialog = { desc, btn1Text: text(buttonText), onBtn1Click, cbTarget: this, type: 1, hideCloseBtn: true, isZTop: true }
+    managerHub.tipsManager.showDialogTip2(dialog)
+    return dialog
   }
 }

@@ -316,6 +316,7 @@ export class StartController extends ServerConnection {
   /** The player's state is emptied: whatever waits to enter the game would find no player. */
   forgetLogin(): void {
     this._hasLoginComplete = false
+    this.stopTrying()
     this.firstScene?.cancel()
     this.firstScene = null
   }

@@ -54,3 +54,24 @@ test('after a lost connection in a replay or in the hub the player can go on', a
   await client.run()
   expect(client.text('itemListView/~首领讨伐/propressLayer/timeLabel')).toMatch(/小时/)
 })
+
+test('on a dead line the player sees that he waits, then what he can do, and plays on when it is good again', async () => {
+  const client = await screenClient()
+  const { line } = client
+  const waits = () => client.texts().includes('正在连接服务器…')
+  line.isDead = true
+  await client.until(waits, 'the sign', 8000)
+  await client.until(() => client.panels[0] === 'dialogTipPanel', 'the question', 30_000)
+  await client.run(1000)
+  expect(waits()).toBe(false)
+  // A tap does not help yet, and then nobody taps any more.
+  await client.tap('rightBtn')
+  await client.until(waits, 'the sign', 3000)
+  await client.until(() => client.panels[0] === 'dialogTipPanel', 'the question again', 20_000)
+  await client.run(60_000)
+  expect(client.panels[0]).toBe('dialogTipPanel')
+  line.isDead = false
+  await client.until(() => client.texts().includes('已重新连接'), 'the new connection', 20_000)
+  await client.run(2000)
+  expect([client.panels[0], waits()]).toEqual(['fightPanel', false])
+})

@@ -69,6 +69,11 @@ export class CommonMessageSender extends MessageSender {
     this.send(M.OfflineSocketCloseRequest)
   }
 
+  /** Whether the server has not answered yet, or no longer. */
+  get awaitsHeartBeat(): boolean {
+    return this.heartbeatCount > 0
+  }
+
   stopHeartBeat(): void {
     this.heartbeatTime = this.heartbeatCount = 0
     managerHub.tickManager.removeTick(this.tick, this)

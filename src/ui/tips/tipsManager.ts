@@ -13,6 +13,7 @@ import { offerGift } from '../panels/limitedGift'
 import type { ParamsArgs } from '../panels/panelClasses'
 import { FlotTips } from './flotTips'
 import { type ItemTipOptions, itemTipClass } from './itemTipClass'
+import { WaitSign } from './waitSign'
 
 /** What a dialog asks or tells. Without an answer's callback its button only closes. */
 export interface DialogParams {
@@ -88,6 +89,9 @@ export class TipsManager {
   readonly itemTipEndPanelId = 21000
   itemTipTempPanelId = 20000
   private flotTips: FlotTips | null = null
+  private waitSign: WaitSign | null = null
+  /** What the dialog was last opened for. */
+  private question: DialogParams | null = null
 
   init(): void {}
 
@@ -100,6 +104,12 @@ export class TipsManager {
 
   showFloatDesc(textId: number, ...args: unknown[]): void {
     this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
+  }
+
+  /** Whether a sign on the screen says that the game waits for its server. */
+  showWait(isShown: boolean): void {
+    if (isShown) this.waitSign ??= new WaitSign(managerHub.uiManager.layer3)
+    this.waitSign?.setVisible(isShown)
   }
 
   showItemNotEnoughTip(itemId: number): void {
@@ -124,11 +134,22 @@ export class TipsManager {
   showDialogTip2(params: DialogParams): void {
     const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
     if (AlertType.getIsShow(noAlertType ?? undefined)) {
+      this.question = params
       show(PanelId.dialogTipPanel, params)
       return
     }
     onBtn1Click?.call(cbTarget, this)
     onBtn2Click?.call(cbTarget, this)
+  }
+
+  /** Whether this question waits for its answer on the screen: there is one dialog, which the next question takes. */
+  isAsking(question: DialogParams): boolean {
+    return this.question === question && managerHub.uiManager.isComing(PanelId.dialogTipPanel)
+  }
+
+  /** Closes a question that needs no answer any more. */
+  withdraw(question: DialogParams): void {
+    if (this.isAsking(question)) managerHub.uiManager.closePanel(PanelId.dialogTipPanel)
   }
 
   // ---- items
