@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { PanelId } from '#config/panels/panelId.table'
+import { enter } from './game'
 import { expect, test } from './page'
 import { shown } from './touch'
 
@@ -16,10 +17,11 @@ const cutInHalf: Fault = async route => {
 const faults: [files: string, Fault][] = [
   ['**/check_ver.php*', unreachable],
   ['**/assets/gameStart-*.js*', unreachable],
+  ['**/assets/gameStart-*.js*', errorPage],
+  ['**/assets/gameStart-*.js*', cutInHalf],
   ['**/languageC.*txt', errorPage],
   ['**/tl501.*txt', cutInHalf],
   ['**/loginIIPanel/**', unreachable],
-  ['**/assets/startLoginPanel-*.js*', unreachable],
 ]
 
 /** Taps where the dialog's button stands, in the lower half of the screen's middle. */
@@ -29,7 +31,7 @@ async function tapRetry(page: Page): Promise<void> {
 }
 
 for (const [files, fault] of faults)
-  test(`a start that does not get ${files} offers another try`, async ({ page, complaints }) => {
+  test(`a start that does not get ${files} goes on or offers another try: ${fault.name}`, async ({ page, complaints }) => {
     let hits = 0
     await page.route(files, route => {
       hits++
@@ -46,17 +48,22 @@ for (const [files, fault] of faults)
     complaints.length = 0
   })
 
-test('a panel whose script did not come says so, and opens at the next tap', async ({ page, complaints }) => {
-  const script = '**/assets/serversSelectPanel-*.js*'
-  const open = () => page.evaluate(id => game.managerHub.uiManager.showPanel(id), PanelId.serversSelectPanel)
-  await page.route(script, unreachable)
+test('what does not come while the log-in view waits comes once the line is back, and a player who waits for it goes on', async ({
+  page,
+  complaints,
+}) => {
+  let hits = 0
+  const files = /\/(windows-.*\.js|more\..*TTF)$/
+  await page.route(files, route => {
+    hits++
+    return unreachable(route)
+  })
   await page.goto('/')
   await shown(page, 'startLoginPanel')
-  const told = page.evaluate(() => new Promise(done => Object.assign(game.managerHub.tipsManager, { showFloatTip: done })))
-  await open()
-  expect(await told).toContain('加载失败')
-  await page.unrouteAll({ behavior: 'wait' })
-  await open()
-  await shown(page, 'serversSelectPanel')
+  const entered = enter(page, 'tolve')
+  await page.waitForFunction(() => game.dataHub.scene2d!.childByName('loadingView')!.visible)
+  await expect.poll(() => hits).toBeGreaterThan(4)
+  await page.unroute(files)
+  await entered
   complaints.length = 0
 })

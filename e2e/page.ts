@@ -20,7 +20,7 @@ export const serverTest = base.extend<object, { servers: Servers }>({
   ],
 })
 
-/** A page whose every complaint fails the test: errors, files that are not there. */
+/** A page whose every complaint fails the test: errors, files that are not there, scripts that come during play. */
 export const test = serverTest.extend<{ complaints: string[] }>({
   baseURL: ({ servers }, use) => use(servers.url),
   complaints: [
@@ -32,6 +32,18 @@ export const test = serverTest.extend<{ complaints: string[] }>({
       })
       page.on('response', response => {
         if (response.status() >= 400) complaints.push(`${response.status()} ${response.url()}`)
+      })
+      // Without a line a script would not come, and WebKit never asks again for one that has failed.
+      let plays = false
+      page.on('websocket', () => {
+        plays = true
+      })
+      page.on('framenavigated', () => {
+        plays = false
+      })
+      page.on('request', request => {
+        if (plays && /\/assets\/(?!devPages|nodePaths)[^/]+\.js$/.test(request.url()))
+          complaints.push(`asked for during play: ${request.url()}`)
       })
       await use(complaints)
       expect(complaints).toEqual([])

@@ -81,16 +81,39 @@ test('who plays while releases come and go plays on, and is led to the new one w
   await web.stop()
 })
 
-test('a page whose first script does not come offers to load again', async ({ page, complaints }) => {
-  const script = '**/assets/index-*.js'
-  await page.route(script, route => route.abort())
-  await page.goto('/')
+test('scripts that came damaged are fetched anew, though browsers keep them for good', async ({ page, servers, complaints }) => {
+  const web = new ReleaseServer(Number(new URL(servers.url).port))
+  web.current = web.before = first
+  const url = await web.start()
+  const names = readdirSync(join(first, 'assets'))
+  /** The start of each file alone, with the length that it then has. */
+  const damage = (...scripts: string[]) => {
+    const files = scripts.map(script => join(first, 'assets', names.find(name => name.startsWith(`${script}-`))!))
+    const whole = files.map(file => readFileSync(file))
+    for (const [i, file] of files.entries()) writeFileSync(file, whole[i].subarray(0, whole[i].length >> 1))
+    return () => {
+      for (const [i, file] of files.entries()) writeFileSync(file, whole[i])
+    }
+  }
+
+  let asked = 0
+  page.on('request', request => {
+    if (request.url().includes('/gameStart-')) asked++
+  })
+  const mendFirst = damage('index')
+  await page.goto(url)
+  mendFirst()
+  const mendOthers = damage('gameStart', 'windows')
+  await page.goto(url)
   await page.evaluate(() => {
     for (const wait of document.getAnimations()) wait.finish()
   })
-  await page.unroute(script)
   await page.getByRole('link').click()
-  await shown(page, 'startLoginPanel')
+  await expect.poll(() => asked).toBeGreaterThan(2)
+  mendOthers()
+  await play(page)
   expect(await page.getByRole('link').isVisible()).toBe(false)
   complaints.length = 0
+  await page.goto('about:blank')
+  await web.stop()
 })

@@ -92,7 +92,7 @@ export class ResourceLoader implements Loader {
   }
 
   resolve(url: string): string {
-    if (/^([a-z][a-z\d+.-]*:|\/)/i.test(url) || this.basePath === '') return url
+    if (isAddress(url) || this.basePath === '') return url
     const stamp = this.#stamps[url]
     return `${this.basePath.replace(/\/+$/, '')}/${stamp ? stamped(url, stamp) : url}`
   }
@@ -192,7 +192,7 @@ export class ResourceLoader implements Loader {
   async #fetch(url: string, signal: AbortSignal, isFresh: boolean): Promise<Response> {
     const packed = isFresh ? undefined : this.#packed.get(url)
     if (packed) return new Response(packed)
-    if (url !== this.#stampsUrl) {
+    if (url !== this.#stampsUrl && !isAddress(url)) {
       // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
       if (!this.#stampsComing && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
       if (this.#stampsComing) await this.#stampsComing
@@ -307,6 +307,9 @@ class LoadedResource implements Resource {
     this.#decoder.destroy?.(this.data as never)
   }
 }
+
+/** Other names belong to the resource pack. */
+const isAddress = (url: string) => /^([a-z][a-z\d+.-]*:|\/)/i.test(url)
 
 const normalise = (url: string) => url.replaceAll('\\', '/').replace(/^(\.\/)+/, '')
 

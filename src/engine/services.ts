@@ -52,7 +52,7 @@ export interface Timers {
 }
 
 export type LoadType =
-  'picture' | 'sheet' | 'prefab' | 'json' | 'text' | 'bytes' | 'xml' | 'sound' | 'font' | 'shader' | 'hierarchy'
+  'picture' | 'sheet' | 'prefab' | 'json' | 'text' | 'bytes' | 'xml' | 'sound' | 'font' | 'shader' | 'hierarchy' | 'script'
 
 /** A mark of each file's content, by its address. */
 export type Stamps = Readonly<Record<string, string>>

@@ -43,7 +43,7 @@ beforeEach(() => {
     configHub: { gameConfig: { configUrl: 'http://c', adminUrl: 'http://a', agentId: 9, gcId: 0 } } as never,
     dataHub: data as never,
     managerHub: {
-      prepareFeatures: (done: () => void) => done(),
+      whenPrepared: (done: () => void) => done(),
       ...shown,
       log: () => {},
       gameDispatcher: { event: updated },

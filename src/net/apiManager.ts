@@ -82,7 +82,7 @@ export class ApiManager {
     dataHub.yinsiZhengceUrl = textOf(own[3]) || dataHub.yinsiZhengceUrl
     const questionnaire = own[120]
     if (isOn(questionnaire, 120))
-      managerHub.prepareFeatures(() => {
+      managerHub.whenPrepared(() => {
         dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''
       })
     const maintenance = answer?.data?.[0]?.[116]

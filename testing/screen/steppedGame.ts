@@ -98,10 +98,9 @@ export abstract class SteppedGame extends Hand {
     await this.shown('startLoginPanel')
     // Code and shaders load in real time, which must not count as game time.
     await new Promise<void>((done, fail) => {
-      managerHub.showLoadFailure = () => fail(new Error('the code of the features did not load'))
+      managerHub['driver']['offerFreshPage'] = () => fail(new Error('the code of the features did not load'))
       managerHub.prepareFeatures(done)
     })
-    Reflect.deleteProperty(managerHub, 'showLoadFailure')
     if (!guide) managerHub.newlyGuideManager.checkShowFightGuide = () => {}
     if (account === 'none') return this
     await this.logIn(ACCOUNTS[account])

@@ -10,6 +10,8 @@ import type { LoadingView } from '../screen/screenParts'
 import { askForRelease, offerNewRelease } from '../start/release'
 import { Hub } from './hubBase'
 
+/** Milliseconds for which nobody notices that he waits. */
+const UNNOTICED = 400
 const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
 
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
@@ -17,6 +19,10 @@ export class HubOperations extends Hub {
   /** Error reports since the last reset. */
   reportTimes = 0
   private loadingView: LoadingView | null = null
+  /** Who waits for the features. */
+  private waiting: (() => void)[] = []
+  private isPreparing = false
+  private isAwaited = false
 
   readonly log = bootLog
   readonly hasScreen = this.driver.screen.visible
@@ -86,27 +92,38 @@ export class HubOperations extends Hub {
       )
   }
 
-  /** Calls back once the hubs hold everything: at once, unless the player taps before all of it has loaded. */
+  /** Calls back once the hubs hold everything. */
+  whenPrepared(done: () => void): void {
+    if (managerHub.commonMessageSender) done()
+    else this.waiting.push(done)
+  }
+
+  /** The player goes on as soon as the hubs hold everything: at once, unless he taps before all of it has loaded. */
   prepareFeatures(done: () => void): void {
-    if (managerHub.commonMessageSender) {
-      done()
-      return
+    if (!managerHub.commonMessageSender) {
+      this.isAwaited = true
+      platform.timer.once(UNNOTICED, this, this.showLoadingView)
+      void this.loadFeatures()
     }
-    Promise.all([import('./addFeatures'), this.driver.screen.prepare()]).then(
-      ([{ addFeatures }]) => {
-        if (!managerHub.commonMessageSender) addFeatures()
-        done()
-      },
-      error => {
-        this.log('load failed', error)
-        this.showLoadFailure(() => this.prepareFeatures(done))
-      },
-    )
+    this.whenPrepared(done)
+  }
+
+  private async loadFeatures(): Promise<void> {
+    if (this.isPreparing) return
+    this.isPreparing = true
+    const load = async () => {
+      await this.driver.screen.prepare()
+      return import('./addFeatures')
+    }
+    const { addFeatures } = await this.driver.loadCode(load, () => this.isAwaited)
+    addFeatures()
+    platform.timer.clear(this, this.showLoadingView)
+    for (const done of this.waiting.splice(0)) done()
   }
 
   /** Loads ahead what the player will open first, while he still looks at the log-in view. */
   preLoadLH(): void {
-    this.prepareFeatures(() => {})
+    void this.loadFeatures()
     const { preTabLoadList, preLoadList } = configHub.panelInfoList
     const { loaderManager, uiManager } = managerHub
     const queued = new Set<string>()
@@ -122,7 +139,7 @@ export class HubOperations extends Hub {
       queue(info.panelPath, PreloadType.prefab)
       queue(info.spriteSheetPath, PreloadType.spriteSheet)
     }
-    uiManager.preLoadCode(infos.toReversed())
+    this.whenPrepared(() => uiManager.preLoadCode(infos.toReversed()))
   }
 
   setVersionTxt(text: string): void {

@@ -39,8 +39,12 @@ function moreLetters(): Promise<void> {
   })
 }
 
-/** `shown` is called when the loading view has something to show. */
-export function plainScreen(shown?: () => void): Screen {
+interface Page extends Pick<Screen, 'runScripts'> {
+  /** Called when the loading view has something to show. */
+  shown?(): void
+}
+
+export function plainScreen({ shown, runScripts }: Page = { async runScripts() {} }): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   let game: typeof import('./gameScreen') | null = null
   return {
@@ -53,9 +57,11 @@ export function plainScreen(shown?: () => void): Screen {
     fonclipManager: new FonclipManager(),
     effectManager: new EffectManager(),
     newlyGuideManager: new NewlyGuideManager(),
+    runScripts,
     createScenes: () => game?.createScenes() ?? null,
     async prepare() {
       const addGame = async () => {
+        await runScripts('game', 'world', 'windows')
         game = await import('./gameScreen')
         await game.addGameScreen()
       }

@@ -18,6 +18,8 @@ export interface Screen {
   readonly visible: boolean
   /** Whether the main menu and the battle's own panel exist, with which the game opens. */
   readonly hasMainViews: boolean
+  /** Brings scripts of a built page whole before anything is imported from them, and runs them. Fails when one does not come. */
+  runScripts(...names: readonly string[]): Promise<void>
   /** Loads the parts that the game needs and the log-in view does not. */
   prepare(): Promise<void>
   /** Shapes the stage for the device. */

@@ -2,7 +2,7 @@ import type { Screen } from './screenParts'
 
 type ScreenPart = Exclude<
   keyof Screen,
-  'visible' | 'hasMainViews' | 'scene2d' | 'prepare' | 'adapt' | 'createLoading' | 'createScenes' | 'showRate'
+  'visible' | 'hasMainViews' | 'scene2d' | 'runScripts' | 'prepare' | 'adapt' | 'createLoading' | 'createScenes' | 'showRate'
 >
 
 /** Gets every call of a part. Its answer becomes the result of that call. */
@@ -21,6 +21,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
   return {
     visible: false,
     hasMainViews: false,
+    async runScripts() {},
     async prepare() {},
     adapt() {},
     createLoading: () => null,

@@ -150,8 +150,16 @@ export class LoadingView extends Node2D implements View {
     this.kefuNotice = { call, target }
   }
 
+  /** What comes after all leaves nothing to ask. */
   hide(): void {
     this.visible = false
+    this.closeFailure()
+  }
+
+  private closeFailure(): (() => void)[] {
+    this.failure?.destroy()
+    this.failure = null
+    return this.retries.splice(0)
   }
 
   show(_text?: string): void {
@@ -188,10 +196,8 @@ export class LoadingView extends Node2D implements View {
     this.shown()
     this.failure = this.addChild(
       failureDialog(() => {
-        this.failure!.destroy()
-        this.failure = null
         this.visible = wasVisible
-        for (const again of this.retries.splice(0)) again()
+        for (const again of this.closeFailure()) again()
       }),
     )
   }

@@ -25,6 +25,12 @@ export interface BrowserServices extends Services {
 /** Pictures, sheets, prefabs and fonts are read once the screen is open (view/decoders.ts). */
 const decoders: Decoders = {
   hierarchy: hierarchyDecoder,
+  /** It runs when it is imported, from the browser's cache. A whole one ends with its exports. */
+  script: {
+    async decode(answer) {
+      if (!/\bexport\{[^{}]*\};?\s*$/.test(await answer.text())) throw new Error('cut short')
+    },
+  },
   xml: { decode: async answer => new DOMParser().parseFromString(await answer.text(), 'text/xml') },
 }
 
