@@ -88,7 +88,7 @@ export async function openScript(
 export async function firstScripts(page: Page): Promise<{ bytes: number; text: string }> {
   const urls = await page.evaluate(() => {
     const all = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js')) as PerformanceResourceTiming[]
-    const { responseEnd } = all.find(({ name }) => name.includes('startLoginPanel'))!
+    const { responseEnd } = all.find(({ name }) => name.includes('gameStart'))!
     // Later requests are preloads for the game.
     return all.filter(({ startTime }) => startTime < responseEnd).map(({ name }) => name)
   })
