@@ -156,7 +156,8 @@ export class PanelsAhead {
     managerHub.tickManager.addTick(this.loadNext, this)
   }
 
-  private hold(info: PanelInfo): void {
+  /** Loads the files of a panel, and keeps them. */
+  hold(info: PanelInfo): void {
     const files = this.held.get(info) ?? new Files(info, this.finishLater)
     this.held.delete(info)
     this.held.set(info, files)

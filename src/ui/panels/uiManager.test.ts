@@ -192,6 +192,19 @@ test('one panel loads at a time; who waits takes the last parameters, who loads 
   expect(openIds()).toEqual(['bagPanel', 'buyPanel'])
 })
 
+test('a panel that hangs lets others pass after a moment, and opens when it has come', async () => {
+  const buy = hold('buyPanel')
+  await open(P.buyPanel, [1])
+  await open(P.bagPanel)
+  expect(openIds()).toEqual([])
+  await settle(screen, 100)
+  expect(openIds()).toEqual(['bagPanel'])
+  await open(P.settingPanel)
+  expect(openIds()).toEqual(['settingPanel', 'bagPanel'])
+  await buy.arrive()
+  expect([openIds(), log.at(-1)]).toEqual([['buyPanel', 'settingPanel', 'bagPanel'], 'buyPanel setParams [1]'])
+})
+
 test('what does not load makes way for the next, and may be asked for again', async () => {
   const buy = hold('buyPanel')
   await open(P.buyPanel)

@@ -23,6 +23,8 @@ import { UILayers } from './uiLayers'
 const CHANGE_MS = 500
 /** Milliseconds after which an answer is no longer waited for. */
 const ANSWER_MS = 300
+/** Milliseconds after which a panel that still loads lets others pass. */
+const HANGS_MS = 3000
 /** Milliseconds in which a panel draws itself and fills its lists. */
 const SETTLE_MS = 200
 
@@ -63,6 +65,9 @@ export class UIManager extends UILayers {
   private renewedOn = 0
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
+  private loadingSince = 0
+  /** The last one that has let others pass. */
+  private hanging: PanelInfo | null = null
   /** The frames in which a panel was last asked for, and closed. */
   private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
@@ -184,7 +189,29 @@ export class UIManager extends UILayers {
     }
     if (this._isLoadingId !== null) {
       if (!this._waitingList.includes(info)) this._waitingList.push(info)
+      this.awaitTurn()
     } else this.load(info)
+  }
+
+  /** A panel that hangs goes on loading, but opens after those that wait for it. */
+  private awaitTurn(): void {
+    const id = this._isLoadingId
+    const info = id !== null && this.isNormalPanel(id) ? configHub.panelInfoList.getPanelInfo(id) : null
+    const others = this._waitingList.filter(one => one !== info)
+    if (!info || others.length === 0) return
+    const left = this.loadingSince + HANGS_MS - platform.frame.realNow
+    if (left > 0 && info !== this.hanging) {
+      platform.timer.once(left, this, this.awaitTurn)
+      return
+    }
+    this.hanging = info
+    this.ahead?.hold(info)
+    this._isLoadingId = null
+    this.loader.cancel()
+    // Of a group, the player has chosen another tab.
+    const isReplaced = info.groupId !== null && others.some(one => one.groupId === info.groupId)
+    this._waitingList = isReplaced ? others : [...others, info]
+    this.loadNext()
   }
 
   /** Shows a panel that was made before: kept, asleep or open. False when there is none. */
@@ -395,6 +422,7 @@ export class UIManager extends UILayers {
       }
     }
     this._isLoadingId = panelId
+    this.loadingSince = platform.frame.realNow
     this.loader.doLoad(wanted, this.loadPanelComplete)
   }
 
@@ -414,6 +442,7 @@ export class UIManager extends UILayers {
     const tabId = this._isLoadingId === panelId ? null : this._isLoadingId
     const host = groupId === null ? null : this._basePanelList.get(groupId)
     if (tabId === null) this._isLoadingId = null
+    if (info === this.hanging) this.hanging = null
     const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
     if (!panel) this.giveUp(info, tabId)
     // Without its host, the player has left the group meanwhile.
