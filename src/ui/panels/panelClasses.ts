@@ -4,8 +4,8 @@ import type { PanelClass } from './basePanel'
 
 /**
  * Where the classes of panels lie, by their names in the table of panels. Each feature has one `panels.ts`:
- * `export const panels = { EmailPanel: () => import('./emailPanel') } satisfies PanelModules`. The code of a panel is
- * loaded when the panel first opens, or ahead with its prefab.
+ * `export const panels = { EmailPanel: () => import('./emailPanel') } satisfies PanelModules`. Without a build,
+ * the code of a panel comes when it first opens, or ahead with its prefab; a built game has all of it before it is entered.
  */
 export type PanelModules = Readonly<Record<string, () => Promise<object>>>
 
