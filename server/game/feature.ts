@@ -38,6 +38,14 @@ export interface RequestHandler {
 /** An action of a neighbour that affects the player. It does nothing if the player's state does not allow it. */
 export type Act = (player: Player, random: () => number) => void
 
+/** What an order buys. */
+export interface ForSale {
+  /** In hundredths. Nobody gets it for a product with another price: an order names product and gift index apart. */
+  price: number | undefined
+  /** Gives the goods, or lets the player claim them. */
+  give(): void
+}
+
 /**
  * One feature of the server. Requests are the only input from outside: a handler checks every value before it changes anything,
  * and sends an answer or calls `refuse`. If it sends nothing, the client gets a general refusal.
@@ -60,10 +68,10 @@ export interface Feature {
   /** Red dots that the client can't calculate itself, as pairs of `RedDotPair`. Changes are sent automatically. */
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]
   /**
-   * Gives the goods of a payment or lets the player claim them, by product family; see `completePayment`. Returns false if they
-   * can't be had any more: a payment may come twice, or after the end of its offer.
+   * Finds what a payment buys, by product family; see `completePayment`. Returns nothing if it can't be had any more: a payment
+   * may come twice, or after the end of its offer.
    */
-  paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => boolean>
+  paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => ForSale | null | undefined>
   /** By panel id: sends what the log-in left out with `hasReached`, since it would light dots or icons of a locked system. */
   opens?: Record<number, (player: Player) => void>
   /** Called once a second for each player who is online. */

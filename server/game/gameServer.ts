@@ -165,7 +165,10 @@ export class GameServer {
 
   /** Returns whether a feature has given something for it. */
   paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): boolean {
-    return this.features.map(feature => feature.paid?.[product.payType]?.(player, product, giftIndex)).includes(true)
+    const found = this.features.map(feature => feature.paid?.[product.payType]?.(player, product, giftIndex))
+    const bought = found.filter(goods => goods?.price === product.hundredths)
+    for (const goods of bought) goods!.give()
+    return bought.length > 0
   }
 
   get commandNames(): string[] {

@@ -245,15 +245,16 @@ function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   giveAwards(player, awardsOf(player, row.actType, row.awardKey))
 }
 
-/** Makes a pack claimable after it was paid or its ad was watched. Returns false if there is none. */
-export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean): boolean {
-  const row = configHub.weekActivityGiftTemplateList
+/** A pack that the player can still get. */
+export const openPack = (player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean) =>
+  configHub.weekActivityGiftTemplateList
     .getAll()
-    .find(one => isWanted(one) && startOf(player, one.actType) !== undefined && packOf(player, one).bought < one.limitNum)
-  if (!row) return false
+    .find(row => isWanted(row) && startOf(player, row.actType) !== undefined && packOf(player, row).bought < row.limitNum)
+
+/** Makes a pack claimable after it was paid or its ad was watched. */
+export function earnPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   packOf(player, row).bought++
   tellPacks(player, row.actType)
-  return true
 }
 
 /** Whether today's pack of a promotion is not bought yet. */
@@ -321,8 +322,12 @@ export const activities: Feature = {
   paid: Object.fromEntries(
     [...new Set(Object.values(ActivityTypeId).map(packFamilyOf))].map(family => [
       family,
-      (player, { price }, index) =>
-        earnPack(player, row => packFamilyOf(row.actType) === family && row.severIndex === index && row.price === price),
+      (player, { price }, index) => {
+        const isWanted = (row: WeekActivityGiftTemplateInfo) =>
+          packFamilyOf(row.actType) === family && row.severIndex === index && row.price === price
+        const pack = openPack(player, isWanted)
+        return pack && { price: Math.round(pack.price * 100), give: () => earnPack(player, pack) }
+      },
     ]),
   ),
   endDay(player, day) {

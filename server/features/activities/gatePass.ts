@@ -9,6 +9,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { takeAdvert } from '../home/adverts'
 import { gateOf } from '../home/gates'
+import { priceAt } from '../shops/payments'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
@@ -51,13 +52,17 @@ export const gatePass: Feature = {
   login: { offers: player => tell(player, takeAdvert(player, 'gatePass') && !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
-    [RechargeFamily.Type_GatePass](player, _product, index) {
+    [RechargeFamily.Type_GatePass](player, product, index) {
       const own = state(player)
       // Each period has a product of its own.
-      if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return false
-      own.isPaid = true
-      tell(player)
-      return true
+      if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return
+      return {
+        price: priceAt(player, product, index - 1),
+        give() {
+          own.isPaid = true
+          tell(player)
+        },
+      }
     },
   },
   /** The next pass starts on the day after everything of this one was claimed. */

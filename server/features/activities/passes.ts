@@ -10,7 +10,7 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { PassExp } from '../../../content/tables/rules'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, type ForSale, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
@@ -162,12 +162,16 @@ function unlock(player: Player, type: number): void {
 }
 
 /** The gift index is the type of the pass. */
-function bought(player: Player, family: number, price: number, index: number): boolean {
-  if (startOf(player, timerOf(index)) === undefined) return false
-  if (packFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return false
+function forSale(player: Player, family: number, index: number): ForSale | null {
+  if (packFamilyOf(index) !== family || startOf(player, timerOf(index)) === undefined) return null
   const fresh = tracksOf(index).filter(type => !passOf(player, type).isBuy)
-  for (const type of fresh) unlock(player, type)
-  return fresh.length > 0
+  if (fresh.length === 0) return null
+  return {
+    price: rowsOf(player, index)[0]?.price,
+    give() {
+      for (const type of fresh) unlock(player, type)
+    },
+  }
 }
 
 function hasAward(player: Player, type: number): boolean {
@@ -222,10 +226,7 @@ export const passes: Feature = {
     }),
   ],
   paid: Object.fromEntries(
-    [...new Set(PASSES.map(packFamilyOf))].map(family => [
-      family,
-      (player, product, index) => bought(player, family, product.price, index),
-    ]),
+    [...new Set(PASSES.map(packFamilyOf))].map(family => [family, (player, _product, index) => forSale(player, family, index)]),
   ),
   tick(player) {
     for (const type of PASSES) if (passOf(player, type).told !== expOf(player, type)) tell(player, type)

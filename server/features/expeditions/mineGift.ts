@@ -13,6 +13,11 @@ const PACK = 1
 
 const state = playerState('mineGift', () => ({ state: PackState.toBuy as number }))
 
+const packOf = (player: Player) => {
+  const packs = configHub.payGiftTemplateList
+  return packs.getTempListByGetIndex(packs.GardenGift, PACK, daysOf(player).openDay)
+}
+
 const tell = (player: Player) => player.send(MineGiftMessage, { getIndex: PACK, state: state(player).state })
 
 /** The gift pack of the mine: can be bought once a day and is then claimed. */
@@ -21,8 +26,7 @@ export const mineGift: Feature = {
   requests: [
     onEmpty(MineGiftRequest.id, player => {
       const own = state(player)
-      const packs = configHub.payGiftTemplateList
-      const pack = packs.getTempListByGetIndex(packs.GardenGift, PACK, daysOf(player).openDay)
+      const pack = packOf(player)
       if (own.state !== PackState.toClaim || !pack) refuse(Reason.nothingToClaim)
       own.state = PackState.done
       giveAwards(player, pack.awardList)
@@ -38,10 +42,14 @@ export const mineGift: Feature = {
   },
   paid: {
     [RechargeFamily.Type_GardenGift](player) {
-      if (state(player).state !== PackState.toBuy) return false
-      state(player).state = PackState.toClaim
-      tell(player)
-      return true
+      if (state(player).state !== PackState.toBuy) return
+      return {
+        price: packOf(player)?.needRecharge,
+        give() {
+          state(player).state = PackState.toClaim
+          tell(player)
+        },
+      }
     },
   },
 }

@@ -9,6 +9,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { give } from '../gear/bag'
 import { resetEquipment } from '../gear/equipment'
 import { profile } from '../profile/player'
+import { priceAt } from '../shops/payments'
 import { resetLevels } from './heroes'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
@@ -128,12 +129,16 @@ export const lineUps: Feature = {
     },
   },
   paid: {
-    [RechargeFamily.Type_ReservePlace](player) {
+    [RechargeFamily.Type_ReservePlace](player, product) {
       const { reserves } = lineUpsOf(player)
-      if (reserves.includes(FIRST_VIP_PLACE - 1)) return false
-      reserves.push(FIRST_VIP_PLACE - 1)
-      tellReserves(player)
-      return true
+      if (reserves.includes(FIRST_VIP_PLACE - 1)) return
+      return {
+        price: priceAt(player, product),
+        give() {
+          reserves.push(FIRST_VIP_PLACE - 1)
+          tellReserves(player)
+        },
+      }
     },
   },
 }

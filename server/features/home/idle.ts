@@ -126,11 +126,15 @@ export const idle: Feature = {
   paid: {
     /** The extensions can only be bought in order. */
     [RechargeFamily.Type_UpHookTime](player, _product, step) {
-      if (step !== state(player).step + 1 || !configHub.onHookTemplateList.getItem(step)) return false
-      // The time beyond the old limit stays lost: open screens count on from there.
-      setFields(state(player), { step, since: player.server.clock.seconds - idleTime(player) })
-      tellTime(player)
-      return true
+      if (step !== state(player).step + 1) return
+      return {
+        price: configHub.onHookTemplateList.getItem(step)?.price,
+        give() {
+          // The time beyond the old limit stays lost: open screens count on from there.
+          setFields(state(player), { step, since: player.server.clock.seconds - idleTime(player) })
+          tellTime(player)
+        },
+      }
     },
   },
 }

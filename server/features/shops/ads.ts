@@ -9,7 +9,7 @@ import { configHub } from '#hubs'
 import { type Feature, onEmpty, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
-import { earnPack } from '../activities/activities'
+import { earnPack, openPack } from '../activities/activities'
 import { type Amount, give } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { idleAwards } from '../home/idle'
@@ -66,7 +66,10 @@ export const ads: Feature = {
       tell(player, type)
       const bonus = bonuses[type]?.(player)
       if (bonus) give(player, bonus, 0)
-      else earnPack(player, row => row.severIndex === BY_AD && ActivityTempType.getAdId(row.actType) === type)
+      else {
+        const pack = openPack(player, row => row.severIndex === BY_AD && ActivityTempType.getAdId(row.actType) === type)
+        if (pack) earnPack(player, pack)
+      }
     }),
   ],
   newDay(player) {

@@ -1,23 +1,28 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
+import type { PrivilegeCardTemplateInfo } from '#features/activities/welfare/privilegeCardTemplateList'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
+import { priceAt } from './payments'
 
 const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
 export const MONTH = 2
 const DISCOUNT_DAYS = 3
+/** Seconds after the discount in which a payment counts that was begun before. */
+const PAYING = HOUR_SEC
 
-const tellDiscount = (player: Player) =>
-  player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
+const discountEnd = (player: Player) => profile(player).created + DISCOUNT_DAYS * DAY_SEC
+const tellDiscount = (player: Player) => player.send(M.PrivilegeDiscountMessage, { endTime: discountEnd(player) })
 
 /** The product family of each card. */
 const families: Readonly<Record<number, number>> = {
@@ -91,9 +96,17 @@ function claim(player: Player, type: number): void {
   giveAwards(player, awards)
 }
 
-function buy(player: Player, type: number): boolean {
+/** The first product of a card's family has the usual price, the second one that of the discount. */
+function cardFor(player: Player, product: RechargeTemplateInfo, type: number): ForSale | null {
   const row = configHub.privilegeCardTemplateList.getListByType(type)
-  if (!row) return false
+  if (!row) return null
+  const isCheap = product.hundredths === priceAt(player, product, 1)
+  const isDiscounted = isCheap && player.server.clock.seconds < discountEnd(player) + PAYING
+  return { price: priceAt(player, product, isDiscounted ? 1 : 0), give: () => start(player, row) }
+}
+
+function start(player: Player, row: PrivilegeCardTemplateInfo): void {
+  const { type } = row
   const known = state(player)[type]
   // Today counts as the first day.
   const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY_SEC
@@ -102,7 +115,6 @@ function buy(player: Player, type: number): boolean {
   // A supreme tier raises the properties of looks.
   if (type >= FIRST_TIER) tellGrowth(player)
   giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.payAward, daysOf(player).openDay))
-  return true
 }
 
 /** Cards and supreme tiers. They grant privileges and a daily award. */
@@ -116,7 +128,9 @@ export const cards: Feature = {
   },
   opens: { [PanelId.exclusivePrivilegePanel]: tellDiscount },
   requests: [on(M.PrivilegeAwardRequest, (player, { type }) => claim(player, type))],
-  paid: Object.fromEntries(Object.entries(families).map(([family, type]) => [family, (player: Player) => buy(player, type)])),
+  paid: Object.fromEntries(
+    Object.entries(families).map(([family, type]) => [family, (player, product) => cardFor(player, product, type)]),
+  ),
   newDay(player) {
     tellTier(player)
     // The properties of looks fall with the end of a tier.

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
-import { DAY_MS } from '#core/time/durations'
+import { DAY_MS, DAY_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { ActivityAwardRequest, ActivityGiftMessage, ActivityRefreshRequest } from '#features/activities/week/messages'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
@@ -65,6 +65,39 @@ test.each(ONCE)('%s that is paid twice brings diamonds the second time', (_, fam
   expect(refunds()).toEqual([])
   expect(completePayment(player, idOf(family, yuan), index)).toBe(true)
   expect(refunds()).toEqual([[{ itemId: ItemId.MONEY_ITEMID_GOLD, count: yuan * 10 }]])
+})
+
+/** Goods with their price and that of another product of their family, and what makes them available. */
+const DEAR: [name: string, family: number, index: number, yuan: number, other: number, prepare?: (player: Player) => unknown][] =
+  [
+    ['an offer of two hours', R.Type_LimitGift_Type, 102, 30, 6, player => game.command(player, 'offer', { id: 102 })],
+    ['a newbie pack', R.Type_XinshouTehui, 29, 68, 6],
+    ['a better outfit', R.Type_XuanZhangTeMai, 2, 68, 30, buyFirstOutfit],
+    ['the second gate pass', R.Type_GatePass, 2, 68, 30, player => Object.assign(player.parts.gatePass, { period: 2 })],
+    ['a longer idle time', R.Type_UpHookTime, 1, 6, 12],
+    [
+      'the perpetual card after its discount',
+      R.Type_Perpetual_Card,
+      0,
+      328,
+      198,
+      player => (profile(player).created -= 4 * DAY_SEC),
+    ],
+  ]
+
+function buyFirstOutfit(player: Player): void {
+  const first = configHub.roleShapeShopTemplateList.getAll().find(({ index }) => index === 1)!
+  game.command(player, 'outfitSale', { id: first.id, bought: 1, claimed: 1 })
+}
+
+test.each(DEAR)('%s is sold at its own price only', (_, family, index, yuan, other, prepare) => {
+  const { player } = newcomer()
+  prepare?.(player)
+  const refunds = () => letters(player, '充值补偿').map(({ attachments }) => attachments[0].count)
+  completePayment(player, idOf(family, other), index)
+  expect(refunds()).toEqual([other * 10])
+  completePayment(player, idOf(family, yuan), index)
+  expect(refunds()).toEqual([other * 10])
 })
 
 test('an idle step beyond the last one brings diamonds and leaves the others', () => {

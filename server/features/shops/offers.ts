@@ -9,7 +9,7 @@ import { PackState } from '#features/payments/pack/packState'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import * as M from '#features/shops/offers/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
@@ -122,14 +122,18 @@ const madePrice = (player: Player, id: number): number => {
   return configHub.madeGiftTemplateList.getTemp(id)?.condition.find(([from, to]) => from <= openDay && openDay <= to)?.[2] ?? 0
 }
 
-function takeMade(player: Player, id: number): boolean {
+function madeAt(player: Player, id: number): ForSale | null {
   const row = configHub.madeGiftTemplateList.getTemp(id)
   const own = madeOf(player, id)
-  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return false
-  own.bought++
-  tellMade(player)
-  giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
-  return true
+  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return null
+  return {
+    price: madePrice(player, id),
+    give() {
+      own.bought++
+      tellMade(player)
+      giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
+    },
+  }
 }
 
 // Daily sales: three stages a day
@@ -158,12 +162,16 @@ function tellSales(player: Player): void {
 }
 
 /** Only the present stage is for sale. */
-function buySale(player: Player, type: number, price: number): boolean {
+function saleStage(player: Player, type: number): ForSale | null {
   const own = saleOf(player, type)
-  if (own.state !== PackState.toBuy || saleRow(type, own.stage)?.needRecharge !== Math.round(price * 100)) return false
-  own.state = PackState.toClaim
-  tellSales(player)
-  return true
+  if (own.state !== PackState.toBuy) return null
+  return {
+    price: saleRow(type, own.stage)?.needRecharge,
+    give() {
+      own.state = PackState.toClaim
+      tellSales(player)
+    },
+  }
 }
 
 function claimSale(player: Player, type: number): void {
@@ -195,15 +203,20 @@ function tellTwinsEnd(player: Player): void {
   player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
 }
 
-/** Marks the bought packs. The bundle also marks both single packs. */
-function buyTwins(player: Player, family: number): boolean {
+/** The bundle also marks both single packs. */
+function twinsOf(player: Player, family: number): ForSale | null {
   const { twins } = state(player)
   const isBundle = family === R.Type_ShuangziAll && singles().every(row => !twins[row.id])
   const rows = isBundle ? twinRows() : singles().filter(row => row.payType === family || family === R.Type_ShuangziAll)
   const fresh = rows.filter(row => !twins[row.id])
-  for (const row of fresh) twins[row.id] = PackState.toClaim
-  tellTwins(player)
-  return fresh.length > 0
+  if (fresh.length === 0) return null
+  return {
+    price: twinRows().find(row => row.payType === family)?.needRecharge,
+    give() {
+      for (const row of fresh) twins[row.id] = PackState.toClaim
+      tellTwins(player)
+    },
+  }
 }
 
 /** Marks one bought pack as claimed, or, with id 0, all, and returns their awards. */
@@ -293,7 +306,8 @@ export const offers: Feature = {
       tellMade(player)
     }),
     on(M.MadeGiftAwardRequest, (player, { id }) => {
-      if (madePrice(player, id) === 0) takeMade(player, id)
+      const pack = madeAt(player, id)
+      if (pack?.price === 0) pack.give()
     }),
     on(W.DailySaleRequest, (player, { type }) => claimSale(player, type)),
     on(W.NewHeroPackRequest, (player, { id }) => claimTwins(player, id)),
@@ -303,31 +317,36 @@ export const offers: Feature = {
     [R.Type_LimitGift_Type](player, _product, id) {
       const row = configHub.timeLimitGiftTemplatelist.getItem(id)
       const offer = state(player).limited[id]
-      if (!row || !offer || offer.bought >= row.limit) return false
-      offer.bought++
-      tellLimited(player)
-      giveAwards(player, row.awards)
-      return true
+      if (!row || !offer || offer.bought >= row.limit) return
+      return {
+        price: row.price,
+        give() {
+          offer.bought++
+          tellLimited(player)
+          giveAwards(player, row.awards)
+        },
+      }
     },
     [R.Type_XinshouTehui](player, _product, index) {
       const row = dealRow(index)
-      if (!row || row.rechargeType === GOLD || dealOf(player, index).state !== PackState.toBuy) return false
-      dealOf(player, index).state = PackState.toClaim
-      mailNewbieDeals(player)
-      tellDeals(player)
-      return true
+      if (!row || row.rechargeType === GOLD || dealOf(player, index).state !== PackState.toBuy) return
+      return {
+        price: row.price,
+        give() {
+          dealOf(player, index).state = PackState.toClaim
+          mailNewbieDeals(player)
+          tellDeals(player)
+        },
+      }
     },
-    [R.Type_MadeGift]: (player, { price }, id) => madePrice(player, id) === Math.round(price * 100) && takeMade(player, id),
+    [R.Type_MadeGift]: (player, _product, id) => madeAt(player, id),
     ...Object.fromEntries(
-      Object.entries(SALES).map(([type, [family]]) => [
-        family,
-        (player: Player, { price }: { price: number }) => buySale(player, Number(type), price),
-      ]),
+      Object.entries(SALES).map(([type, [family]]) => [family, (player: Player) => saleStage(player, Number(type))]),
     ),
     ...Object.fromEntries(
       [R.Type_ShuangziHero, R.Type_ShuangziFashion, R.Type_ShuangziAll].map(family => [
         family,
-        (player: Player) => buyTwins(player, family),
+        (player: Player) => twinsOf(player, family),
       ]),
     ),
   },

@@ -76,10 +76,14 @@ export const outfitSale: Feature = {
   paid: {
     [RechargeFamily.Type_XuanZhangTeMai](player, _product, index) {
       const offer = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
-      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return false
-      countsOf(player, offer.id).buyTimes++
-      tell(player)
-      return true
+      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return
+      return {
+        price: offer.price,
+        give() {
+          countsOf(player, offer.id).buyTimes++
+          tell(player)
+        },
+      }
     },
   },
   commands: {

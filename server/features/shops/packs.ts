@@ -3,6 +3,7 @@ import { PackState } from '#features/payments/pack/packState'
 import { PackType as Pack } from '#features/payments/pack/packType.table'
 import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo as Product } from '#features/payments/recharge/rechargeTemplateList'
 import { DealFamily, isDealBundle, isDealWaiting } from '#features/shops/deals/dailyDeals'
 import * as D from '#features/shops/deals/messages'
 import * as G from '#features/shops/gifts/messages'
@@ -10,7 +11,7 @@ import * as L from '#features/shops/limitStore/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../../content/tables/rules'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, type ForSale, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -38,7 +39,7 @@ const state = playerState('packs', ({ veteran, server }) => ({
 const packs = (player: Player, type: number, day?: number) =>
   configHub.payGiftTemplateList.getTempList(type, daysOf(player, day).openDay)
 const packAt = (player: Player, type: number, stage: number) => packs(player, type).find(row => row.getIndex === stage)
-const priced = (price: number) => (row: PayGiftTemplateInfo) => row.needRecharge === Math.round(price * 100)
+const priced = (hundredths: number) => (row: PayGiftTemplateInfo) => row.needRecharge === hundredths
 
 // Daily deals
 
@@ -82,15 +83,19 @@ function openBundle(player: Player): void {
   for (const { id } of bundled(player)) if ((deals[id] ?? PackState.toBuy) === PackState.toBuy) deals[id] = PackState.toClaim
 }
 
-function buyDeal(player: Player, family: number, price: number): boolean {
-  const row = packs(player, Pack.DailyDeal).find(one => one.payType === family && priced(price)(one))
-  const isCovered = family === DealFamily.secondBundle && state(player).bundleUntil >= player.server.clock.day
-  if (!row || isCovered || dealState(player, row) !== PackState.toBuy) return false
-  if (isDealBundle(row)) openBundle(player)
-  state(player).deals[row.id] = PackState.toClaim
-  if (family === DealFamily.secondBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
-  tellDeals(player)
-  return true
+function dealAt(player: Player, { payType, hundredths }: Product): ForSale | null {
+  const row = packs(player, Pack.DailyDeal).find(one => one.payType === payType && priced(hundredths)(one))
+  const isCovered = payType === DealFamily.secondBundle && state(player).bundleUntil >= player.server.clock.day
+  if (!row || isCovered || dealState(player, row) !== PackState.toBuy) return null
+  return {
+    price: row.needRecharge,
+    give() {
+      if (isDealBundle(row)) openBundle(player)
+      state(player).deals[row.id] = PackState.toClaim
+      if (payType === DealFamily.secondBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
+      tellDeals(player)
+    },
+  }
 }
 
 /** After `day`, sends its packs that are paid but unclaimed by mail, and those of the big bundle for days without a log-in. */
@@ -138,16 +143,21 @@ function tellPage(player: Player, type: number): void {
   })
 }
 
-function takeLimited(player: Player, row: PayGiftTemplateInfo | undefined): boolean {
-  if (!row) return false
-  pageOf(player, row.type)
+function limitedAt(player: Player, type: number, price: number): ForSale | null {
+  const row = packs(player, type).find(priced(price))
+  if (!row) return null
+  pageOf(player, type)
   const { bought } = state(player)
   const count = bought[row.id] ?? 0
-  if (count >= row.limitCount) return false
-  bought[row.id] = count + 1
-  tellPage(player, row.type)
-  giveAwards(player, row.awardList)
-  return true
+  if (count >= row.limitCount) return null
+  return {
+    price,
+    give() {
+      bought[row.id] = count + 1
+      tellPage(player, type)
+      giveAwards(player, row.awardList)
+    },
+  }
 }
 
 // Packs that are paid once and then claimed
@@ -186,12 +196,15 @@ interface Staged {
 }
 
 /** Only the present stage is for sale. */
-function buyStage(player: Player, type: number, own: Staged, price: number, tell: (player: Player) => void): boolean {
-  const row = packAt(player, type, own.stage)
-  if (!row || own.state !== PackState.toBuy || !priced(price)(row)) return false
-  own.state = PackState.toClaim
-  tell(player)
-  return true
+function stageOf(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
+  if (own.state !== PackState.toBuy) return null
+  return {
+    price: packAt(player, type, own.stage)?.needRecharge,
+    give() {
+      own.state = PackState.toClaim
+      tell(player)
+    },
+  }
 }
 
 /** After a stage is claimed, the next one starts. */
@@ -218,7 +231,7 @@ export const packFeature: Feature = {
   requests: [
     on(L.LimitInfoRequest, (player, { type }) => tellPage(player, type)),
     on(L.LimitFreeRequest, (player, { type }) => {
-      if (lengths[type]) takeLimited(player, packs(player, type).find(priced(0)))
+      if (lengths[type]) limitedAt(player, type, 0)?.give()
     }),
     onNotice(L.LimitCloseRequest),
     on(D.DailyDealInfoRequest, tellDeals),
@@ -238,12 +251,7 @@ export const packFeature: Feature = {
     on(G.PigGiftGetRequest, player => claimStage(player, Pack.Pig_Gift, state(player).pig, tellPig)),
   ],
   paid: {
-    ...Object.fromEntries(
-      Object.values(DealFamily).map(family => [
-        family,
-        (player: Player, { price }: { price: number }) => buyDeal(player, family, price),
-      ]),
-    ),
+    ...Object.fromEntries(Object.values(DealFamily).map(family => [family, dealAt])),
     ...Object.fromEntries(
       (
         [
@@ -251,27 +259,32 @@ export const packFeature: Feature = {
           [R.Type_WeekLimitGift, Pack.Week_LimitGift],
           [R.Type_MonthLimitGift, Pack.Month_ayLimitGift],
         ] as const
-      ).map(([family, type]) => [
-        family,
-        (player: Player, { price }: { price: number }) => takeLimited(player, packs(player, type).find(priced(price))),
-      ]),
+      ).map(([family, type]) => [family, (player: Player, { hundredths }: Product) => limitedAt(player, type, hundredths)]),
     ),
     [R.Type_FirstRecharge](player) {
       const { first } = state(player)
-      if (first.paidOn) return false
-      first.paidOn = player.server.clock.day
-      tellFirst(player)
-      return true
+      if (first.paidOn) return
+      return {
+        price: packAt(player, Pack.First_Recharge, 1)?.needRecharge,
+        give() {
+          first.paidOn = player.server.clock.day
+          tellFirst(player)
+        },
+      }
     },
-    [R.Type_ChaozhiGift]: (player, { price }) => buyStage(player, Pack.Chaozhi_GIft, state(player).value, price, tellValue),
-    [R.Type_PigGift]: (player, { price }) => buyStage(player, Pack.Pig_Gift, state(player).pig, price, tellPig),
+    [R.Type_ChaozhiGift]: player => stageOf(player, Pack.Chaozhi_GIft, state(player).value, tellValue),
+    [R.Type_PigGift]: player => stageOf(player, Pack.Pig_Gift, state(player).pig, tellPig),
     [R.Type_HeroTehui](player) {
       const row = packAt(player, Pack.HeroTehui_Gift, 0)
-      if (!row || state(player).hero) return false
-      state(player).hero = 1
-      tellHero(player)
-      giveAwards(player, row.awardList)
-      return true
+      if (!row || state(player).hero) return
+      return {
+        price: row.needRecharge,
+        give() {
+          state(player).hero = 1
+          tellHero(player)
+          giveAwards(player, row.awardList)
+        },
+      }
     },
   },
   commands: { pigGift: player => tellPig(player, true) },

@@ -9,7 +9,7 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
 import { countOf, give, take } from '../gear/bag'
-import { profile, tellVip } from '../profile/player'
+import { daysOf, profile, tellVip } from '../profile/player'
 import { sendMail } from '../social/mail'
 
 /** The currency that the products of a family give; its amount is the product's gold. */
@@ -29,10 +29,10 @@ export function payOrder(player: Player, bill: string, amount: number): boolean 
   const order = readBill(bill)
   const { bills } = orders(player)
   if (bills.includes(bill)) return true
-  const price = order && configHub.rechargeTemplateList.getInfo(order.productId)?.price
+  const price = order && configHub.rechargeTemplateList.getInfo(order.productId)?.hundredths
   // The client names the amount to the provider.
-  if (price && !(amount >= Math.round(price * 100))) {
-    player.server.log(`${amount} paid for the order ${bill}, which costs ${Math.round(price * 100)}`)
+  if (price && !(amount >= price)) {
+    player.server.log(`${amount} paid for the order ${bill}, which costs ${price}`)
     return false
   }
   if (!order || !completePayment(player, order.productId, order.giftIndex)) return false
@@ -77,7 +77,7 @@ function countMoney(player: Player, product: RechargeTemplateInfo): void {
   const own = profile(player)
   own.vipExp += product.vip_exp
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
-  countRecharge(player, Math.round(product.price * 100))
+  countRecharge(player, product.hundredths)
 
   give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price * POINTS_PER_UNIT) }])
 }
@@ -94,6 +94,10 @@ export function countRecharge(player: Player, hundredths: number, isMoney = true
 /** VIP experience needed for the next level; 0 at the highest one. */
 const needed = (level: number) =>
   level < configHub.vipTemplateList.maxVip ? (configHub.vipTemplateList.getItem(level)?.exp ?? 0) : 0
+
+/** The price at a place in the list of the product's family, counted from 0 as clients do. */
+export const priceAt = (player: Player, { agentId, payType }: RechargeTemplateInfo, place = 0): number | undefined =>
+  configHub.rechargeTemplateList.getList(agentId, payType, daysOf(player).openDay)[place]?.hundredths
 
 /** Reads the bill number of an order: time, agent, server, product, gift index and account. */
 export function readBill(bill: string): { productId: number; giftIndex: number } | null {

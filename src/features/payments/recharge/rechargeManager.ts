@@ -48,7 +48,7 @@ export class RechargeManager {
       return
     }
     this._clickTime.set(key, now)
-    const amount = Math.round(product.price * 100)
+    const amount = product.hundredths
     const bill = billOf(product.id, index)
     const { name, yuanbao, productId, description } = product
     managerHub.log(

@@ -35,6 +35,11 @@ export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, age
     return this.price
   }
 
+  /** The price as platforms and other tables give it. */
+  get hundredths(): number {
+    return Math.round(this.price * 100)
+  }
+
   get currencyStr(): string {
     return Currency_Str[this.currency - 1]
   }
@@ -51,10 +56,9 @@ export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The products of a family that can be bought today. */
-  getList(agentId: number, payType = 1): RechargeTemplateInfo[] {
+  /** The products of a family that can be bought on a day of the server, by default today. */
+  getList(agentId: number, payType = 1, today = dataHub.serverOpenDay): RechargeTemplateInfo[] {
     const rows = this.byAgent.get(agentId) ?? this.byAgent.get(0) ?? []
-    const today = dataHub.serverOpenDay
     const list = this.allDetailed(rows.filter(row => row.payType === payType))
       .filter(row => row.start_openday <= today && today <= row.end_openday)
       .sort((a, b) => a.sort - b.sort || a.id - b.id)
