@@ -87,8 +87,13 @@ export class Realm {
     return server.state !== 5 && server.state !== 6
   }
 
+  /** The name under which an account of the platform plays. */
+  userNameOf(account: string): string {
+    return SIGNED + account
+  }
+
   logIn(account: string): Credentials {
-    const userName = SIGNED + account
+    const userName = this.userNameOf(account)
     const time = this.clock.seconds
     return { userName, time, sign: signature(this.secret, signedText(userName, time)) }
   }

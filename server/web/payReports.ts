@@ -20,10 +20,18 @@ export interface Cashier {
 const LONGEST = 64 * 1024
 
 /**
- * Takes the payment provider's reports of paid orders: a form with `roleId`, `billNO` and `payNum`, the paid amount in hundredths.
- * The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
+ * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
+ * amount in hundredths. The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
  */
 export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }: Cashier): Handler {
+  /** By the account, if the platform knows one: after a killed server another new role may have the id. */
+  function payerOf(report: URLSearchParams): Player | undefined {
+    const account = report.get('account')
+    return account
+      ? game.find(game.realm.userNameOf(account), Number(report.get('serverId')))
+      : game.byId(Number(report.get('roleId')))
+  }
+
   /** Why the report does not count, or null. */
   function doubt(request: IncomingMessage, form: string, player: Player | undefined): string | null {
     if (payKey !== undefined)
@@ -35,19 +43,21 @@ export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }
   return async (request, response) => {
     const form = (await readBody(request, LONGEST)) ?? ''
     const report = new URLSearchParams(form)
-    const player = game.byId(Number(report.get('roleId')))
+    const player = payerOf(report)
     const reason = doubt(request, form, player)
     if (reason) {
       game.log(`refused a payment for player ${report.get('roleId')}: ${reason}`)
       response.writeHead(403).end()
       return
     }
+    if (!player) {
+      // The role was lost with a killed server. It is there again when the player comes back, so the provider shall go on.
+      response.writeHead(404).end()
+      return
+    }
+    const { account, serverId } = player
     const [bill, amount] = [report.get('billNO') ?? '', Number(report.get('payNum'))]
-    const isPaid =
-      player !== undefined &&
-      (await keepOrder({ account: player.account, serverId: player.serverId, bill, amount }, () =>
-        payOrder(player, bill, amount),
-      ))
+    const isPaid = await keepOrder({ account, serverId, bill, amount }, () => payOrder(player, bill, amount))
     response.writeHead(isPaid ? 200 : 400).end()
   }
 }

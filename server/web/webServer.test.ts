@@ -160,7 +160,18 @@ describe('a payment counts', () => {
     expect(await send(signature('key', first), second)).toBe(403)
     expect(await send('é'.repeat(64), first)).toBe(403)
     expect(await send(signature('key', first), first)).toBe(200)
-    expect(await send(signature('key', 'roleId=1'), 'roleId=1')).toBe(400)
+    const [nobodys, nothing] = ['roleId=1', report('cleo', 3).replace(/billNO=\w+/, '')]
+    expect([await send(signature('key', nobodys), nobodys), await send(signature('key', nothing), nothing)]).toEqual([404, 400])
+
+    // After a killed server, another new role may have the id of the one that has paid.
+    const daras = `account=dara&serverId=1&${report('cleo', 4)}`
+    const before = gold('cleo')
+    expect(await send(signature('key', daras), daras)).toBe(404)
+    const { userName, time, sign } = world.realm.logIn('dara')
+    new TestClient(world.game).logIn(userName, 1, { time, sign })
+    const own = gold(userName)
+    expect(await send(signature('key', daras), daras)).toBe(200)
+    expect([gold('cleo') - before, gold(userName) - own]).toEqual([0, 120])
     await close()
   })
 })
