@@ -1,3 +1,4 @@
+import { once } from 'node:events'
 import { createServer } from 'node:http'
 import { afterEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
@@ -19,7 +20,7 @@ import { loginFrame, noon, TestClient, testWorld } from '../testing'
 import { open } from '../web/webServer'
 import { Kick } from './link'
 import { listen } from './listen'
-import { cutFrames } from './wire'
+import { cutFrames, frameOf } from './wire'
 
 describe('log-in', () => {
   test('is answered by the whole burst, from the clock to the end mark', async () => {
@@ -101,6 +102,16 @@ test('whatever arrives, the next good request is answered', async () => {
   expect(client.ask(AccountHeartBeatRequest, {}).ids).toEqual([AccountHeartBeatMessage.id])
 })
 
+test('a message with hundreds of requests is dropped', async () => {
+  const { game, lines } = await testWorld()
+  const client = new TestClient(game).logIn()
+  const beat = frameOf(AccountHeartBeatRequest, {})
+  client.frames.length = 0
+  client.link.receive(Buffer.concat(Array.from({ length: 300 }, () => beat)))
+  expect(client.ids).toEqual([])
+  expect(lines.at(-1)).toContain('300 requests at once')
+})
+
 test('a script answers in place of a feature, ignores, and tells what came', async () => {
   const { game } = await testWorld()
   const client = new TestClient(game).logIn()
@@ -148,5 +159,47 @@ describe('over the network', () => {
     game.find('tolve')!.drop()
     await closed
     expect(game.online).toEqual([])
+  })
+
+  /** Logs in with some clients. */
+  async function play(...accounts: string[]) {
+    const { game } = await testWorld()
+    const http = createServer()
+    const { port, close } = await open(http, '127.0.0.1', 0)
+    closing.push(listen(game, http), close)
+    const sockets: WebSocket[] = []
+    for (const account of accounts) {
+      const socket = new WebSocket(`ws://127.0.0.1:${port}`)
+      sockets.push(socket)
+      await once(socket, 'open')
+      socket.send(loginFrame(account))
+      await once(socket, 'message')
+    }
+    return { game, sockets }
+  }
+
+  test('a thousand requests of one client do not keep the others waiting', async () => {
+    const { game, sockets } = await play('busy', 'other')
+    const [busy, other] = sockets
+    const { journal } = game.script
+    journal.length = 0
+    const beat = frameOf(AccountHeartBeatRequest, {})
+    for (let i = 0; i < 1000; i++) busy.send(beat)
+    other.send(beat)
+    await once(other, 'message')
+    expect(journal.length).toBeLessThan(100)
+  })
+
+  test('who reads nothing of what he gets is disconnected', async () => {
+    const { game, sockets } = await play('sleeper')
+    sockets[0].pause()
+    const sleeper = game.find('sleeper')!
+    const text = '很'.repeat(10_000)
+    // Some of it waits in the system's own buffers.
+    for (let sent = 0; sleeper.link && sent < 1000; sent++) {
+      sleeper.float(text)
+      await new Promise(setImmediate)
+    }
+    expect(sleeper.link).toBe(null)
   })
 })

@@ -19,6 +19,9 @@ export const Kick = { OtherLogin: 1, Restart: 2, ServerList: 3, Exit: 4, Mainten
 /** Milliseconds that a client has to close the connection itself. It shows the reason only if it does so. */
 const PATIENCE = 5000
 
+/** Requests in one socket message. The client sends them one by one. */
+const MOST_FRAMES = 50
+
 /** The connection of one client. */
 export class Link {
   player: Player | null = null
@@ -47,8 +50,8 @@ export class Link {
   receive(data: Uint8Array): void {
     if (this.closed) return
     const frames = cutFrames(data)
-    if (!frames) {
-      this.server.log(`dropped ${data.length} bytes that are no frames`)
+    if (!frames || frames.length > MOST_FRAMES) {
+      this.server.log(`dropped ${data.length} bytes that are ${frames ? `${frames.length} requests at once` : 'no frames'}`)
       return
     }
     this.batch(() => {

@@ -5,10 +5,18 @@ import type { GameServer } from './gameServer'
 
 /** Maximum length of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
 const MOST = 2 + 65535
+/** Bytes that may wait for a client that does not read. A log-in takes less than a tenth of it. */
+const MOST_UNREAD = 4 * 1024 * 1024
 
 /** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
 export function listen(game: GameServer, http: Server): () => void {
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST, perMessageDeflate: false })
+  // Other clients get their turn between two messages of one.
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MOST,
+    perMessageDeflate: false,
+    allowSynchronousEvents: false,
+  })
   http.on('upgrade', (request, socket, head) => {
     // From now on the web server no longer handles errors of this socket, and an unhandled error would end the process.
     socket.on('error', () => socket.destroy())
@@ -20,7 +28,11 @@ export function listen(game: GameServer, http: Server): () => void {
   })
   sockets.on('connection', (socket, request) => {
     const browser = browserOf(request)
-    const link = game.accept({ send: data => socket.send(data), close: () => socket.terminate(), browser })
+    function send(data: Uint8Array): void {
+      socket.send(data)
+      if (socket.bufferedAmount > MOST_UNREAD) socket.terminate()
+    }
+    const link = game.accept({ send, close: () => socket.terminate(), browser })
     socket.on('message', (data, binary) => {
       if (binary) link.receive(data as Buffer)
     })
