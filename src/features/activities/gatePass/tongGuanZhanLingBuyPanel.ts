@@ -23,14 +23,19 @@ function sellingStep() {
 /** Sells the gate pass and shows the awards that it gives at once and in total. */
 export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   override initUI(): void {
+    this.initFrame('card', 'closeBtn')
+    this.ui.stage.setTouchEnable(true)
+    this.ui.btn.addTouchCallBack(this.onBtnClick, this)
+  }
+
+  /** Also for a pass that has started anew. */
+  override resetView(): void {
     const { ui } = this
     const atOnce = gatePass.waiting(gatePass.steps)
-    this.initFrame('card', 'closeBtn')
-    ui.stage.setTouchEnable(true)
-    ui.btn.addTouchCallBack(this.onBtnClick, this)
     ui.emptyLabel.setVisible(atOnce.length === 0)
     ui.itemList1.setItems(atOnce, { align: 'center' })
     ui.itemList2.setItems(gatePass.sum(gatePass.steps), { align: 'center' })
+    this.updateBtn()
   }
 
   override initEvent(): void {

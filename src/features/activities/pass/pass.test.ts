@@ -68,6 +68,31 @@ test('the duel pass is bought, claimed on both tracks, raised for gold and previ
   expect(scrolled()).toBe(0)
 })
 
+test.each([
+  ['progressRewardsBuyPanel', DUEL],
+  ['peerlessBaoDianBuyPanel', A.ProgressAward_Garden],
+] as const)('%s, open while its pass starts anew, promises what the buyer then gets', async (panel, type) => {
+  const client = await screenClient()
+  grantPayments(client)
+  await client.command('time', { to: (activityOf(type)!.endTime - 5) * 1000 })
+  await client.open(panel, type)
+  const promised = () =>
+    managerHub.uiManager
+      .getPanel(PanelId[panel])!
+      .findChild('list1', 'List')!
+      .getItems()
+      .reduce((sum, cell) => sum + (cell.getItemInfo().tempId === ItemId.MONEY_ITEMID_GOLD ? cell.getItemInfo().count : 0), 0)
+  const before = promised()
+  await client.run(10_000)
+  await client.backTo(panel)
+  const gold = moneyOf()
+  const gems = promised()
+  expect(gems).toBeLessThan(before)
+  await client.tap(`${panel}:buyBtn`)
+  if (gems > 0) await claimAt(client, `${panel}:buyBtn`)
+  expect([moneyOf() - gold, client.text(`${panel}:buyBtn`)]).toEqual([gems, '已领取'])
+})
+
 test('an advert closes the buy page and leads to its pass; an ended pass sells nothing', async () => {
   const client = await screenClient()
   await client.open('progressRewardsBuyPanel', DUEL)

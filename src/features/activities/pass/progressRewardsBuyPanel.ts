@@ -20,6 +20,8 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   /** The id under which this class sells. */
   protected readonly buyPanelId: number = P.progressRewardsBuyPanel
 
+  private isOutdated = false
+
   /** The pass that this panel advertises. */
   private get advert(): Activity | undefined {
     return activitiesOf('pass', 'window').find(({ advert }) => advert === this.getPanelId())
@@ -39,7 +41,16 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.advert ? this.updateList : this.updateBuyState)
+    this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, ({ actType }) => {
+      if (this.advert || (this.isOutdated && actType === progressTypeOf(this.type))) this.updateList()
+      if (!this.advert) this.updateBuyState()
+    })
+  }
+
+  /** The pass may have started anew: the lists wait for its new record. */
+  override renew(): void {
+    this.isOutdated = true
+    managerHub.progressAwardMessageSender.sendOpenPanel(this.type)
   }
 
   override setParams(type?: number | null): void {
@@ -68,6 +79,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
 
   private updateList(): void {
     const { ui } = this
+    this.isOutdated = false
     const [waiting, all] = this.getRewardList()
     ui.list1.setItems(waiting, { align: 'center' })
     ui.list2.setItems(all, { align: 'center' })
