@@ -26,6 +26,8 @@ const { stageTemplateList: stages, leadLevelTeamplateList: leaderLevels, heroLev
 
 /** A lost gate is fought again so often before the player turns to growing. */
 const RETRIES = 1
+/** Milliseconds that even the strongest team needs for a gate. */
+const FIGHT = 4400
 const stage = new GateRun(1)
 
 const awakeningGate = configHub.systemOpenTemplateList.getAll().find(row => row.panelId === PanelId.heroAwakeningPanel)!.open_gate
@@ -42,6 +44,7 @@ function winsNextGate(retries = RETRIES): boolean {
 async function winGates(last = Number.POSITIVE_INFINITY): Promise<void> {
   while (self.currentGateId < last && winsNextGate()) {
     const gate = self.currentGateId
+    game.setTime(game.clock.now + FIGHT)
     await ask(() => sender.sendGatePass())
     await client.until(() => self.currentGateId > gate)
   }

@@ -14,6 +14,9 @@ import { heroCard } from '../heroes/recruit'
 /** Seconds after a reconnect in which a reported win may be a repetition of the last one. */
 const REPEATED = 3
 
+/** Seconds between two wins that count. The strongest team needs more than twice as long. */
+const FASTEST = 2
+
 export const FIRST_BLIND_BOX = 1500001
 
 const state = playerState('gates', ({ veteran }) => ({
@@ -123,6 +126,8 @@ export const gates: Feature = {
         own.repeatedUntil = 0
         return // The gate that the log-in told already counts this win; the client fights on from there.
       }
+      // A line that was held up brings the same win twice at once. The client has its answer to the first one.
+      if (Math.abs(player.server.clock.seconds - own.wonAt) < FASTEST) return
       own.gate++
       own.wonAt = player.server.clock.seconds
       const awards = gateAwards(own.gate)
