@@ -18,12 +18,15 @@ test('the first new name is free, later ones cost gold, and nobody gets the name
     const [{ result }] = client.ask(RenameRequest, { sex, name }).heard(RenameMessage)
     return [result, before - countOf(player, GOLD)]
   }
-  expect([rename('米娅'), rename(neighboursOf(player)[0].nick), rename(' '), rename('小晨', 3)]).toEqual([
-    [0, 0],
-    [0, 0],
-    [0, 0],
-    [0, 0],
-  ])
+  const refused = [
+    rename('米娅'),
+    rename('米娅 '),
+    rename('米\u200b'),
+    rename(neighboursOf(player)[0].nick),
+    rename(' '),
+    rename('小晨', 3),
+  ]
+  expect(refused).toEqual(refused.map(() => [0, 0]))
   expect([rename('小晨'), rename('大晨')]).toEqual([
     [1, 0],
     [1, 200],

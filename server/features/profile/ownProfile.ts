@@ -16,6 +16,7 @@ import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, giveAwards, pay } from '../gear/bag'
+import { isName, looksLike } from '../social/names'
 import { neighboursOf } from '../social/neighbours'
 import { profile } from './player'
 
@@ -58,14 +59,14 @@ export const ownProfile: Feature = {
       const own = profile(player)
       const { conditionTemplateList } = configHub
       const isTaken =
-        player.server.players.some(other => profile(other).nick === name) ||
-        neighboursOf(player).some(({ nick }) => nick === name)
+        player.server.players.some(other => other !== player && looksLike(profile(other).nick, name)) ||
+        neighboursOf(player).some(({ nick }) => looksLike(nick, name))
       // Given names may be long, and the same on several servers.
-      const isName =
-        name === own.nick || (!isTaken && name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars())
+      const isAllowed =
+        name === own.nick || (!isTaken && isName(name) && name.length <= conditionTemplateList.getRenameMaxChars())
       // A double tap sends the same name twice. The second request must not cost anything.
       const isChange = name !== own.nick || sex !== own.sex
-      const isRight = isName && isChange && (sex === 1 || sex === 2)
+      const isRight = isAllowed && isChange && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
       if (!isRight || !pay(player, PayType.Gold, cost)) {
         player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })

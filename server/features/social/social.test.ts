@@ -49,7 +49,10 @@ test('who founds a club leads it', async () => {
   await after(() => sender.sendClubList())
   expect(clubInfo.getSearchList()!.length).toBeGreaterThan(3)
   const gold = countOf(player, I.MONEY_ITEMID_GOLD)
-  await after(() => sender.sendCreate(1, 2, clubInfo.RequestType_GM, 0, '小小公会', '一起来'))
+  const found = (name: string) => after(() => sender.sendCreate(1, 2, clubInfo.RequestType_GM, 0, name, '一起来'))
+  for (const name of [' ', `${clubInfo.getSearchList()![0].name} `]) await found(name)
+  expect([clubInfo.hasClub(), countOf(player, I.MONEY_ITEMID_GOLD)]).toEqual([false, gold])
+  await found('小小公会')
   expect([clubInfo.getClubName(), clubInfo.isDutyPresident(), countOf(player, I.MONEY_ITEMID_GOLD) < gold]).toEqual([
     '小小公会',
     true,

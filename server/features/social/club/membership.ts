@@ -24,6 +24,7 @@ import {
   sizeOf,
   VICE,
 } from '../clubs'
+import { isName, looksLike } from '../names'
 import { sociableOf } from '../neighbours'
 import { clubState, leadersOf, memberOf, summaryOf, tellApplicants, tellMembers, tellSelf, tellSummary } from './telling'
 
@@ -125,8 +126,9 @@ function apply(player: Player, id: number): void {
 
 export function checkName(player: Player, name: string): void {
   const [longest] = configHub.conditionTemplateList.getClubLimitWords()
-  if (!name || name.length > longest) refuse(`公会名称需为1到${longest}个字`)
-  if (clubsOf(player).some(one => one.name === name)) refuse('这个公会名称已被使用')
+  if (!isName(name) || name.length > longest) refuse(`公会名称需为1到${longest}个字`)
+  const own = clubOf(player)
+  if (name === own?.name || clubsOf(player).some(one => one !== own && looksLike(one.name, name))) refuse('这个公会名称已被使用')
 }
 
 export function checkSettings({ requestType, requestData, notice }: Pick<Club, 'requestType' | 'requestData' | 'notice'>): void {
