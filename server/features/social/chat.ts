@@ -9,12 +9,15 @@ import { refuse } from '../../game/refusal'
 import { titlesOf } from '../growth/titles'
 import { profile } from '../profile/player'
 import { type Club, clubIdOf, rankedClubs, sizeOf } from './clubs'
+import { inOneLine } from './names'
 import { type Neighbour, sociableOf } from './neighbours'
 
 const { World: WORLD, Club: CLUB, Common_msg: COMMON, Notice_Msg: NOTICE, Guild_Spread_Msg: RECRUIT } = ChannelType
 const CHANNELS: readonly number[] = [WORLD, CLUB]
 const KEPT = 200
 const LONGEST = 200
+/** Milliseconds that a bad line holds up what a player writes. Then several lines come at once. */
+const HELD_UP = 15_000
 const MOST_UNREAD = 99
 const HISTORY_STEP_MS = 4 * 3_600_000
 
@@ -49,6 +52,8 @@ const state = playerState('chat', () => ({
   open: 0,
   unread: {} as Record<number, number>,
   isBanned: false,
+  /** When the pauses after all his lines are over, in milliseconds. */
+  pausedUntil: 0,
 }))
 
 /** All players of a server share the world channel; only members share a club channel. */
@@ -125,6 +130,18 @@ export function recruit(player: Player, club: Club): void {
   post(player, WORLD, recruitLine(sender, club, server.clock.now))
 }
 
+/** Refuses who writes faster than the client lets him. */
+function pause(player: Player, channel: number): void {
+  const own = state(player)
+  const { now } = player.server.clock
+  const length = ChannelType.getSendMsgCD(channel)
+  // Missing in older files; if it is later than any pause can end, the clock was set back.
+  const known = own.pausedUntil || 0
+  const begins = known > now + HELD_UP + length ? now : Math.max(known, now)
+  if (begins > now + HELD_UP) refuse('发言太快，请稍后再试')
+  own.pausedUntil = begins + length
+}
+
 /** Adds a message to the player's room of a channel. */
 const say = (player: Player, channel: number, who: Speaker, text: string): void =>
   post(player, channel, lineOf(who, text, player.server.clock.now))
@@ -187,10 +204,11 @@ export const chat: Feature = {
       tellPage(player, channel, time)
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
-      if (!CHANNELS.includes(channel) || type !== COMMON || !text || [...text].length > LONGEST) return
+      if (!CHANNELS.includes(channel) || type !== COMMON || !text.trim() || [...text].length > LONGEST) return
       if (state(player).isBanned) refuse('你已被禁言')
       if (channel === CLUB && !clubIdOf(player)) refuse('加入公会后才能在公会频道发言')
-      say(player, channel, { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }, text)
+      pause(player, channel)
+      say(player, channel, { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }, inOneLine(text))
     }),
   ],
   commands: {

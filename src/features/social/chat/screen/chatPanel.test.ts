@@ -207,9 +207,9 @@ test('the list is whole after a lost connection, and lines for their writer alon
 test('pages of the world channel stay in order when the reader joins a club', async () => {
   const client = await screenClient()
   await client.command('clubKick')
-  const mate = client.game.role('mate', client.player.serverId)
   for (let i = 0; i < 25; i++) {
-    client.game.perform(mate, ChatSendRequest, { channel: 1, type: 1, text: `第${i}句` })
+    const writer = client.game.role(`writer${i}`, client.player.serverId)
+    client.game.perform(writer, ChatSendRequest, { channel: 1, type: 1, text: `第${i}句` })
     await client.run(100)
   }
   await openChat(client)
