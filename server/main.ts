@@ -38,7 +38,7 @@ if (process.send) await toldToOpen()
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const saveFile = values.save ? new SaveFile(values.save) : undefined
-const world = createWorld({ log: line => console.log(line), saved: saveFile?.read() })
+const world = createWorld({ log: line => console.log(line), saved: readSaved() })
 world.game.isLively = values.lively
 // Creates the showcase account's role, so that the log-in of a test build offers it.
 world.game.role('tolve', 1)
@@ -99,10 +99,23 @@ async function devClient(): Promise<WebOptions['client']> {
   return vite.middlewares
 }
 
+function readSaved() {
+  try {
+    return saveFile?.read()
+  } catch (error) {
+    complain(error)
+    process.exit(1)
+  }
+}
+
 async function save(): Promise<void> {
   try {
     await saveFile?.write(world.save())
   } catch (error) {
-    console.error(`The players can't be saved in ${values.save}: ${error instanceof Error ? error.message : error}`)
+    complain(error)
   }
+}
+
+function complain(error: unknown): void {
+  console.error(`The players can't be saved in ${values.save}: ${error instanceof Error ? error.message : error}`)
 }

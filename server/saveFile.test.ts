@@ -51,7 +51,7 @@ test('a server that is killed at any moment has all that was paid, once', async 
   await startAnew()
   expect(paid()).toBe(120 + 2 * 66)
   // While an order is written, and while the players are.
-  appendFileSync(`${file}.orders`, '\n{"account":"buyer","serv')
+  appendFileSync(`${file}.orders`, '\nnull\n5\n{"account":"buyer"}\n{"account":"buyer","serv')
   writeFileSync(`${file}.new`, '{"players":[{"id":1,')
   await startAnew()
   expect(await pay(4)).toBe(true)

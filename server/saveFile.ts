@@ -105,7 +105,8 @@ function readOrders(file: string): PaidOrder[] {
     .split('\n')
     .flatMap(line => {
       try {
-        return [JSON.parse(line)]
+        const order: Partial<PaidOrder> | null = JSON.parse(line)
+        return order?.account && order.bill ? [order as PaidOrder] : []
       } catch {
         return []
       }
