@@ -9,7 +9,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { takeAdvert } from '../home/adverts'
 import { gateOf } from '../home/gates'
-import { priceAt } from '../shops/payments'
+import { daysOf } from '../profile/player'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
@@ -57,7 +57,7 @@ export const gatePass: Feature = {
       // Each period has a product of its own.
       if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return
       return {
-        price: priceAt(player, product, index - 1),
+        price: configHub.rechargeTemplateList.priceAt(product, index - 1, daysOf(player).openDay),
         give() {
           own.isPaid = true
           tell(player)

@@ -8,8 +8,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give } from '../gear/bag'
 import { resetEquipment } from '../gear/equipment'
-import { profile } from '../profile/player'
-import { priceAt } from '../shops/payments'
+import { daysOf, profile } from '../profile/player'
 import { resetLevels } from './heroes'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
@@ -133,7 +132,7 @@ export const lineUps: Feature = {
       const { reserves } = lineUpsOf(player)
       if (reserves.includes(FIRST_VIP_PLACE - 1)) return
       return {
-        price: priceAt(player, product),
+        price: configHub.rechargeTemplateList.priceAt(product, 0, daysOf(player).openDay),
         give() {
           reserves.push(FIRST_VIP_PLACE - 1)
           tellReserves(player)
