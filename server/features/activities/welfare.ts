@@ -97,6 +97,12 @@ function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
   return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
 }
 
+/** Ids of the items that the unclaimed log-in days bring. */
+export const loginAwardsLeft = (player: Player): number[] =>
+  loginAwards(player)
+    .filter(({ day }) => day > state(player).logins.claimed)
+    .flatMap(({ awardList }) => awardList.map(({ tempId }) => tempId))
+
 function markRecharge(player: Player): void {
   const own = state(player).attendance
   if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return
