@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { awardsOfDay } from '#config/templates/fields'
 import { setFields } from '#core/record'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
@@ -7,8 +8,9 @@ import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
-import { takeAdvert } from '../home/adverts'
+import { greetsWith, offered } from '../home/adverts'
 import { gateOf } from '../home/gates'
+import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
@@ -46,10 +48,11 @@ function claim(player: Player): void {
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(ids))
 }
 
+offered.gatePass = player => !player.veteran && !state(player).isPaid && hasReached(player, PanelId.tongGuanZhanLingPanel)
+
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
-  // No advert for the showcase account.
-  login: { offers: player => tell(player, takeAdvert(player, 'gatePass') && !state(player).isPaid && !player.veteran) },
+  login: { offers: player => tell(player, greetsWith(player, 'gatePass')) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
     [RechargeFamily.Type_GatePass](player, product, index) {
