@@ -97,11 +97,11 @@ function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
   return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
 }
 
-/** Ids of the items that the unclaimed log-in days bring. */
-export const loginAwardsLeft = (player: Player): number[] =>
-  loginAwards(player)
-    .filter(({ day }) => day > state(player).logins.claimed)
-    .flatMap(({ awardList }) => awardList.map(({ tempId }) => tempId))
+/** Whether the player has yet to claim an item for one of his first log-in days. */
+export const isLoginAward = (player: Player, itemId: number): boolean =>
+  loginAwards(player).some(
+    ({ day, awardList }) => day > state(player).logins.claimed && awardList.some(one => one.tempId === itemId),
+  )
 
 function markRecharge(player: Player): void {
   const own = state(player).attendance

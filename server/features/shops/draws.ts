@@ -17,12 +17,12 @@ import { bits, type Feature, on, onNotice, playerState } from '../../game/featur
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
-import { loginAwardsLeft } from '../activities/welfare'
+import { isLoginAward } from '../activities/welfare'
 import { type Amount, amountsOf, give, summed, take } from '../gear/bag'
 import { fresh } from '../gear/newItems'
 import { heroCard } from '../heroes/recruit'
 import { heroesOf, isLinkHero } from '../heroes/roster'
-import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
+import { FIRST_BLIND_BOX, gateOf, recruitsToCome } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
@@ -67,16 +67,17 @@ const SMALL_ROSTER = 12
 
 /**
  * The heroes of a quality that the player can draw. Link heroes come when they can be linked, since they can't be upgraded
- * otherwise, and those of the log-in awards when these are claimed, which would else only bring fragments.
+ * otherwise. A hero whom a gate or a log-in day will bring is left to it: it would else bring only fragments.
  */
 function poolOf(player: Player, quality: number): number[] {
   const { roleTemplateList: roles } = configHub
   const { openDay } = daysOf(player)
-  const promised = loginAwardsLeft(player)
   const canLink = hasReached(player, PanelId.heroLinkPanel)
+  const recruits = recruitsToCome(player)
+  const isToCome = (id: number) => recruits.includes(id) || isLoginAward(player, heroCard(id).itemId)
   return roles.getBagList().filter(id => {
     const role = roles.getInfo(id)!
-    return role.quality === quality && role.openDays <= openDay && (canLink || !isLinkHero(id)) && !promised.includes(heroCard(id).itemId)
+    return role.quality === quality && role.openDays <= openDay && (canLink || !isLinkHero(id)) && !isToCome(id)
   })
 }
 
