@@ -42,11 +42,11 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
 
   const answer = (url: string, file: PrefabNode | object | null) => {
     const { type, done } = waiting.get(url)!
-    waiting.delete(url)
     if (!file) {
       done(null)
       return
     }
+    waiting.delete(url)
     loaded.add(url)
     const data = type === 'prefab' ? new Prefab(url, file as PrefabNode) : file
     done({ url, type, data, lock: false, users: 0, destroyed: false, destroy: () => loaded.delete(url) })
@@ -74,7 +74,7 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
     get waiting(): string[] {
       return [...waiting.keys()]
     },
-    /** Ends the loading of a requested file; null means that it is missing. */
+    /** Ends the loading of a requested file; null means that it is missing so far. */
     arrive: answer,
   }
 }

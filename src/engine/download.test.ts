@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { wholeFiles } from './download'
+import { byFetch, endBySilence } from './download'
 import { ResourceLoader } from './resourceLoader'
 
 beforeEach(() => {
@@ -15,7 +15,7 @@ const silent: Open = signal => new Promise((_, reject) => signal.addEventListene
 
 /** An answer whose body comes in pieces, one every few seconds, and then breaks or falls silent. */
 const breaking =
-  (pieces: number, end: 'cut' | 'silent' | 'whole', headers = {}): Open =>
+  (pieces: number, end: 'cut' | 'silent' | 'whole'): Open =>
   async signal => {
     const body = new ReadableStream<Uint8Array>({
       start(stream) {
@@ -32,15 +32,14 @@ const breaking =
         })
       },
     })
-    return new Response(body, { headers })
+    return new Response(body)
   }
 
 test.each<[string, Open, RequestCache]>([
   ['is refused', () => Promise.reject(new TypeError('no network')), 'default'],
   ['is cut in the middle of the file', breaking(2, 'cut'), 'default'],
-  ['is cut in the middle of a small file', breaking(1, 'cut', { 'Content-Length': '9' }), 'default'],
   ['falls silent in the middle', breaking(2, 'silent'), 'default'],
-  ['falls silent after the headers', breaking(0, 'silent', { 'Content-Length': '9' }), 'default'],
+  ['falls silent after the headers', breaking(0, 'silent'), 'default'],
   ['is silent from the start', silent, 'default'],
   ['leads to a busy server', async () => new Response('', { status: 503 }), 'reload'],
   ['leads to a page for the log-in', async () => new Response('', { headers: { 'Content-Type': 'text/html' } }), 'reload'],
@@ -50,7 +49,7 @@ test.each<[string, Open, RequestCache]>([
     .mockImplementationOnce((_, { signal }) => broken(signal!))
     .mockImplementation((_, { signal }) => there(signal!))
   const done = vi.fn()
-  new ResourceLoader(wholeFiles(open), {}, () => {}).load('a.txt', 'text', file => done(file?.data))
+  new ResourceLoader(endBySilence(byFetch(open as typeof fetch)), {}, () => {}).load('a.txt', 'text', file => done(file?.data))
   await vi.advanceTimersByTimeAsync(30_000)
   expect(done.mock.calls).toEqual([['there']])
   expect(open.mock.calls.map(([, options]) => options.cache)).toEqual(['default', cache])
@@ -60,7 +59,7 @@ test('a file that still comes may take minutes, and one that waits for its conne
   const signal = new AbortController().signal
   const slow = breaking(30, 'whole')
   const open = vi.fn((address: string, options: RequestInit) => (address === 'slow' ? slow : silent)(options.signal!))
-  const download = wholeFiles(open)
+  const download = endBySilence(byFetch(open as typeof fetch))
   const failed: string[] = []
   const load = (address: string) =>
     download(address, signal, false).catch(() => {

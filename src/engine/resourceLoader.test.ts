@@ -120,27 +120,43 @@ test('what somebody holds stays, the rest is destroyed once and may be loaded ag
   expect(downloads).toHaveLength(5)
 })
 
-test('a picture that the screen shows comes once the line is back; one that is not there is not asked for again', async () => {
+test('what nobody cancels comes once the line is back, and what the server lacks is asked for ever more seldom', async () => {
   vi.useFakeTimers()
   let isLost = true
-  const open = vi.fn(async (address: string) => {
+  let isThere = false
+  const open = vi.fn(async (address: string, _signal: AbortSignal, _isFresh: boolean) => {
     if (isLost) throw new TypeError('no network')
-    return new Response('there', { status: address === 'none.txt' ? 404 : 200 })
+    return new Response('there', { status: address === 'none.txt' && !isThere ? 404 : 200 })
   })
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
-  const [shown, missing, asked] = [vi.fn(), vi.fn(), vi.fn()]
-  loader.load('a.txt', 'text', one => shown(one?.data), { keep: true })
-  loader.load('none.txt', 'text', one => missing(one?.data), { keep: true })
-  loader.load('a.txt', 'text', one => asked(one?.data))
+  loader.timer = {
+    once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
+  }
+  const [shown, missing, left, kept] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()]
+  loader.load('a.txt', 'text', one => shown(one?.data))
+  loader.load('none.txt', 'text', one => missing(one?.data))
+  loader.load('left.txt', 'text', one => left(one?.data))
+  loader.load('left.txt', 'text', one => kept(one?.data), { keep: true })
   await vi.advanceTimersByTimeAsync(60_000)
-  expect([shown.mock.calls, missing.mock.calls, asked.mock.calls]).toEqual([[], [], [[undefined]]])
+  loader.cancel('left.txt')
   isLost = false
   await vi.advanceTimersByTimeAsync(10_000)
-  expect([shown.mock.calls, missing.mock.calls]).toEqual([[['there']], [[undefined]]])
+  expect([shown, missing, left, kept].map(({ mock }) => mock.calls.flat())).toEqual([
+    [undefined, 'there'],
+    [undefined],
+    [undefined],
+    [undefined, 'there'],
+  ])
   open.mockClear()
-  await vi.advanceTimersByTimeAsync(60_000)
+  await vi.advanceTimersByTimeAsync(24 * 3_600_000)
+  expect(open.mock.calls.length).toBeLessThan(40)
+  // The browser may have kept the answer that there is none.
+  expect(open.mock.calls.every(([address, , isFresh]) => address === 'none.txt' && isFresh)).toBe(true)
+  isThere = true
+  loader.load('none.txt', 'text', () => {})
+  await vi.advanceTimersByTimeAsync(0)
   vi.useRealTimers()
-  expect(open).not.toHaveBeenCalled()
+  expect(missing.mock.calls).toEqual([[undefined], ['there']])
 })
 
 test('a damaged file is loaded anew past the cache of the browser, once', async () => {
@@ -194,7 +210,7 @@ test('a page that was delivered with the stamp of the list loads nothing without
   loader.readStamps('stamps.json')
   const load = async () => {
     const loading = new Promise<Resource | null>(done => loader.load('a.txt', 'text', done))
-    await vi.runAllTimersAsync()
+    await vi.advanceTimersByTimeAsync(20_000)
     return (await loading)?.data
   }
   expect(await load()).toBeUndefined()

@@ -81,18 +81,24 @@ export interface Loader {
   hasStamps(stamps: Stamps): boolean
   /** Requests in flight. */
   readonly loading: number
-  /** Calls back with nothing on failure, never stays silent. Served in order of arrival, 8 at a time; a loaded file calls back at once. */
+  /**
+   * Calls back with nothing on failure, and again when the file has come after all: it is asked for until somebody cancels it.
+   * Served in order of arrival, 8 at a time; a loaded file calls back at once.
+   */
   load(
     url: string,
     type: LoadType,
     done: (resource: Resource | null) => void,
-    /** `cache` (else on) holds the loaded copy; `keep` makes `cancel` leave this request alone. */
-    options?: { priority?: number; cache?: boolean; keep?: boolean },
+    /**
+     * `cache` (else on) holds the loaded copy; `keep` makes `cancel` leave this request alone; `isFresh` passes by what the browser
+     * keeps, which has proved damaged.
+     */
+    options?: { priority?: number; cache?: boolean; keep?: boolean; isFresh?: boolean },
   ): void
   /** The loaded copy, if there is one. */
   get(url: string): Resource | null
-  /** Takes a waiting request out, or lets one in flight end without a callback. */
-  cancel(url: string): void
+  /** Takes the waiting requests of a file out, and lets one in flight end without a callback. `done` names a single request. */
+  cancel(url: string, done?: (resource: Resource | null) => void): void
   /** Destroys the loaded copy; one that the screen still shows stays, until `destroyUnused` finds it free. */
   clear(url: string): void
   /** Destroys everything that nobody holds; locked resources stay. */

@@ -44,8 +44,17 @@ export class Driver {
     config.gcId = this.gameSdk.getGcId()
     config.osModel = this.gameSdk.getOsDevice().toLowerCase()
     bootLog('sdkId:', config.sdkId, 'gcId:', config.gcId, 'packageVersion:', config.packageVersion)
-    if (device.isMiniGame) platform.loader.load('resources/loadingBg.jpg', 'picture', texture => this.loadConfig(texture))
+    if (device.isMiniGame) this.loadBackground('resources/loadingBg.jpg')
     else this.loadConfig(null)
+  }
+
+  /** Without it the start goes on all the same. */
+  private loadBackground(url: string): void {
+    const done = (texture: Resource | null) => {
+      platform.loader.cancel(url, done)
+      this.loadConfig(texture)
+    }
+    platform.loader.load(url, 'picture', done)
   }
 
   /** Asks for the build's servers. */

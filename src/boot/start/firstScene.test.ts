@@ -17,9 +17,9 @@ beforeEach(() => {
   usePlatform(services)
   coming = []
   held = new Set()
-  const load = (url: string, done: () => void, target: object) => {
+  const load = (url: string, done: (file: null, params: unknown) => void, target: object, ...[, , params]: unknown[]) => {
     held.add(url)
-    coming.push(() => done.call(target))
+    coming.push(() => done.call(target, null, params))
   }
   publishHubs({
     managerHub: {

@@ -21,10 +21,10 @@ function firstFiles(): string[] {
  */
 export class FirstScene {
   private readonly files = managerHub.hasScreen ? firstFiles() : []
-  private missing = this.files.length
+  private readonly missing = new Set(this.files)
 
   constructor(private readonly enterGame: () => void) {
-    if (this.missing === 0) {
+    if (this.missing.size === 0) {
       enterGame()
       return
     }
@@ -32,15 +32,15 @@ export class FirstScene {
     platform.timer.once(PATIENCE, this, this.enter)
     const { loaderManager } = managerHub
     for (const url of this.files)
-      if (url.endsWith('.lh')) loaderManager.loadHierarchy(url, this.arrived, this)
-      else if (url.endsWith('.atlas')) loaderManager.loadSpriteSheet(url, this.arrived, this)
-      else loaderManager.loadTexture(url, this.arrived, this)
+      if (url.endsWith('.lh')) loaderManager.loadHierarchy(url, this.arrived, this, undefined, null, url)
+      else if (url.endsWith('.atlas')) loaderManager.loadSpriteSheet(url, this.arrived, this, undefined, null, url)
+      else loaderManager.loadTexture(url, this.arrived, this, undefined, null, url)
   }
 
   /** The player who was about to enter has left. */
   cancel(): void {
     platform.timer.clearAll(this)
-    this.missing = 0
+    this.missing.clear()
     this.release()
   }
 
@@ -48,14 +48,15 @@ export class FirstScene {
     managerHub.showLoadingView()
   }
 
-  private arrived(): void {
-    if (--this.missing === 0) this.enter()
+  /** It has come or failed. */
+  private arrived(_file: unknown, url: string): void {
+    if (this.missing.delete(url) && this.missing.size === 0) this.enter()
   }
 
   private enter(): void {
     platform.timer.clearAll(this)
     platform.timer.once(HOLD, this, this.release)
-    this.missing = 0
+    this.missing.clear()
     this.enterGame()
   }
 

@@ -60,11 +60,14 @@ export class LoadingView extends Node2D implements View {
     this.background.skin = background?.url ?? `${FOLDER}/loadingBg.jpg`
     // Sheet and prefab load at the same time. With the sheet the view is complete from its first frame.
     let prefab: Resource | null = null
-    let missing = 2
+    let isSheetSettled = false
     const build = () => {
-      if (--missing === 0 && prefab && !this.box) this.build((prefab.data as Prefab).create())
+      if (isSheetSettled && prefab && !this.box) this.build((prefab.data as Prefab).create())
     }
-    platform.loader.load(`${FOLDER}/loadingView.atlas`, 'sheet', build)
+    platform.loader.load(`${FOLDER}/loadingView.atlas`, 'sheet', () => {
+      isSheetSettled = true
+      build()
+    })
     platform.loader.load(`${FOLDER}/loadingView.lh`, 'prefab', file => {
       prefab = file
       build()

@@ -24,8 +24,10 @@ export class LoaderItem implements Pooled {
   awaitedAt: number | null = null
   /** When the load started. */
   begun = 0
-  /** From the start of the load on; a failed load clears it, so that the next request tries again. */
+  /** From the start of the load on; a failure clears it, so that the next request tries again at once. */
   isLoading = false
+  private arrived: (resource: Resource | null) => void = () => {}
+  private settled: (url: string) => void = () => {}
   private _data: Resource | null = null
   private _arrayList: User[] = []
 
@@ -34,6 +36,7 @@ export class LoaderItem implements Pooled {
     this._loaderType = type
     this.priority = 1000
     this.awaitedAt = null
+    this.arrived = resource => this.take(url, resource)
   }
 
   /** The item's share of the loads that may run at once. */
@@ -65,28 +68,28 @@ export class LoaderItem implements Pooled {
     this._arrayList = this._arrayList.filter(one => one.func !== func || one.caller !== caller)
   }
 
-  doLoad(done: (url: string) => void): void {
+  /** `settled` hears when the file has come or failed. After a failure it may still come, and calls all users again. */
+  doLoad(settled: (url: string) => void): void {
     if (this.isLoading) return
     this.isLoading = true
     this.begun = platform.frame.realNow
-    const url = this._url!
-    platform.loader.load(
-      url,
-      this._loaderType,
-      resource => {
-        if (this._url !== url || !this.isLoading) {
-          // The item was released or reused for another file meanwhile.
-          resource?.destroy()
-          return
-        }
-        if (resource) resource.lock = true
-        else this.isLoading = false
-        this._data = resource
-        done(url)
-        for (const user of [...this._arrayList]) if (this._arrayList.includes(user)) this.call(user)
-      },
-      { priority: this.priority },
-    )
+    this.settled = settled
+    platform.loader.load(this._url!, this._loaderType, this.arrived, { priority: this.priority })
+  }
+
+  private take(url: string, resource: Resource | null): void {
+    if (this._url !== url) {
+      // The item was released or reused for another file meanwhile.
+      resource?.destroy()
+      return
+    }
+    if (resource) resource.lock = true
+    this.isLoading = resource !== null
+    this._data = resource
+    this.settled(url)
+    // What was only loaded ahead is asked for again when somebody needs it.
+    if (!resource && this.awaitedAt === null) platform.loader.cancel(url, this.arrived)
+    for (const user of [...this._arrayList]) if (this._arrayList.includes(user)) this.call(user)
   }
 
   /** Breaks off a load that is to begin anew later. */

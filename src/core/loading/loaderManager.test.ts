@@ -175,6 +175,24 @@ test('a failed load is told, blocks nothing, and is tried again at the next requ
   expect(started).toHaveLength(4)
 })
 
+test('a file that failed comes after all to who still wants it, also while it is asked for again; what was loaded ahead does not', () => {
+  const [one, other] = [user(), user()]
+  loads.loadTexture('p', one.take, one)
+  loads.loadTexture('ahead', one.take, one, 0)
+  services.step(2)
+  const late = asked.get('p')!
+  late(null)
+  answer('ahead', false)
+  expect([...asked.keys()]).toEqual(['p'])
+  loads.loadTexture('p', other.take, other)
+  late(resource('p'))
+  expect([one.got, other.got]).toEqual([[undefined, undefined, 'p'], ['p']])
+  services.step(2)
+  for (const name of ['a', 'b', 'c', 'd']) loads.loadTexture(name, one.take, one)
+  services.step(4)
+  expect([...asked.keys()]).toEqual(['p', 'a', 'b', 'c', 'd'])
+})
+
 test('a file that arrives after its last user has gone is dropped', () => {
   const one = user()
   loads.loadTexture('p', one.take, one)

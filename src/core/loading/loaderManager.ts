@@ -93,7 +93,7 @@ export class LoaderManager {
     this.createItem(url, callback, target, FLAT.test(url) ? 'prefab' : 'hierarchy', params, priority)
   }
 
-  // Files that are read once. A failed one calls back with null.
+  // Files that are read once. A failed one calls back with null, and again when it has come after all.
 
   loadJson(url: string, callback: (content: unknown) => void, target: object): void {
     this.loadDirect(url, 'json', content => callback.call(target, content))
@@ -118,13 +118,13 @@ export class LoaderManager {
   /** Calls back with what each file yields, in the order of the list. */
   loadAssetList(urls: readonly string[], callback: (contents: unknown[]) => void, target: object): void {
     const contents: unknown[] = urls.map(() => null)
-    let missing = urls.length
-    if (missing === 0) callback.call(target, contents)
+    const missing = new Set(urls.keys())
+    if (missing.size === 0) callback.call(target, contents)
     urls.forEach((url, i) => {
       const type = TYPES[url.slice(url.lastIndexOf('.') + 1).toLowerCase()] ?? 'text'
       platform.loader.load(url, type, resource => {
         contents[i] = resource?.data ?? null
-        if (--missing === 0) callback.call(target, contents)
+        if (missing.delete(i) && missing.size === 0) callback.call(target, contents)
       })
     })
   }
@@ -225,7 +225,8 @@ export class LoaderManager {
     if (this._loadingCount >= MOST_UNITS) this.giveWay()
     if (this._loadingCount >= MOST_UNITS) return
     const { url, item } = this._waitList.shift()!
-    if (this._resourceDic.get(url) !== item) return
+    // It may also have come after a failure, when somebody had asked for it again.
+    if (this._resourceDic.get(url) !== item || item.isLoading) return
     // Counted first, since a file that the engine holds already answers at once.
     if (!this._loadingList.has(url)) {
       this._loadingList.set(url, item.loadCount)
@@ -256,8 +257,8 @@ export class LoaderManager {
   }
 
   /** A preloaded file stays for the run; the mini-game host has no memory for that. */
-  private preLoadCb(_resource: unknown, url: string): void {
-    if (platform.device.isMiniGame && url) this.removeLoader(url, this.preLoadCb, this)
+  private preLoadCb(resource: unknown, url: string): void {
+    if (platform.device.isMiniGame || !resource) this.removeLoader(url, this.preLoadCb, this)
     this._preLoadCount--
   }
 

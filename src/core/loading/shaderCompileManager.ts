@@ -52,8 +52,9 @@ export class ShaderCompileManager {
     platform.storage.set(RECORDED_KEY, JSON.stringify(Object.fromEntries(recorded)))
   }
 
-  /** Without a list nothing is compiled ahead: effects then stall once, but the game opens. */
+  /** Without a list nothing is compiled ahead: effects then stall once, but the game opens. One that comes later is not needed. */
   private onList(lists: unknown): void {
+    if (!this.isInParseShader) return
     this._waitingList = [...((lists as Record<string, ShaderVariant[]> | null)?.[PARTICLE_SHADER] ?? [])]
     this._needCompileCount = this._waitingList.length
     if (this._needCompileCount === 0) this.finish()

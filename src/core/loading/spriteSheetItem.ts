@@ -17,7 +17,6 @@ export class SpriteSheetItem {
   private readonly _countList = new Map<string, User[]>()
   /** True from the start of the load on, also after its end. */
   private _isLoading = false
-  private hasFailed = false
   private _spriteSheet: Resource | null = null
 
   init(name: string, priority?: number): void {
@@ -30,18 +29,10 @@ export class SpriteSheetItem {
     const users = getOrMake(this._countList, picName, () => [])
     if (!users.some(one => one.func === func && one.target === target)) users.push({ func, target })
     if (this._spriteSheet) func.call(target, this._spriteSheet)
-    else if (!this._isLoading) this.load()
-  }
-
-  private load(): void {
-    this._isLoading = true
-    this.hasFailed = false
-    managerHub.loaderManager.loadSpriteSheet(this._url, this.onSpriteSheetLoadComplete, this, this._priority)
-  }
-
-  /** Loads a failed sheet again, for the images that still wait. */
-  retry(): void {
-    if (this.hasFailed) this.load()
+    else if (!this._isLoading) {
+      this._isLoading = true
+      managerHub.loaderManager.loadSpriteSheet(this._url, this.onSpriteSheetLoadComplete, this, this._priority)
+    }
   }
 
   reduceCount(picName: string, func: SheetCallback, target: object): void {
@@ -63,7 +54,6 @@ export class SpriteSheetItem {
   onSpriteSheetLoadComplete(sheet: Resource | null): void {
     if (!sheet) {
       console.error('spriteSheet Load Error', this._url)
-      this.hasFailed = true
       return
     }
     this._spriteSheet = sheet

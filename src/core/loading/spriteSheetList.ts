@@ -34,10 +34,7 @@ export class SpriteSheetList {
     if (this._tickTime! <= SWEEP) return
     this._tickTime = 0
     for (const [name, item] of this._list) {
-      if (!item.canClear()) {
-        item.retry()
-        continue
-      }
+      if (!item.canClear()) continue
       item.dispose()
       this._list.delete(name)
     }

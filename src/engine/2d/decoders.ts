@@ -16,33 +16,39 @@ type BitmapReader = (answer: Response, url: string, size?: readonly [number, num
 
 /** Makes loaded files pictures, sheets and prefabs. Images find them by address from then on. */
 export function createDecoders(readBitmap: BitmapReader): Decoders {
-  const readFile = async (url: string, answer: Response) => {
+  const readFile = async (url: string, answer: Response, loader: ResourceLoader) => {
     const { width, height, pixels } = await readBitmap(answer, url)
-    return new PictureFile(url, width, height, pixels)
+    const isPacked = pixels !== null && !pixels.bitmap
+    return new PictureFile(url, width, height, isPacked ? readLater(url, [width, height], loader, pixels) : pixels)
   }
-  /** A texture that is downloaded when something first shows it. */
-  const remoteFile = (url: string, size: readonly [number, number], name: string, loader: ResourceLoader) => {
-    let pixels: Pixels | null = null
-    return new PictureFile(url, ...size, {
+  /** Pixels that are decoded when something first shows them, and downloaded before, unless they are here. Damaged ones come anew. */
+  const readLater = (url: string, size: readonly [number, number], loader: ResourceLoader, packed: Pixels | null): Pixels => {
+    let pixels = packed
+    const read = async (file: Response) => {
+      const found = (await readBitmap(file, url, size)).pixels!
+      const bitmap = await found.read!()
+      pixels = found
+      return bitmap
+    }
+    return {
       bitmap: null,
       get isRemote() {
         return pixels === null
       },
       async read() {
-        if (pixels) return pixels.read!()
-        return loader.part(name, async file => {
-          const read = (await readBitmap(file, url, size)).pixels!
-          const bitmap = await read.read!()
-          pixels = read
-          return bitmap
-        })
+        try {
+          if (pixels) return await pixels.read!()
+        } catch {
+          pixels = null
+        }
+        return loader.bring(url, read)
       },
-    })
+    }
   }
   return {
     picture: {
-      async decode(answer, url): Promise<Picture> {
-        const picture = wholePicture(await readFile(url, answer))
+      async decode(answer, url, loader): Promise<Picture> {
+        const picture = wholePicture(await readFile(url, answer, loader))
         addPicture(url, picture)
         return picture
       },
@@ -55,8 +61,8 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         const folder = url.replace(/\.[^./]+$/, '')
         const names = Array.from({ length: sheets }, (_, index) => `${folder}${index || ''}.webp`)
         const files = pages
-          ? names.map((name, index) => remoteFile(url, pages[index], name, loader))
-          : await Promise.all(names.map(name => loader.part(name, file => readFile(url, file))))
+          ? names.map((name, index) => new PictureFile(name, ...pages[index], readLater(name, pages[index], loader, null)))
+          : await Promise.all(names.map(name => loader.bring(name, file => readFile(name, file, loader))))
         if (!pages) for (const file of files) file.mates = files
         const pictures = new Map<string, Picture>()
         for (const [name, { sheet, x, y, w, h, whole, slice }] of Object.entries(frames)) {

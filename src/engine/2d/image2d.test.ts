@@ -1,9 +1,9 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import type { Loader, Resource } from '../services'
 import { DigitText } from './digits'
 import { Image2D } from './image2d'
 import { type Picture, PictureFile, wholePicture } from './picture'
-import { addPicture, addSheet, removeSheet, Sheet, usePictureLoader } from './pictures'
+import { addPicture, addSheet, isAwaited, removeSheet, Sheet, usePictureLoader } from './pictures'
 import { Quads } from './quads'
 
 afterEach(() => usePictureLoader(null))
@@ -19,6 +19,7 @@ function scriptedLoader() {
   const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
   const loader: Partial<Loader> = {
     load: (url, type, done) => void requests.push({ url, type, done }),
+    cancel: (_url, done) => void requests.splice(requests.findIndex(one => one.done === done) >>> 0, 1),
   }
   usePictureLoader(loader as Loader)
   return requests
@@ -56,6 +57,25 @@ test('pictures that are not there yet are asked for once, by the file they lie i
   expect([images[0].width, sheet.users]).toEqual([40, 1])
   removeSheet(sheet)
   expect([images[0].picture, sheet.users]).toEqual([null, 0])
+})
+
+test('a picture that could not be loaded shows when it has come after all, and is asked for only as long as something shows it', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const requests = scriptedLoader()
+  const [image, other] = [new Image2D(), new Image2D()]
+  const isWaiting = () => isAwaited(one => one === image || one === other)
+  image.skin = 'resources/ui/outPic/late.png'
+  other.skin = 'resources/ui/outPic/left.png'
+  const [late, left] = requests
+  for (const { done } of [late, left]) done(null)
+  // A window does not wait for what may take hours.
+  expect([image.picture, isWaiting()]).toEqual([null, false])
+  other.destroy()
+  expect(requests).toEqual([late])
+  const picture = wholePicture(new PictureFile('resources/ui/outPic/late.png', 30, 20, null))
+  addPicture('resources/ui/outPic/late.png', picture)
+  late.done(null)
+  expect(image.picture).toBe(picture)
 })
 
 test('a nine-grid keeps its corners, whatever the size', () => {

@@ -1,7 +1,7 @@
 import type { Loader } from '../services'
 import type { Picture, PictureFile } from './picture'
 
-/** Told when a picture that was not there yet has come, or is missing for good. */
+/** Told when a picture that was not there yet has come, or could not be loaded. After that it may still come. */
 export interface PictureWaiter {
   pictureArrived(address: string, picture: Picture | null): void
 }
@@ -23,11 +23,18 @@ export class Sheet {
   }
 }
 
+interface Awaited {
+  readonly waiters: Set<PictureWaiter>
+  readonly arrived: () => void
+  /** It is not on its way. Nothing but its waiters waits for it any more. */
+  hasFailed: boolean
+}
+
 const loose = new Map<string, Picture>()
 const sheets = new Map<string, Sheet>()
 /** What was looked up since the last file came or went. */
 const found = new Map<string, Picture>()
-const waiting = new Map<string, Set<PictureWaiter>>()
+const waiting = new Map<string, Awaited>()
 /** Those whose picture is being made, not loaded. */
 const expecting = new Set<PictureWaiter>()
 let loader: Loader | null = null
@@ -86,17 +93,15 @@ function sheetOf(address: string): string | null {
 /** The file that brings the picture of an address: its sheet, or itself. */
 export const sourceOf = (address: string): string => sheetOf(address) ?? address
 
-/** Loads what the address lies in; the waiter hears of it once, also when it is missing. */
+/** Loads what the address lies in. */
 export function awaitPicture(address: string, waiter: PictureWaiter): void {
-  const others = waiting.get(address)
-  if (others) {
-    others.add(waiter)
-    return
-  }
-  waiting.set(address, new Set([waiter]))
-  const sheet = sheetOf(address)
-  if (loader) loader.load(sheet ?? address, sheet ? 'sheet' : 'picture', () => settle(address), { keep: true })
-  else settle(address)
+  const awaited = waiting.get(address) ?? { waiters: new Set(), arrived: () => settle(address), hasFailed: true }
+  waiting.set(address, awaited)
+  awaited.waiters.add(waiter)
+  if (!awaited.hasFailed) return
+  awaited.hasFailed = false
+  if (loader) loader.load(sourceOf(address), sheetOf(address) ? 'sheet' : 'picture', awaited.arrived, { keep: true })
+  else awaited.arrived()
 }
 
 /** Notes whether a picture that is made for the waiter, such as that of a 3D figure, is still to come. */
@@ -108,18 +113,33 @@ export function expectPicture(waiter: PictureWaiter, isComing: boolean): void {
 /** Whether one of those who wait for a picture is `such`. */
 export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
   for (const waiter of expecting) if (such(waiter)) return true
-  for (const waiters of waiting.values()) for (const waiter of waiters) if (such(waiter)) return true
+  for (const { waiters, hasFailed } of waiting.values())
+    if (!hasFailed) for (const waiter of waiters) if (such(waiter)) return true
   return false
 }
 
 export function forgetPicture(address: string, waiter: PictureWaiter): void {
-  waiting.get(address)?.delete(waiter)
+  const awaited = waiting.get(address)
+  awaited?.waiters.delete(waiter)
+  if (awaited?.hasFailed) dropIfUnwanted(address, awaited)
+}
+
+function dropIfUnwanted(address: string, { waiters, arrived }: Awaited): void {
+  if (waiters.size > 0) return
+  waiting.delete(address)
+  loader?.cancel(sourceOf(address), arrived)
 }
 
 function settle(address: string): void {
-  const waiters = waiting.get(address)
-  waiting.delete(address)
+  const awaited = waiting.get(address)
+  if (!awaited) return
+  const waiters = [...awaited.waiters]
   const picture = findPicture(address)
-  if (!picture && waiters?.size) console.warn(`missing picture: ${address}`)
-  for (const waiter of waiters ?? []) waiter.pictureArrived(address, picture)
+  if (picture) waiting.delete(address)
+  else {
+    awaited.hasFailed = true
+    dropIfUnwanted(address, awaited)
+    if (waiters.length > 0) console.warn(`missing picture: ${address}`)
+  }
+  for (const waiter of waiters) waiter.pictureArrived(address, picture)
 }

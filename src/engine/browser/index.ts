@@ -1,5 +1,5 @@
 import { hierarchyDecoder } from '../3d/hierarchyDecoder'
-import { wholeFiles } from '../download'
+import { endBySilence } from '../download'
 import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
@@ -11,6 +11,7 @@ import { Tweens, useTweens } from '../tweens'
 import { WebSockets } from '../webSockets'
 import { browserDevice } from './device'
 import { runFrames } from './frames'
+import { requestFile } from './request'
 import { type Host, hostShell } from './shell'
 import { BrowserSound } from './sound'
 import { installStandInShell, payOrder, SHELL_KINDS } from './standInShell'
@@ -49,13 +50,14 @@ export function createBrowserServices(): BrowserServices {
   useTweens(new Tweens(frame, report))
   const { stamps } = document.documentElement.dataset
   const known = stamps ? { [startSettings.stamps]: stamps } : undefined
-  const loader = new ResourceLoader(wholeFiles(fetch.bind(globalThis)), decoders, report, known)
+  const loader = new ResourceLoader(endBySilence(requestFile), decoders, report, known)
+  loader.timer = timer
   runFrames(frame)
   return {
     frame,
     timer,
     loader,
-    sound: new BrowserSound(url => loader.resolve(url), report),
+    sound: new BrowserSound(loader, report),
     storage: browserStorage(),
     http: createHttp(report),
     sockets: new WebSockets(url => new WebSocket(url), report),

@@ -4,7 +4,7 @@ import { WebSocket } from 'ws'
 import { createDecoders } from '../2d/decoders'
 import { pictureSize } from '../2d/pictureSize'
 import { hierarchyDecoder } from '../3d/hierarchyDecoder'
-import { wholeFiles } from '../download'
+import { byFetch, endBySilence } from '../download'
 import { FRAME_TIME } from '../frameClock'
 import { createHttp } from '../http'
 import { type Decoders, fontFamily, ResourceLoader } from '../resourceLoader'
@@ -40,7 +40,7 @@ export type FileCache = Map<string, Buffer>
 /** Reads the files below a folder; of pictures only their size. Loaders that follow each other can share what was read. */
 export function createNodeLoader(folder: string, report: (error: unknown) => void, cache?: FileCache): ResourceLoader {
   const root = resolve(folder)
-  const download = wholeFiles(fetch)
+  const download = endBySilence(byFetch(fetch))
   return new ResourceLoader(
     (address, ...options) => (/^https?:/.test(address) ? download(address, ...options) : readIn(root, address, cache)),
     decoders,

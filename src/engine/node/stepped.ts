@@ -36,8 +36,10 @@ export function createSteppedServices(
   const timer = new FrameTimers(frame, report)
   useTweens(new Tweens(frame, report))
   const begin = options.time ?? Date.UTC(2026, 0, 5, 4)
+  const connections = connect(report)
+  connections.loader.timer = timer
   return {
-    ...connect(report),
+    ...connections,
     frame,
     timer,
     sound: new SilentSound(timer),

@@ -51,7 +51,7 @@ async function loadSheet(isInPages: boolean): Promise<Sheet> {
   const size = [600, 500]
   const file = { scale: 1, sheets: 2, frames: { a: frame(0), b: frame(1) }, ...(isInPages && { pages: [size, size] }) }
   const loader = {
-    part: async (url: string, read: (file: Response) => unknown) => {
+    bring: async (url: string, read: (file: Response) => unknown) => {
       downloads.push(url)
       return read(new Response(''))
     },

@@ -1,13 +1,12 @@
 import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile, PictureUser } from '../2d/picture'
+import { restAfter } from '../fileSource'
 import type { ResourceLoader } from '../resourceLoader'
 import { inSlices } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
-/** Milliseconds until a texture that could not be read is tried again. */
-const PAUSE = 5000
 /** A texture goes after this many sweeps in which nothing was ready to show it: sooner where textures that don't show take much. */
 const PATIENCE = { usual: 24, crowded: 4, full: 1 }
 /**
@@ -45,6 +44,8 @@ export class PictureTextures {
   /** Files that have a texture made of their pixels. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
+  /** How often in a row the pixels of a file could not be had. */
+  readonly #failures = new WeakMap<PictureFile, number>()
   /** Those whose pixels are still to be downloaded. */
   readonly #far = new Set<PictureFile>()
   /** How many are being made without a download. */
@@ -97,7 +98,9 @@ export class PictureTextures {
     }
     const making = this.#make(file).then(arrived, error => {
       console.warn(`could not load a texture of ${file.url}:`, error)
-      setTimeout(arrived, PAUSE)
+      const failures = this.#failures.get(file) ?? 0
+      this.#failures.set(file, failures + 1)
+      setTimeout(arrived, restAfter(error, failures))
     })
     void this.#loader.during(making).then(() => {
       if (isRemote) this.#far.delete(file)
@@ -147,6 +150,7 @@ export class PictureTextures {
     file.texture = new FileTexture(texture)
     file.giveUpPixels()
     this.#held.add(file)
+    this.#failures.delete(file)
     return texture
   }
 

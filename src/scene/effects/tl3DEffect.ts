@@ -111,8 +111,8 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     if (this.state !== 'loading') return
     this.file = file
     if (file) this.buildWhenComplete()
-    else {
-      // Nothing shows, but the time runs: most effects have no owner who would dispose them.
+    else if (this.lifeTime > 0) {
+      // Nothing shows, but the time runs: such effects have no owner who would dispose them. Others may still come.
       this.state = 'failed'
       this.startClocks(platform.frame.now - this.loadStart)
     }

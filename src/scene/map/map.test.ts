@@ -44,7 +44,7 @@ test.each([
   expect([scene.shown(), scene.done.mock.calls.length]).toEqual([shown, 1])
 })
 
-test('a picture that fails counts as settled and is asked for again; a late one of the map before is ignored', () => {
+test('a picture that fails counts as settled, and shows when it has come after all; a late one of the map before is ignored', () => {
   const { screen, change, shown, done } = openMap()
   screen.files.delete(url('c'))
   change(1001)
@@ -54,9 +54,8 @@ test('a picture that fails counts as settled and is asked for again; a late one 
   screen.arrive(url('c'), { name: 'c' })
   screen.services.step(4)
   expect([shown(), done.mock.calls.length]).toEqual(['d--', 1])
-  screen.files.set(url('e'), { name: 'e' })
-  change(2)
-  expect([shown(), done.mock.calls.length]).toEqual(['de-', 2])
+  screen.arrive(url('e'), { name: 'e' })
+  expect([shown(), done.mock.calls.length]).toEqual(['de-', 1])
 })
 
 test('a scene that is left gives its pictures back, and loads them again', () => {

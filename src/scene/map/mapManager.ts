@@ -10,7 +10,7 @@ const WIND_EFFECT = 400001
 /** The backdrop of one scene: three pictures that scroll at their own speeds while the heroes walk on. */
 export class MapManager {
   private planes: MapPlane[] = []
-  /** 0 while no map is complete or on its way. */
+  /** 0 while there is no map. */
   private mapId = 0
   /** Pictures that have neither come nor failed. */
   private awaited = 0
@@ -41,7 +41,7 @@ export class MapManager {
     this.mapId = map.id
     if (this.planes.length === 0) this.planes = MAP_PLANES.map((_, index) => new MapPlane(this.scene.sceneRoot, index))
     this.awaited = this.planes.length
-    for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], hasFailed => this.settle(hasFailed))
+    for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], () => this.settle())
   }
 
   /** Frees the pictures, the largest of the game, while the scene is not in use. */
@@ -70,9 +70,7 @@ export class MapManager {
     return map ?? maps.getInfo(maps.Default_MapId)
   }
 
-  private settle(hasFailed: boolean): void {
-    // The next change to this map tries again.
-    if (hasFailed) this.mapId = 0
+  private settle(): void {
     if (--this.awaited === 0) this.complete()
   }
 

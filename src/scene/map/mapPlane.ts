@@ -17,7 +17,7 @@ const TILT = 65
 /** One of the three pictures behind a battle. */
 export class MapPlane extends Plane3D {
   private url = ''
-  private onSettled: (hasFailed: boolean) => void = () => {}
+  private onSettled: (() => void) | null = null
 
   constructor(
     parent: Node3D,
@@ -31,14 +31,17 @@ export class MapPlane extends Plane3D {
     parent.addChild(this)
   }
 
-  /** Hides until the picture is there; without a name it stays hidden. `onSettled` may be called before this returns. */
-  load(name: string | undefined, onSettled: (hasFailed: boolean) => void): void {
+  /**
+   * Hides until the picture is there; without a name it stays hidden. `onSettled` hears when it has come or failed, maybe before
+   * this returns. After a failure it may still come.
+   */
+  load(name: string | undefined, onSettled: () => void): void {
     this.release()
-    this.onSettled = onSettled
     if (!name) {
-      onSettled(false)
+      onSettled()
       return
     }
+    this.onSettled = onSettled
     this.url = mapPictureUrl(name)
     managerHub.loaderManager.loadTexture(this.url, this.loaded, this)
   }
@@ -46,7 +49,9 @@ export class MapPlane extends Plane3D {
   private loaded(file: Resource | null): void {
     this.picture = (file?.data as Picture) ?? null
     this.active = file !== null
-    this.onSettled(file === null)
+    const { onSettled } = this
+    this.onSettled = null
+    onSettled?.()
   }
 
   scroll(elapsed: number): void {

@@ -88,11 +88,9 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   }
 
   private onOutPicComplete(resource: Resource | null): void {
-    // Screens place other nodes in the callback, so a missing file calls back too.
+    // Screens place other nodes in the callback, so a missing file calls back too, and again when it has come after all.
     if (resource) this.setSkin(this._outPicUrl!)
     else if (this._skinBefore) this.setSkin(this._skinBefore)
-    // With nothing else to show it goes on waiting: perhaps only the line is lost.
-    else if (!this.getSkin()) this.setSkin(this._outPicUrl!)
     this._skinBefore = null
     this._loadCB?.call(this._loadTarget)
   }

@@ -1,0 +1,137 @@
+import type { Download } from './download'
+import { unpackFiles } from './packedFiles'
+import type { Stamps } from './services'
+
+/** Milliseconds before a broken download is tried again, then twice as many each time. */
+const PAUSE = 300
+/** Milliseconds from the first break after which the line is lost. */
+const PATIENCE = 5000
+/** Milliseconds until a file that is still wanted is asked for again. */
+const REST = 5000
+const LONGEST_REST = 3_600_000
+
+/** The name of one version of a file: a browser may keep what comes under it for good, and nobody gets another version. */
+export const stamped = (url: string, stamp: string) => url.replace(/\.\w+$/, `.${stamp}$&`)
+
+/** Nobody knows whether there is such a file. */
+class LineLost extends Error {}
+
+/** The server has answered that there is no such file. Perhaps it is still being filled. */
+class NotThere extends Error {}
+
+export const isLineLost = (error: unknown): boolean => error instanceof LineLost
+
+/**
+ * Milliseconds until a file that is still wanted is asked for again. Once the line is back it comes soon; one that the server
+ * lacks, or has only damaged, is asked for ever more seldom.
+ */
+export const restAfter = (error: unknown, failures: number): number =>
+  isLineLost(error) ? REST : Math.min(REST * 2 ** failures, LONGEST_REST)
+
+/** Where the bytes of all files come from. */
+export class FileSource {
+  basePath = ''
+  readonly #download: Download
+  #stamps: Stamps
+  #stampsUrl = ''
+  #stampsComing: Promise<void> | null = null
+  /** What came packed together. */
+  #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
+
+  constructor(
+    download: Download,
+    /** The stamp of the list of stamps, where the page was delivered with it. */
+    stamps: Stamps = {},
+  ) {
+    this.#download = download
+    this.#stamps = stamps
+  }
+
+  resolve(url: string): string {
+    if (isAddress(url) || this.basePath === '') return url
+    const stamp = this.#stamps[url]
+    return `${this.basePath.replace(/\/+$/, '')}/${stamp ? stamped(url, stamp) : url}`
+  }
+
+  readStamps(url: string): void {
+    this.#stampsUrl = url
+    const read = async () => {
+      this.#stamps = await this.bring(url, list => list.json())
+    }
+    this.#stampsComing = read()
+      .catch(error => console.warn('files come without stamps:', error))
+      .finally(() => {
+        this.#stampsComing = null
+      })
+  }
+
+  hasStamps(stamps: Stamps): boolean {
+    return Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
+  }
+
+  /** Loads many small files in one: from then on they are at hand when they are asked for. */
+  protected async unpack(url: string): Promise<void> {
+    this.#packed = await this.bring(url, async pack => unpackFiles(new Uint8Array(await pack.arrayBuffer())))
+  }
+
+  /**
+   * Brings what `read` makes of a file. One that it fails for is damaged, and the browser would keep it for good: it is loaded anew
+   * past the browser's cache, once.
+   */
+  async bring<T>(
+    url: string,
+    read: (file: Response) => Promise<T>,
+    { signal = new AbortController().signal, isFresh = false } = {},
+  ): Promise<T> {
+    const file = await this.#fetch(url, signal, isFresh)
+    try {
+      return await read(file)
+    } catch (error) {
+      signal.throwIfAborted()
+      if (isFresh || isLineLost(error) || error instanceof NotThere) throw error
+      console.warn(`damaged, loading it anew: ${url}`, error)
+      return read(await this.#fetch(url, signal, true))
+    }
+  }
+
+  /** A line that broke for a moment is no missing file: phones change their networks all the time. */
+  async #fetch(url: string, signal: AbortSignal, isFresh: boolean): Promise<Response> {
+    const packed = isFresh ? undefined : this.#packed.get(url)
+    if (packed) return new Response(packed)
+    if (url !== this.#stampsUrl && !isAddress(url)) {
+      // The list has no stamp of its own: its stamp is still there while the list is missing, and the other files have no plain names.
+      if (!this.#stampsComing && this.#stamps[this.#stampsUrl]) this.readStamps(this.#stampsUrl)
+      if (this.#stampsComing) await this.#stampsComing
+    }
+    const address = this.resolve(url)
+    let passesCache = isFresh
+    let latest = 0
+    for (let pause = PAUSE; ; pause *= 2) {
+      try {
+        const answer = await this.#download(address, signal, passesCache)
+        // If it is not the file, the browser may keep it all the same.
+        passesCache = true
+        return theFile(answer)
+      } catch (error) {
+        signal.throwIfAborted()
+        if (error instanceof NotThere) throw error
+        latest ||= performance.now() + PATIENCE
+        if (performance.now() + pause > latest) throw new LineLost(`no answer for ${url}`, { cause: error })
+        console.warn(`trying again: ${url}`, error)
+      }
+      await new Promise(resolve => setTimeout(resolve, pause))
+      signal.throwIfAborted()
+    }
+  }
+}
+
+/** Other names belong to the resource pack. */
+const isAddress = (url: string) => /^([a-z][a-z\d+.-]*:|\/)/i.test(url)
+
+function theFile(answer: Response): Response {
+  if (answer.status >= 400 && answer.status < 500) throw new NotThere(`status ${answer.status}`)
+  if (!answer.ok) throw new Error(`status ${answer.status}`)
+  // No file of the game is a page: somebody on the way to the server has answered, such as the Wi-Fi of a hotel.
+  if (answer.headers.get('Content-Type')?.startsWith('text/html')) throw new Error('a page in place of the file')
+  return answer
+}
