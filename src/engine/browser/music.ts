@@ -1,14 +1,25 @@
-/** The piece of music that goes round. It streams: held as decoded samples it would take ten times its size. */
+import { type FileSource, restAfter } from '../fileSource'
+
+/** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
 export class BrowserMusic {
+  readonly #loader: FileSource
   /** One for all pieces: phones let an element go on by itself once a tap has started it. */
   readonly #element = new Audio()
+  #url = ''
+  /** The piece that the element has, and the one that is on its way. */
+  #here = ''
+  #coming = ''
+  #failures = 0
   #isWanted = false
   #volume = 1
 
-  constructor() {
+  constructor(loader: FileSource) {
+    this.#loader = loader
     this.#element.loop = true
-    // Who has switched the music off does not pay for its bytes.
-    this.#element.preload = 'none'
+    this.#element.addEventListener('error', () => this.#rest(this.#here, this.#element.error))
+    this.#element.addEventListener('playing', () => {
+      this.#failures = 0
+    })
     // Nobody wants to hear a game that he has put away.
     document.addEventListener('visibilitychange', this.#follow)
     // Browsers refuse music before the first tap, and phones end it for a call: every tap tries again.
@@ -25,7 +36,7 @@ export class BrowserMusic {
   }
 
   play(url: string, volume: number): void {
-    this.#element.src = url
+    this.#url = url
     this.#isWanted = true
     this.volume = volume
   }
@@ -35,18 +46,46 @@ export class BrowserMusic {
     this.#follow()
   }
 
-  readonly #follow = (event?: Event): void => {
+  readonly #follow = (): void => {
     const element = this.#element
     // Silent music rests: some phones play it at full volume whatever they are told.
     if (!this.#isWanted || this.#volume === 0 || document.hidden) {
       element.pause()
       return
     }
-    if (element.error) {
-      // The connection was lost, or there is no such file: a fade would ask for it in each of its frames.
-      if (!event) return
-      element.load()
+    if (this.#here === this.#url) {
+      if (element.paused) element.play().catch(() => {})
+      return
     }
-    if (element.paused) element.play().catch(() => {})
+    element.pause()
+    // Only now: who has switched the music off does not pay for its bytes.
+    if (this.#coming !== this.#url) void this.#load(this.#url)
+  }
+
+  async #load(url: string): Promise<void> {
+    this.#coming = url
+    try {
+      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#failures > 0 })
+      if (this.#coming !== url) return
+      URL.revokeObjectURL(this.#element.src)
+      this.#element.src = URL.createObjectURL(music)
+      this.#here = url
+      this.#coming = ''
+      this.#follow()
+    } catch (error) {
+      if (this.#coming === url) this.#rest(url, error)
+    }
+  }
+
+  /** The piece could not be loaded, or not be played. */
+  #rest(url: string, error: unknown): void {
+    this.#here = ''
+    this.#coming = url
+    const again = () => {
+      if (this.#coming !== url) return
+      this.#coming = ''
+      this.#follow()
+    }
+    setTimeout(again, restAfter(error, this.#failures++))
   }
 }

@@ -1,25 +1,30 @@
 import type { Howl } from 'howler'
+import type { FileSource } from '../fileSource'
 import type { Sound, SoundChannel } from '../services'
 import { BrowserMusic } from './music'
 import { connectSpeakers } from './speakers'
 
 type Library = typeof import('howler')
 
+/** Milliseconds. A blow that is heard long after it was seen is worse than none. */
+const LATEST = 1500
+
 /** Sounds by howler, which is loaded with the first of them, and music. */
 export class BrowserSound implements Sound {
-  readonly #resolve: (url: string) => string
+  readonly #loader: FileSource
   readonly #report: (error: unknown) => void
   #library: Promise<Library> | null = null
-  readonly #files = new Map<string, Howl>()
+  readonly #files = new Map<string, Promise<Howl>>()
   readonly #sounds = new Set<Channel>()
-  readonly #music = new BrowserMusic()
+  readonly #music: BrowserMusic
   /** All sounds together, as howler mixes them. */
   #mixed: AudioNode | null = null
   soundVolume = 1
 
-  constructor(resolve: (url: string) => string, report: (error: unknown) => void) {
-    this.#resolve = resolve
+  constructor(loader: FileSource, report: (error: unknown) => void) {
+    this.#loader = loader
     this.#report = report
+    this.#music = new BrowserMusic(loader)
   }
 
   get musicVolume(): number {
@@ -30,7 +35,7 @@ export class BrowserSound implements Sound {
   }
 
   playMusic(url: string, volume = this.musicVolume): void {
-    this.#music.play(this.#resolve(url), volume)
+    this.#music.play(url, volume)
   }
 
   stopMusic(): void {
@@ -63,40 +68,72 @@ export class BrowserSound implements Sound {
       channel.stop()
       this.#sounds.delete(channel)
     }
-    this.#files.get(url)?.unload()
+    this.#files.get(url)?.then(
+      file => file.unload(),
+      () => {},
+    )
     this.#files.delete(url)
   }
 
   #play(url: string, ended: () => void): Channel {
     const channel = new Channel(url, this.soundVolume, ended)
-    this.#library ??= import('howler')
-    this.#library.then(
-      library => {
-        if (!channel.over) channel.start(this.#file(url, library))
-      },
-      error => {
-        this.#library = null
-        this.#report(error)
-        channel.end()
-      },
-    )
+    const late = setTimeout(channel.end, LATEST)
+    this.#file(url)
+      .then(file => {
+        if (!channel.over) channel.start(file)
+      }, channel.end)
+      .finally(() => clearTimeout(late))
     return channel
   }
 
-  #file(url: string, { Howl, Howler }: Library): Howl {
+  #file(url: string): Promise<Howl> {
     let file = this.#files.get(url)
     if (!file) {
-      file = new Howl({ src: this.#resolve(url), onloaderror: () => this.unload(url) })
+      file = this.#load(url)
       this.#files.set(url, file)
-      // Made with the first file, and by old browsers not at all.
-      if (Howler.masterGain && Howler.masterGain !== this.#mixed) {
-        this.#mixed = Howler.masterGain
-        connectSpeakers(this.#mixed)
-      }
+      // It is asked for again when it is next played.
+      file.catch(() => {
+        if (this.#files.get(url) === file) this.#files.delete(url)
+      })
     }
     return file
   }
+
+  async #load(url: string): Promise<Howl> {
+    this.#library ??= import('howler')
+    const library = await this.#library.catch(error => {
+      this.#library = null
+      this.#report(error)
+      throw error
+    })
+    return this.#loader.bring(url, async file => this.#decode(await file.blob(), library))
+  }
+
+  async #decode(sound: Blob, { Howl, Howler }: Library): Promise<Howl> {
+    const howl = new Howl({ src: await dataUrl(sound), format: 'mp3' })
+    // Made with the first file, and by old browsers not at all.
+    if (Howler.masterGain && Howler.masterGain !== this.#mixed) {
+      this.#mixed = Howler.masterGain
+      connectSpeakers(this.#mixed)
+    }
+    return new Promise((resolve, reject) => {
+      howl.once('load', () => resolve(howl))
+      howl.once('loaderror', (_, reason) => {
+        howl.unload()
+        reject(new Error(`no sound: ${reason}`))
+      })
+    })
+  }
 }
+
+/** Howler takes addresses alone, and would download others itself. */
+const dataUrl = (file: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
 
 class Channel implements SoundChannel {
   readonly url: string
@@ -123,7 +160,6 @@ class Channel implements SoundChannel {
 
   start(file: Howl): void {
     this.#file = file
-    file.on('loaderror', this.end)
     this.#id = file.play()
     this.volume = this.#volume
     file.once('end', this.end, this.#id).once('playerror', this.end, this.#id)
@@ -131,18 +167,13 @@ class Channel implements SoundChannel {
 
   readonly end = (): void => {
     if (this.over) return
-    this.#leave()
+    this.over = true
     this.#ended()
   }
 
   stop(): void {
     if (this.over) return
-    this.#leave()
-    this.#file?.stop(this.#id)
-  }
-
-  #leave(): void {
     this.over = true
-    this.#file?.off('loaderror', this.end)
+    this.#file?.stop(this.#id)
   }
 }
