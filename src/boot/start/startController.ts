@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { checkTableFile } from '#config/templates/templateParser'
-import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { ByteBuffer } from '#core/binary/byteBuffer'
 import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
@@ -70,13 +70,16 @@ export class StartController extends ServerConnection {
 
   // What loads
 
-  private async loadTemplates(): Promise<void> {
-    managerHub.sdkApi.onPointTest(4)
-    const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`, checkTableFile)
+  /** `isAgain` after they have proved damaged. */
+  private async loadTemplates(isAgain = false): Promise<void> {
+    const { sdkApi, templateParser } = managerHub
+    sdkApi.onPointTest(4)
+    const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`, checkTableFile, isAgain)
     bootLog('template load complete')
     managerHub.showLoading(5)
-    managerHub.sdkApi.onPointTest(5)
-    managerHub.templateParser.start(file, this.templateParseComplete, this)
+    sdkApi.onPointTest(5)
+    const again = () => void this.loadTemplates(true)
+    templateParser.start(file, this.templateParseComplete, this, () => (isAgain ? managerHub.showLoadFailure(again) : again()))
   }
 
   private async loadResources(): Promise<void> {
@@ -121,18 +124,25 @@ export class StartController extends ServerConnection {
     managerHub.showLoading(5)
   }
 
-  /** Loads a file. If `read` throws, the file counts as missing. */
-  private bytes(url: string, read: (file: ByteBuffer) => void): Promise<ByteBuffer> {
-    const sound = (file: ByteBuffer) => {
-      try {
-        read(file)
-        return file
-      } catch (error) {
-        bootLog('damaged file', url, String(error))
-        return null
+  /** Loads a file. If `read` throws, it is damaged, and comes anew past what the browser keeps: by itself only once. */
+  private bytes(url: string, read: (file: ByteBuffer) => void, isFresh = false): Promise<ByteBuffer> {
+    const load = (done: (file: ByteBuffer | null) => void) => {
+      const loaded = (resource: Resource | null) => {
+        const file = resource && new ByteBuffer(resource.data as ArrayBuffer)
+        try {
+          if (file) read(file)
+          done(file)
+        } catch (error) {
+          bootLog('damaged file', url, String(error))
+          const isFirst = !isFresh
+          isFresh = true
+          if (isFirst) load(done)
+          else done(null)
+        }
       }
+      platform.loader.load(url, 'bytes', loaded, { cache: false, isFresh })
     }
-    return this.needed(done => managerHub.loaderManager.loadBytes(url, file => done(file && sound(file)), this))
+    return this.needed(load)
   }
 
   private async texts(url: string): Promise<void> {
@@ -151,7 +161,7 @@ export class StartController extends ServerConnection {
     return this.needed(done => managerHub.loaderManager.loadHierarchy(url, done, this))
   }
 
-  /** The start can't go on without this file: a failure is told, and the player may try again. */
+  /** The start can't go on without this file: a failure is told, and the player may try again. It also goes on by itself. */
   private needed<T>(load: (done: (file: T | null) => void) => void): Promise<T> {
     return new Promise(resolve => {
       const done = (file: T | null) => {

@@ -24,16 +24,19 @@ export class TemplateParser {
   private buffer!: ByteBuffer
   private callback!: () => void
   private target!: object
+  private damaged: () => void = () => {}
   private tableCount = 0
   private tableIndex = 0
   private tableEnd = 0
   private list: TemplateList | null = null
 
-  start(buffer: ByteBuffer, callback: () => void, target: object): void {
+  /** `damaged` is called in place of the callback when the file can't be read to its end. */
+  start(buffer: ByteBuffer, callback: () => void, target: object, damaged = () => {}): void {
     this.isAllParse = false
     this.buffer = buffer
     this.callback = callback
     this.target = target
+    this.damaged = damaged
     console.log(`数据总长度：${buffer.length}`)
     buffer.pos = 0
     buffer.readInt32()
@@ -53,9 +56,9 @@ export class TemplateParser {
     try {
       this.parseTables()
     } catch (error) {
-      // A broken file stays broken: say so once, not every frame.
       managerHub.tickManager.removeTick(this.parse, this)
-      throw error
+      console.error('the table file is damaged:', error)
+      this.damaged()
     }
   }
 
@@ -67,7 +70,10 @@ export class TemplateParser {
       this.list ??= this.nextList()
       if (!this.list) continue
       this.list.parse()
-      if (!this.list.parseComplete) return
+      if (!this.list.parseComplete) {
+        if (this.buffer.pos > this.tableEnd) throw new Error(`table ${this.list.tableId} has too many rows`)
+        return
+      }
       this.checkEnd(this.list)
       this.list = null
       this.tableIndex++
