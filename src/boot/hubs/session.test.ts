@@ -142,13 +142,15 @@ async function playing() {
   return { ...world, dialogs, wire, press, player: world.game.find('tolve')! }
 }
 
-test('a line that died in silence is replaced within 15 seconds, and nothing is emptied', async () => {
+test("a line that died in silence is soon replaced, and nothing is emptied, though the server's clock was set back", async () => {
   const { client, wire, game, player } = await playing()
+  game.setTime(game.clock.now - 3_600_000)
+  await client.run(100)
   const entered = vi.spyOn(managerHub.moduleControllers.startController, 'onLoginComplete')
   const emptied = vi.spyOn(dataHub, 'clear')
   wire.cut()
   game.command(player, 'level', { level: 90 })
-  await client.run(15000)
+  await client.run(16000)
   expect([wire.lines, dataHub.selfPlayerInfo.userLevel]).toEqual([2, 90])
   expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
 })

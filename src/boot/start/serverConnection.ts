@@ -12,7 +12,7 @@ import { offerNewRelease } from './release'
 /** Milliseconds after its start in which a page runs what the server has. */
 const FRESH = 600_000
 /** Milliseconds before a failed connection is tried again. */
-const PAUSE = 3000
+const PAUSE = 2000
 /** Milliseconds for which nobody notices that he waits. */
 const UNNOTICED = 1500
 

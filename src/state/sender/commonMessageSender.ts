@@ -81,7 +81,8 @@ export class CommonMessageSender extends MessageSender {
 
   tick(): void {
     const now = dataHub.systemDateInfo.getSystemTime()
-    if (now - this.heartbeatTime < HEARTBEAT) return
+    // The server's clock may have been set back.
+    if (now >= this.heartbeatTime && now - this.heartbeatTime < HEARTBEAT) return
     this.heartbeatTime = now
     this.sendAccountHeartBeat()
     if (++this.heartbeatCount < LOST) return
