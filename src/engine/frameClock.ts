@@ -17,7 +17,7 @@ export class FrameClock implements FrameLoop {
   delta = Math.round(FRAME_TIME)
   count = 0
   scale = 1
-  returned: () => void = () => {}
+  returned: (isSure: boolean) => void = () => {}
   /** Draws the frame after all listeners, also while the clock is stopped. */
   draw: () => void = () => {}
   /** Whether the screen's next frame is to be one of the clock, though none is due yet. */
@@ -44,9 +44,12 @@ export class FrameClock implements FrameLoop {
     this.#listeners = this.#listeners.filter(one => one !== found)
   }
 
-  /** One frame, after that many milliseconds on view and `away` more while nobody looked. */
-  step(elapsed: number, away = 0): void {
-    this.realNow += elapsed + away
+  /**
+   * One frame, after that many milliseconds on view and `away` more while nobody looked. `slept` are those of which only the
+   * device's own clock knows: it may have been set meanwhile, also back.
+   */
+  step(elapsed: number, away = 0, slept = 0): void {
+    this.realNow += elapsed + away + Math.max(slept, 0)
     if (this.scale > 0) {
       this.#exact += elapsed * this.scale
       // Whole milliseconds, and never a frame of none: walkers divide by it.
@@ -54,7 +57,8 @@ export class FrameClock implements FrameLoop {
       this.delta = now - this.now
       this.now = now
       this.count++
-      if (away > ABSENCE) this.#guard(this.returned)
+      const isSure = Math.abs(slept) <= ABSENCE
+      if (away > ABSENCE || !isSure) this.#guard(this.returned, isSure)
       for (const listener of this.#listeners) if (listener.on) this.#guard(listener.call)
     }
     this.#guard(this.draw)
@@ -65,9 +69,9 @@ export class FrameClock implements FrameLoop {
     if (this.scale > 0) this.#guard(this.between, elapsed)
   }
 
-  #guard(call: (elapsed: number) => void, elapsed = 0): void {
+  #guard<T extends unknown[]>(call: (...args: T) => void, ...args: T): void {
     try {
-      call(elapsed)
+      call(...args)
     } catch (error) {
       this.#report(error)
     }

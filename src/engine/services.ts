@@ -35,8 +35,8 @@ export interface FrameLoop {
   readonly count: number
   /** 0 stops this clock with all it drives, 1 resumes. */
   scale: number
-  /** Called in the first frame after more than a minute in which nobody looked. */
-  returned: () => void
+  /** Called in the first frame after more than a minute in which nobody looked. It is not sure how long that was if the device slept. */
+  returned: (isSure: boolean) => void
   /** Called once per rendered frame, in order of registration, before drawing. A listener that throws stops no other. */
   add(listener: () => void): void
   remove(listener: () => void): void

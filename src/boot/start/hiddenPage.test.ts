@@ -21,6 +21,41 @@ test('who comes back in the morning sees the right time, though the message of m
   expect(dataHub.loginBinFinish).toBe(true)
 })
 
+test.each([
+  ['ahead by two days', 48 * HOUR_MS],
+  ['back by an hour', -HOUR_MS],
+])('who sets the clock of the device %s while nobody looks has the right time again, without a word', async (_, slept) => {
+  const client = await screenClient()
+  await client.open('normalShopPanel')
+  const { game } = client
+  const { link } = client.player
+  const time = game.clock.now
+  client.services.frame.step(33, 30_000, slept)
+  game.clock.set(time + 30_033)
+  for (let seconds = 0; seconds < 5; seconds++) {
+    await client.run(1000)
+    expect(client.texts()).not.toContain('已重新连接')
+  }
+  expect(Math.abs(now() - game.clock.seconds)).toBeLessThan(2)
+  expect([client.player.link === link, client.panels[0]]).toEqual([false, 'normalShopPanel'])
+})
+
+test('a device that wakes has some seconds to find its network before the player is asked for anything', async () => {
+  const client = await screenClient()
+  const { link } = client.player
+  const refused = vi.spyOn(client.services.sockets, 'connect').mockImplementation((_, listener) => {
+    queueMicrotask(() => listener.error())
+    return { send() {}, close() {}, detach() {} }
+  })
+  client.services.frame.step(33, 1000, 2 * HOUR_MS)
+  await client.run(7000)
+  expect([client.panels[0], refused.mock.calls.length]).toEqual(['fightPanel', 4])
+  refused.mockRestore()
+  await client.until(() => client.player.link !== link, 'the new log-in', 3000)
+  await client.run(3000)
+  expect([client.panels[0], client.texts().includes('已重新连接')]).toEqual(['fightPanel', false])
+})
+
 test('open panels are drawn anew for who comes back after a while, but not after a glance elsewhere', async () => {
   const client = await screenClient()
   await client.open('normalShopPanel')

@@ -15,6 +15,8 @@ const FRESH = 600_000
 const PAUSE = 2000
 /** Milliseconds for which nobody notices that he waits. */
 const UNNOTICED = 1500
+/** Milliseconds in which a device that wakes hears what has come meanwhile, and finds its network again. */
+const WAKING = { hears: 500, connects: 8000 }
 
 interface Kick {
   readonly text: () => string
@@ -52,7 +54,10 @@ function reboot(): void {
 export abstract class ServerConnection {
   /** Asks whether to connect again, while the game tries it by itself. */
   private question: DialogParams | null = null
+  private isConnecting = false
   private waited = 0
+  /** Until then, nobody is told of a failed attempt. */
+  private quietUntil = 0
 
   abstract loadServerList(failed?: () => void): void
 
@@ -65,24 +70,37 @@ export abstract class ServerConnection {
     const { socketManager } = managerHub
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
     managerHub.tickManager.addTick(this.followLine, this)
+    this.isConnecting = true
     try {
       socketManager.connect(dataHub.startInfo.ip, dataHub.startInfo.port)
     } catch (error) {
-      // The address is not valid.
+      // The address is not valid, and will not become so.
       reportError(error)
       this.connectFail()
+      platform.timer.clear(this, this.tryAgain)
     }
   }
 
   /** Tells the player that he waits for the server, unless a dialog says more. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, socketManager, tipsManager } = managerHub
-    const isWaiting = !this.question && (socketManager.isOpening || commonMessageSender.awaitsHeartBeat)
+    const { commonMessageSender, tipsManager } = managerHub
+    const isWaiting = !this.question && (this.isConnecting || commonMessageSender.awaitsHeartBeat)
     this.waited = isWaiting ? this.waited + elapsed : 0
     tipsManager.showWait(this.waited > UNNOTICED)
   }
 
+  /**
+   * Connects anew without a word: the device has slept, or somebody has set its clock. Only a log-in tells the time, and a line
+   * seldom outlives a sleep.
+   */
+  wake(): void {
+    if (dataHub.isLogin || dataHub.loginOutType > 0) return
+    this.quietUntil = platform.frame.now + WAKING.connects
+    platform.timer.once(WAKING.hears, this, this.tryAgain)
+  }
+
   disConnect(): void {
+    this.stopTrying()
     if (!managerHub.socketManager.isConnect) return
     bootLog('client disConnect')
     managerHub.socketManager.close()
@@ -121,6 +139,7 @@ export abstract class ServerConnection {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
     platform.timer.once(PAUSE, this, this.tryAgain)
+    if (platform.frame.now < this.quietUntil) return
     if (this.question && managerHub.tipsManager.isAsking(this.question)) return
     this.question = this.tell(text(SharedText.offline), SharedText.reconnect, () => {
       this.stopTrying()
@@ -130,12 +149,15 @@ export abstract class ServerConnection {
   }
 
   private tryAgain(): void {
-    dataHub.isAutoConnect = !dataHub.isLogin
+    // Who was not told of the loss hears nothing of the new connection either.
+    dataHub.isAutoConnect = this.question !== null && !dataHub.isLogin
+    managerHub.commonMessageSender.stopHeartBeat()
     this.connectSocket()
   }
 
   /** Closes the question too, which has its answer. */
   protected stopTrying(): void {
+    this.isConnecting = false
     platform.timer.clear(this, this.tryAgain)
     if (this.question) managerHub.tipsManager.withdraw(this.question)
     this.question = null

@@ -65,3 +65,24 @@ test('the real time goes on while the page is hidden, also while the device slee
   pass(40)
   expect(Math.round(clock.realNow)).toBe(1_860_120)
 })
+
+test('after an absence it is sure how long that was, unless the clock of the device says something else than its frames', () => {
+  const returned: boolean[] = []
+  clock.returned = isSure => returned.push(isSure)
+  const after = (away: number, set: number) => {
+    hidden = true
+    changed()
+    now += away
+    slept += set
+    hidden = false
+    const before = clock.realNow
+    pass(40)
+    return [...returned.splice(0), Math.round(clock.realNow - before)]
+  }
+  pass(40)
+  expect(after(30_000, 5000)).toEqual([35_040])
+  expect(after(90_000, 5000)).toEqual([true, 95_040])
+  expect(after(5000, 172_800_000)).toEqual([false, 172_805_040])
+  // Time never goes back.
+  expect(after(5000, -3_600_000)).toEqual([false, 5040])
+})

@@ -30,10 +30,10 @@ export function runFrames(clock: FrameClock): void {
     due = isDue ? Math.max(due + FRAME_TIME, time) : time + FRAME_TIME
     const passed = time - last
     last = time
-    const slept = hidden ? Math.max(leadOfWallClock() - lead, 0) : 0
+    const slept = hidden ? leadOfWallClock() - lead : 0
     const away = hidden || passed > LONGEST_FRAME ? Math.max(passed - FRAME_TIME, 0) : 0
     hidden = false
-    clock.step(passed - away, away + slept)
+    clock.step(passed - away, away, slept)
   }
   requestAnimationFrame(loop)
 }
