@@ -51,7 +51,7 @@ closing.push(web.close)
 if (Number(values.port) !== 0 && web.port !== Number(values.port))
   console.log(`Port ${values.port} is in use, this is the next free one:`)
 
-const saving = setInterval(save, 30_000)
+const saving = setInterval(() => save(), 30_000)
 console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
 let isStopping = false
 // SIGHUP comes when the terminal is closed.
@@ -86,7 +86,7 @@ async function stop(code: number): Promise<void> {
   isStopping = true
   clearInterval(saving)
   for (const close of closing) close()
-  await save()
+  await save(true)
   process.exit(code)
 }
 
@@ -108,9 +108,9 @@ function readSaved() {
   }
 }
 
-async function save(): Promise<void> {
+async function save(isLast = false): Promise<void> {
   try {
-    await saveFile?.write(world.save())
+    await saveFile?.write(world.save(isLast))
   } catch (error) {
     complain(error)
   }

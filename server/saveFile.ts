@@ -35,7 +35,7 @@ export class SaveFile {
     const saved = existsSync(this.file) ? this.parse(readFileSync(this.file, 'utf8')) : undefined
     mkdirSync(dirname(this.file), { recursive: true })
     // Not the name of `write`: the other server may be writing.
-    writeFileSync(`${this.file}.taken`, JSON.stringify(saved ?? { players: [] }), { flush: true })
+    writeFileSync(`${this.file}.taken`, JSON.stringify({ players: [], ...saved, version: undefined }), { flush: true })
     renameSync(`${this.file}.taken`, this.file)
     this.own = stateOf(this.file)
     return { ...saved, orders }

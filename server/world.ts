@@ -9,6 +9,8 @@ export interface Saved {
   started: number
   secret: string
   players: SavedPlayer[]
+  /** Only at the end of a server that was not killed. */
+  version?: number
   /** Orders that were paid since the players were saved, or shortly before. */
   orders?: PaidOrder[]
 }
@@ -28,8 +30,10 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const clock = new Clock(now)
   const started = saved?.started ?? clock.now
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
+  // A killed server has lost what came after its last save. Clients that find another version forget all that they know.
+  const version = saved?.version ?? clock.seconds
   const realm = new Realm(clock, started, secret)
-  const game = new GameServer({ realm, random, log: line => log(printable(line)), players: saved?.players })
+  const game = new GameServer({ realm, random, log: line => log(printable(line)), version, players: saved?.players })
   for (const { account, serverId, bill, amount } of saved?.orders ?? []) {
     try {
       payOrder(game.role(account, serverId), bill, amount)
@@ -37,7 +41,8 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
       game.log(`the order ${bill} of ${account} failed: ${error}`)
     }
   }
-  return { realm, game, save: (): Saved => ({ started, secret, players: game.save() }) }
+  const save = (isLast = false): Saved => ({ started, secret, players: game.save(), ...(isLast && { version }) })
+  return { realm, game, save }
 }
 
 /** Removes control characters, since log lines quote clients and a terminal obeys them. Line breaks are kept and indented. */

@@ -28,6 +28,8 @@ export interface Surroundings {
   /** At least 0 and below 1. */
   random: () => number
   log: (line: string) => void
+  /** Another one than before if players may have lost something. */
+  version: number
   players?: SavedPlayer[]
 }
 
@@ -41,17 +43,19 @@ export class GameServer {
   readonly clock: Clock
   readonly random: () => number
   readonly log: (line: string) => void
+  readonly version: number
   /** Whether neighbours act by themselves. */
   isLively = false
   readonly features: Feature[] = Object.values(features)
   readonly acts: Record<string, Act> = Object.fromEntries(this.features.flatMap(({ acts }) => Object.entries(acts ?? {})))
   private readonly handlers = new Map<number, RequestHandler>()
 
-  constructor({ realm, random, log, players = [] }: Surroundings) {
+  constructor({ realm, random, log, version, players = [] }: Surroundings) {
     this.realm = realm
     this.clock = realm.clock
     this.random = random
     this.log = log
+    this.version = version
     this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day, one.heard))
     for (const feature of this.features)
       for (const handler of feature.requests ?? []) {

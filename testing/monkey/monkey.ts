@@ -3,6 +3,7 @@ import { oneOf, seeded } from '#core/math/random'
 import { Label, stage, type TextInput } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { setGuidePassed } from '../../server/features/profile/player'
+import type { Saved } from '../../server/world'
 import { Leaks } from '../panels/leaks'
 import { checkWords, watchTexts } from '../panels/textChecks'
 import { ACCOUNTS, SERVER_ID } from '../screen/accounts'
@@ -35,6 +36,8 @@ export class Monkey {
   /** Its last actions, the oldest first. */
   readonly lastSteps: string[] = []
   steps = 0
+  /** The server's state at the start of the round, from which a killed one begins again. */
+  earlier: Saved
   private readonly random: () => number
   private readonly curiosity: Curiosity
   private readonly spendings: Spendings
@@ -51,6 +54,7 @@ export class Monkey {
     [0.004, 'get answers late', () => this.whileLate()],
     [0.0004, 'leave the game alone', () => this.leaveAlone()],
     [0.0004, 'change the account', () => this.changeAccount()],
+    [0.0004, 'kill the server', () => this.killServer()],
   ]
 
   constructor(
@@ -59,6 +63,7 @@ export class Monkey {
     /** Number of steps between two returns to the main screen, where client and server are compared. */
     private readonly round = 250,
   ) {
+    this.earlier = client.saveWorld()
     this.random = seeded(seed)
     this.curiosity = new Curiosity(this.random)
     this.spendings = new Spendings(client)
@@ -182,6 +187,11 @@ export class Monkey {
     await client.run(3000)
   }
 
+  private async killServer(): Promise<void> {
+    await this.client.killServer(structuredClone(this.earlier))
+    this.spendings.watch(this.client)
+  }
+
   private look(): void {
     for (const name of this.client.panels) this.reached.add(name)
     for (const node of shownNodes(stage.root))
@@ -199,6 +209,7 @@ export class Monkey {
       this.note('change the server')
       await this.changeServer()
     }
+    this.earlier = this.client.saveWorld()
     this.note(await newSituation(this.client, this.random))
     this.spendings.takeRepeated()
     this.look()

@@ -1,5 +1,6 @@
 import type { Message } from '#core/binary/layout'
 import { seeded } from '#core/math/random'
+import type { Http, Sockets } from '#engine/services'
 import { dataHub } from '#hubs'
 import { setGuidePassed } from '../../server/features/profile/player'
 import { directSockets } from '../../server/game/directSockets'
@@ -7,7 +8,7 @@ import type { GameServer } from '../../server/game/gameServer'
 import type { Player } from '../../server/game/player'
 import { publishTables } from '../../server/tables'
 import { doCommand } from '../../server/web/commands'
-import { createWorld, type Saved } from '../../server/world'
+import { createWorld, type Saved, type World } from '../../server/world'
 import { SERVER_ID } from './accounts'
 import { directHttp } from './directHttp'
 import { savedWorld } from './savedWorld'
@@ -27,10 +28,7 @@ const AFTER_LOG_IN_MS = 3000
 
 /** A stepped client with its own stand-in server in the same process. */
 export class SteppedClient extends SteppedGame {
-  /** The game server. */
-  declare readonly game: GameServer
-  /** Returns a copy of the server's whole state. */
-  declare readonly saveWorld: () => Saved
+  declare private world: World
   declare protected readonly host: ClientHost
   declare protected readonly options: ClientOptions
 
@@ -38,18 +36,38 @@ export class SteppedClient extends SteppedGame {
     super(host, options)
   }
 
-  protected override openServer(time: number, seed: number) {
+  protected override openServer(time: number, seed: number): { http: Http; sockets: Sockets } {
     publishTables(this.host.tables)
-    const { serverLog } = this.complaints
-    const world = createWorld({
-      now: () => this.services?.wallClock() ?? time,
-      random: seeded(seed),
-      log: serverLog,
-      saved: this.options.saved ?? savedWorld(time, seed, serverLog),
-    })
-    const saveWorld = () => JSON.parse(JSON.stringify(world.save()))
-    Object.assign(this, { game: world.game, saveWorld })
-    return { http: directHttp(world), sockets: directSockets(world.game, this.line) }
+    this.startServer(this.options.saved ?? savedWorld(time, seed, this.complaints.serverLog), time, seed)
+    return {
+      http: { get: (...args) => directHttp(this.world).get(...args), post: (...args) => directHttp(this.world).post(...args) },
+      sockets: { connect: (...args) => directSockets(this.game, this.line).connect(...args) },
+    }
+  }
+
+  private startServer(saved: Saved, time = 0, seed = 1): void {
+    const now = () => this.services?.wallClock() ?? time
+    this.world = createWorld({ now, random: seeded(seed), log: this.complaints.serverLog, saved })
+  }
+
+  /** The game server. */
+  get game(): GameServer {
+    return this.world.game
+  }
+
+  /** Returns a copy of the server's whole state. */
+  saveWorld(): Saved {
+    return JSON.parse(JSON.stringify(this.world.save()))
+  }
+
+  /** Kills the server and starts one that knows only this earlier state. The client connects again by itself. */
+  async killServer(saved: Saved): Promise<void> {
+    const time = this.game.clock.now
+    for (const player of this.game.online) player.drop()
+    this.startServer(saved)
+    this.game.clock.set(time)
+    await this.until(() => this.ownRole()?.link, 'the new log-in', 30_000)
+    await this.run(AFTER_LOG_IN_MS)
   }
 
   protected override tickServer(): void {

@@ -97,7 +97,7 @@ export const playerFeature: Feature = {
       player.send(PlayerInfoMessage, {
         serverOpenTime: server.realm.openTime(home),
         serverOpenDay: openDay,
-        serverVersion: 1,
+        serverVersion: server.version,
         serverName: home.name,
         createRoleDay: roleDay,
         createRoleTime: own.created,

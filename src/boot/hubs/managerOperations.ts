@@ -174,6 +174,12 @@ export class HubOperations extends Hub {
 
   // Resets
 
+  /** In the middle of a log-in that would have kept state and screens: it goes on as if the game had just been entered. */
+  forget(): void {
+    this.clear()
+    dataHub.isResuming = dataHub.isSendBattleResult = false
+  }
+
   /** Another client has logged in, or the player has changed the server: the same account connects again. */
   reConnect(): void {
     this.clear()

@@ -1,3 +1,4 @@
+import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SharedText } from './sharedText.table'
 
@@ -62,13 +63,13 @@ export class FilterManager {
   }
 
   private check(place: number, text: Text): void {
-    this._list.push({ ...text, completeTime: dataHub.systemDateInfo.getSystemTime() + PATIENCE })
+    this._list.push({ ...text, completeTime: platform.frame.realNow + PATIENCE })
     managerHub.tickManager.addTick(this.tick, this)
     managerHub.sdkApi.chatReport(place, text.content)
   }
 
   private tick(): void {
-    const now = dataHub.systemDateInfo.getSystemTime()
+    const now = platform.frame.realNow
     const late = this._list.filter(request => now >= request.completeTime)
     if (late.length === 0) return
     this._list = this._list.filter(request => !late.includes(request))

@@ -19,6 +19,9 @@ const split = (seconds: number) => ({
 /** Seconds of server time. */
 export const now = (): number => dataHub.systemDateInfo.getSystemTimeSec()
 
+/** Whole seconds since the game was started, for whatever takes a while: the server's time may be set back. */
+export const uptime = (): number => Math.floor(platform.frame.realNow / 1000)
+
 /** The server's time, carried forward between its messages. Calendar fields are those of the device's zone. */
 export class SystemDateInfo {
   readonly secondsOfDay = DAY_SEC

@@ -71,6 +71,8 @@ export function receivePlayer(receive: Receive): void {
 }
 
 function onPlayerInfo(value: Infer<typeof M.PlayerInfoMessage>): void {
+  // The server has started anew from an older state, which does not say what the client knows beyond it.
+  if (dataHub.isResuming && value.serverVersion !== dataHub.serverVersion) managerHub.forget()
   const { selfPlayerInfo: player } = dataHub
   dataHub.serverOpenTime = value.serverOpenTime
   dataHub.serverOpenDay = value.serverOpenDay

@@ -360,6 +360,7 @@ export class UIManager extends UILayers {
 
   /** After a new log-in and with a new day. */
   renewPanels(): void {
+    // biome-ignore lint/plugin: only its day counts
     this.renewedOn = now()
     this.redrawPanels()
   }

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { platform } from '#core/platform'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -39,12 +40,12 @@ export class TargetFloatTips extends BasePanel<View, PanelParams['targetFloatTip
     if (next) {
       this.ui.titleLabel.setString(next.title)
       this.ui.maskBar.setPercentNum(next.current, next.goal)
-      this.startTime = dataHub.systemDateInfo.getSystemTime()
+      this.startTime = platform.frame.now
     }
     this.startTick(this.tick)
   }
 
   private tick(): void {
-    if (dataHub.systemDateInfo.getSystemTime() - this.startTime >= SHOWN_MS) this.closePanel()
+    if (platform.frame.now - this.startTime >= SHOWN_MS) this.closePanel()
   }
 }

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
+import { uptime } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { DungeonsText } from '../dungeonsText.table'
@@ -69,7 +70,7 @@ export class AutoOpening {
 
   private readonly autoOpenTick = (): void => {
     const info = dataHub.gemCopyInfo
-    const second = Math.floor(dataHub.systemDateInfo.getSystemTimeSec())
+    const second = uptime()
     if (info.curLeftHp <= 0 || info.getTotalBox() >= this.boxTarget) this.setOn(false)
     if (!this.isOn || second <= this.lastSecond) return
     this.lastSecond = second

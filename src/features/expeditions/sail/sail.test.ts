@@ -11,7 +11,10 @@ import { SailCopyTemplateInfo } from './sailCopyTemplateList'
 
 const tables = {
   conditionTemplateList: rows(ConditionTemplateInfo, { id: ConditionType.Sail_Params, value: '3|2|4|0|0|0|0|0|5|50' }),
-  sailCopyTemplateList: rows(SailCopyTemplateInfo, ...[1, 2].map(id => ({ id, star_award_list: '10,7|20,7,8|30,9' }))),
+  sailCopyTemplateList: rows(
+    SailCopyTemplateInfo,
+    ...[1, 2].map(id => ({ id, path: '0,0;0,0;0,0;0,0', star_award_list: '10,7|20,7,8|30,9' })),
+  ),
 }
 
 let hubs: ReturnType<typeof testHubs>
@@ -65,6 +68,9 @@ test('a copy opens with its map; pirates of another one are no concern', () => {
   enter(2, 3)
   expect(hubs.toldOf('showPanel')).toEqual([[P.sailCopyMainPanel, [2, 3]]])
   expect([sailInfo.mainChapterId, sailInfo.mainGateId, sailInfo.currentInsideId]).toEqual([2, 3, 2])
+  // Nor are places that the tables lack.
+  for (const [copyId, position] of [[9999], [-1], [2, 99], [2, -1]]) enter(copyId, position)
+  expect([hubs.toldOf('showPanel').length, sailInfo.currentId]).toEqual([1, 2])
   hubs.receive(M.SailPiratesMessage, { copyId: 1, pirates: [{ pirateIndex: 1, met: [1] }] })
   expect(sailInfo.currentShipList).toBeNull()
   hubs.receive(M.SailPiratesMessage, { copyId: 2, pirates: [{ pirateIndex: 1, met: [1, 11] }] })

@@ -5,6 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 import { SailPassLogInfo } from './sailPassLogInfo'
+import { copyRow } from './sailRules'
 
 /** Beating this pirate finishes the copy. */
 const LAST_PIRATE = 10
@@ -30,6 +31,8 @@ export class SailCopyMessageSender extends MessageSender {
   }
 
   private onReciveSailCopyInfo({ copyId, position, stars, claimedStars }: Infer<typeof M.SailEnterMessage>): void {
+    // The tables of this client know no such place.
+    if (!copyRow(copyId)?.getPath()[position]) return
     const { sailInfo } = dataHub
     const isPassed = sailInfo.totalInfoList.get(copyId)?.isPassed ?? false
     sailInfo.totalInfoList.set(copyId, { copyId, stars, claimedStars, isPassed })

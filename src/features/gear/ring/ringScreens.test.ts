@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { ItemInfo } from '#state/itemInfo'
+import { ItemInfo } from '#state/itemInfo'
 import { enterEquipment } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { takeItem } from '../../../../server/features/gear/bag'
@@ -51,6 +51,13 @@ test('a ring is worn, fused with the properties that were kept, and taken off', 
 
   await client.tap('btnLayer/btn4')
   expect(worn(141)).toBeNull()
+})
+
+test('a ring that the tables do not know has no tip', async () => {
+  const client = await screenClient()
+  managerHub.tipsManager.showRingTip(false, ItemInfo.of(ItemId.MONEY_ITEMID_GOLD))
+  await client.run(1000)
+  expect(client.panels[0]).toBe('fightPanel')
 })
 
 test('the one-key fuse makes what it lists', async () => {

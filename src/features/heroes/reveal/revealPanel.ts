@@ -1,6 +1,6 @@
+import { platform } from '#core/platform'
 import { type Node2D, stage } from '#engine'
 import { ease } from '#engine/tweens'
-import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -95,7 +95,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     this._openEffect = this.playBurst(QUALITIES[quality]?.burst)
     this._roleModel.dispose()
     this.waitingFigureId = figureId
-    this._sysTime = dataHub.systemDateInfo.getSystemTime()
+    this._sysTime = platform.frame.now
     this.startTick(this.tick)
   }
 
@@ -127,8 +127,8 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
 
   private tick(): void {
     // While the screen is prepared, its sequence has not begun.
-    if (stage.screen?.awaits(this.component!)) this._sysTime = dataHub.systemDateInfo.getSystemTime()
-    const time = dataHub.systemDateInfo.getSystemTime() - this._sysTime
+    if (stage.screen?.awaits(this.component!)) this._sysTime = platform.frame.now
+    const time = platform.frame.now - this._sysTime
     // First, since the first frame may come late.
     if (this.waitingFigureId !== null) {
       this.playFigure(this.waitingFigureId)

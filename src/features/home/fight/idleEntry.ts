@@ -1,6 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
@@ -72,7 +72,7 @@ export class IdleEntry extends HudPart {
     if (info.getAwardState() !== this.awardState) {
       this.awardState = info.getAwardState()
       this.motion = 0
-      this.motionStart = now()
+      this.motionStart = uptime()
     }
     this.updateCatDialogOpen()
     this.button.setReddot(info.isMaxAward())
@@ -127,9 +127,9 @@ export class IdleEntry extends HudPart {
     const motions = configHub.conditionTemplateList.getHookCatAnimInfo()[this.awardState - 1]
     if (!motions) return
     if (this.motion >= motions.length) this.motion = 0
-    if (now() - this.motionStart < Number(motions[this.motion][1])) return
+    if (uptime() - this.motionStart < Number(motions[this.motion][1])) return
     this.motion = (this.motion + 1) % motions.length
-    this.motionStart = now()
+    this.motionStart = uptime()
     this.cat.play(motions[this.motion][0])
   }
 }

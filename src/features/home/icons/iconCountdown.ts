@@ -1,3 +1,4 @@
+import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { fillNumZero } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
@@ -50,7 +51,7 @@ export class IconCountdown extends Owner {
       return
     }
     this.seconds = Math.ceil(Math.max(seconds, 0))
-    this.startTime = this.lastTime = dataHub.systemDateInfo.getSystemTime()
+    this.startTime = this.lastTime = platform.frame.realNow
     this.label ??= this.createLabel()
     this.label.setColor(this.source.isRed?.() ? RED : GREEN)
     if (this.seconds > 0) this.label.setString(iconTimeText(this.seconds))
@@ -70,7 +71,7 @@ export class IconCountdown extends Owner {
   }
 
   private tick(): void {
-    const time = dataHub.systemDateInfo.getSystemTime()
+    const time = platform.frame.realNow
     if (time - this.lastTime < SECOND_MS) return
     this.lastTime = time
     const left = this.seconds - Math.floor((time - this.startTime) / SECOND_MS)

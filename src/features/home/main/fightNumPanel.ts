@@ -1,5 +1,6 @@
 import { platform } from '#core/platform'
-import { dataHub, managerHub } from '#hubs'
+import { uptime } from '#core/time/systemDateInfo'
+import { managerHub } from '#hubs'
 import { SheetNode } from '#ui/kit/sheetNode'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUIMaskBar } from '#ui/kit/tuiMaskBar'
@@ -108,12 +109,12 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   }
 
   showEnd(): void {
-    this.hideTime = dataHub.systemDateInfo.getSystemTimeSec()
+    this.hideTime = uptime()
     this.startTick(this.hideTick)
   }
 
   private hideTick(): void {
-    if (dataHub.systemDateInfo.getSystemTimeSec() <= this.hideTime + 1) return
+    if (uptime() <= this.hideTime + 1) return
     this.isOver = true
     this.dispose()
   }

@@ -1,5 +1,5 @@
 import { platform } from '#core/platform'
-import { dataHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 
 export type Colour = 'green' | 'red' | 'yellow'
@@ -82,7 +82,7 @@ export class FightNumRoll {
   }
 
   PlayRoll(a: TUIImage, b: TUIImage): void {
-    this.startTime = dataHub.systemDateInfo.getSystemTime()
+    this.startTime = platform.frame.now
     this.slots = [a, b]
     this.place(0, this.stopPosY + this.forward * 10)
     this.place(1, this.stopPosY - this.forward * 40)
@@ -121,7 +121,7 @@ export class FightNumRoll {
   }
 
   private rollTick(): void {
-    if (dataHub.systemDateInfo.getSystemTime() - this.startTime <= this.delay) return
+    if (platform.frame.now - this.startTime <= this.delay) return
     for (const slot of [0, 1]) if (this.updatePos(slot)) return
   }
 

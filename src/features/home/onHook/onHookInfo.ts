@@ -4,7 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { FriendHelpInfo } from './friendHelpInfo'
 import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
@@ -68,11 +68,11 @@ export class OnHookInfo extends EventDispatcherBase {
   }
 
   openPanel(open: boolean): void {
-    if (open) this.openTime = now()
+    if (open) this.openTime = uptime()
   }
 
   getOpenHookTime(): number {
-    return now() - this.openTime
+    return uptime() - this.openTime
   }
 
   getServerHookTime(): number {

@@ -6,7 +6,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC } from '#core/time/durations'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { AdType } from '#features/payments/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -95,14 +95,14 @@ export class OnHookPanel extends BasePanel<View> {
   }
 
   private ask(): void {
-    this.sendTime = now()
+    this.sendTime = uptime()
     managerHub.onHookMessageSender.sendOpen(true)
   }
 
   // ---- drawing
 
   private tick(): void {
-    if (now() - this.sendTime! >= ASK_INTERVAL) this.ask()
+    if (uptime() - this.sendTime! >= ASK_INTERVAL) this.ask()
     const { onHookInfo, systemDateInfo } = dataHub
     const most = onHookInfo.getMaxHookTime()
     // Until the server has answered, the time since the opening alone would be wrong.

@@ -1,5 +1,6 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -51,12 +52,12 @@ export class GateResultCloser {
   ) {}
 
   start(): void {
-    this.closeTime = dataHub.systemDateInfo.getSystemTime() + GATE_RESULT_MS
+    this.closeTime = platform.frame.realNow + GATE_RESULT_MS
     this.panel.startTick(this.closeTick)
   }
 
   private readonly closeTick = (): void => {
-    if (dataHub.systemDateInfo.getSystemTime() >= this.closeTime!) this.panel.closePanel()
+    if (platform.frame.realNow >= this.closeTime!) this.panel.closePanel()
   }
 
   closed(): void {

@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
@@ -15,8 +15,8 @@ export class RobCatFoodRedDotTester extends RedDotTester {
     const look = this.rule(RedDot.robCatFood, PanelId.robCatFoodTabView, () => cats.getRobCatFoodRedDot(), [cats, ...news])
     let looked = Number.NEGATIVE_INFINITY
     managerHub.tickManager.addTick(() => {
-      if (!dataHub.loginBinFinish || now() - looked <= PAUSE_SEC) return
-      looked = now()
+      if (!dataHub.loginBinFinish || uptime() - looked <= PAUSE_SEC) return
+      looked = uptime()
       look()
     }, this)
   }

@@ -91,11 +91,12 @@ test.each([
 
 test('both channels share one pause; who is banned always hears so', () => {
   const { chatInfo } = dataHub
-  chatInfo.setChannelLastSendTime(now)
-  now += 2000
+  const { frame } = hubs.services
+  chatInfo.setChannelLastSendTime(frame.realNow)
+  frame.step(2000)
   expect([WORLD, CLUB].map(channel => chatInfo.getChannelCDTime(channel))).toEqual([3, 1])
   expect(chatInfo.checkCanSend(CLUB, false)).toBe(false)
-  now += 500
+  frame.step(500)
   expect(chatInfo.checkCanSend(CLUB, false)).toBe(true)
   hubs.receive(M.ChatBannedMessage, { isBanned: 1 })
   expect(chatInfo.checkCanSend(CLUB, false)).toBe(false)

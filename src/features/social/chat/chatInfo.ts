@@ -2,6 +2,7 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { platform } from '#core/platform'
 import { strSplitToInt } from '#core/text/numberText'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -116,7 +117,7 @@ export class ChatInfo extends EventDispatcherBase {
   /** Seconds until the player may write again, rounded up. */
   getChannelCDTime(channel: number): number {
     if (!this.newLastSendTime) return 0
-    const since = dataHub.systemDateInfo.getSystemTime() - this.newLastSendTime
+    const since = platform.frame.realNow - this.newLastSendTime
     return Math.max(0, Math.ceil((ChannelType.getSendMsgCD(channel) - since) / 1000))
   }
 

@@ -41,9 +41,14 @@ export class RingEquipTipPanel extends BasePanel<View, Params> {
 
   override setParams(params: Params): void {
     super.setParams(params)
+    const row = configHub.ringTemplateList.getTemp(params.itemInfo.tempId)
+    if (row) this.draw(row)
+    else this.closePanel()
+  }
+
+  private draw(row: RingTemplateInfo): void {
     const { ui } = this
     const { isSelf, itemInfo: ring, heroInfo } = this.params
-    const row = ringRowOf(ring)
     const ids = ring.ringPropertyList.length > 0 ? ring.ringPropertyList : new Array<number>(row.entry_num).fill(0)
     const actions = isSelf ? this.actions() : []
     drawItemTipHead(ui.layer1, ring, GearText.ring, heroInfo)

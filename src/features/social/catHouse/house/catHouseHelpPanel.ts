@@ -4,7 +4,7 @@ import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -118,12 +118,12 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
 
   private refresh(): void {
     const info = dataHub.catHourseInfo
-    const wait = info.frushTime + REFRESH_PAUSE_SEC - now()
+    const wait = info.frushTime + REFRESH_PAUSE_SEC - uptime()
     if (info.frushTime > 0 && wait > 0) {
       managerHub.tipsManager.showFloatDesc(SocialText.refreshTooFast, wait)
       return
     }
-    info.frushTime = now()
+    info.frushTime = uptime()
     this.ask(SearchMode.refresh)
   }
 }

@@ -7,7 +7,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
-import { now } from '#core/time/systemDateInfo'
+import { uptime } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -196,7 +196,7 @@ export class CatHousePanel extends BasePanel<View> {
     const { selfShouYINum, memberShouYINum, guajiTimeSeconds } = dataHub.catHourseInfo
     const amounts = [selfShouYINum, memberShouYINum].map(amount => shortNumber(amount))
     this.ui['layer/descLbl'].setString(text(SocialText.houseIncome, ...amounts) + moneyPicture(PayType.Copper, 32))
-    this.idleSince = now() - guajiTimeSeconds
+    this.idleSince = uptime() - guajiTimeSeconds
   }
 
   private playCatReturn(): void {
@@ -242,7 +242,7 @@ export class CatHousePanel extends BasePanel<View> {
     ui['layer/getBtn'].setGray(pause >= 0 || (info.selfShouYINum < 0 && info.memberShouYINum < 0))
 
     const cap = idleCap(info.memberNum, this.limits)
-    const idle = Math.min(now() - this.idleSince, Math.max(cap, info.guajiTimeSeconds))
+    const idle = Math.min(uptime() - this.idleSince, Math.max(cap, info.guajiTimeSeconds))
     if (idle !== drawn.idle) ui['layer/timeLbl'].setString(date.secondsToDateString2(idle))
     drawn.idle = idle
     ui['layer/progress'].setPercentNum(idle, cap)

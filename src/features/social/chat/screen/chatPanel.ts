@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { platform } from '#core/platform'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { SocialText } from '../../socialText.table'
@@ -18,8 +19,6 @@ const PULL = 50
 /** An empty channel gets no answer: only after this long it is known that nobody has spoken. */
 const ANSWER_MS = 800
 const [CLOSED, OPEN] = [0, 1]
-
-const serverTime = () => dataHub.systemDateInfo.getSystemTime()
 
 /** The messages of the world channel, with the input below them. */
 export class ChatPanel extends BasePanel<View> {
@@ -106,8 +105,8 @@ export class ChatPanel extends BasePanel<View> {
   }
 
   private firstPageTick(): void {
-    if (serverTime() - this.lastFirstPageTime <= PAUSE_MS) return
-    this.lastFirstPageTime = serverTime()
+    if (platform.frame.realNow - this.lastFirstPageTime <= PAUSE_MS) return
+    this.lastFirstPageTime = platform.frame.realNow
     this.stopTick(this.firstPageTick)
     managerHub.chatMessageSender.chatPanelOpen(this.channel, OPEN, 0)
     this.startTimer(ANSWER_MS, this.showIfSilent)
@@ -131,12 +130,12 @@ export class ChatPanel extends BasePanel<View> {
     if (isNewer && lines.some(line => line.isSelf())) this.leaveHistory()
     ui.newMessagePart.setVisible(this.isReadingHistory)
     ui['newMessagePart/label2'].setStringById(SocialText.unreadMessages, ++this.unread)
-    this.lastBatchTime = serverTime()
+    this.lastBatchTime = platform.frame.realNow
     this.startTick(this.layoutTick)
   }
 
   private layoutTick(): void {
-    if (serverTime() - this.lastBatchTime <= PAUSE_MS || !this.log.isLoaded) return
+    if (platform.frame.realNow - this.lastBatchTime <= PAUSE_MS || !this.log.isLoaded) return
     this.stopTick(this.layoutTick)
     this.log.layOut(!this.isReadingHistory)
   }
@@ -196,7 +195,7 @@ export class ChatPanel extends BasePanel<View> {
     if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(SocialText.messageEmpty)
     else if (chatInfo.checkCanSend(this.channel, true)) {
       filterManager.sendChat(this.channel, ChannelType.Common_msg, words)
-      chatInfo.setChannelLastSendTime(serverTime())
+      chatInfo.setChannelLastSendTime(platform.frame.realNow)
       input.setString('')
     }
   }
