@@ -1,4 +1,4 @@
-import { createReadStream, statSync } from 'node:fs'
+import { createReadStream, readFileSync, statSync } from 'node:fs'
 import { request as ask, createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect, type Socket } from 'node:net'
 import { extname, join } from 'node:path'
@@ -6,9 +6,10 @@ import { type Listening, open } from '../server/web/webServer'
 
 // Serves releases as the nginx configuration in the README does.
 
-const POLICY =
-  "default-src 'self'; style-src 'self' 'unsafe-inline'; img-src 'self' data:; media-src 'self' data: blob:; connect-src 'self' ws:"
-const CHANGING = /^\/(index\.html|resources\/stamps\.json)?$/
+const readme = readFileSync('README.md', 'utf8')
+/** This server does not encrypt, so nothing can be upgraded. */
+const POLICY = /Content-Security-Policy "(.+); upgrade-insecure-requests"/.exec(readme)![1]
+const CHANGING = new RegExp(/location ~ (\^\/\(index\S+)/.exec(readme)![1])
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.json': 'application/json' }
 
 export class ReleaseServer {
