@@ -75,3 +75,23 @@ test('on a dead line the player sees that he waits, then what he can do, and pla
   await client.run(2000)
   expect([client.panels[0], waits()]).toEqual(['fightPanel', false])
 })
+
+test('a client forgets what its killed server has lost', async () => {
+  const client = await screenClient()
+  const held = () => [
+    dataHub.itemInfoList.getItemCount(1501002),
+    dataHub.emailInfo.getAllEamilInfo().length,
+    dataHub.selfPlayerInfo.userLevel,
+  ]
+  const saved = client.saveWorld()
+  const before = held()
+  await client.command('give', { item: 1501002, count: 7 })
+  await client.command('mail', { item: 1201001, count: 5 })
+  await client.command('level', { level: 5100 })
+  await client.run(500)
+  expect(held()).toEqual([before[0] + 7, before[1] + 1, 5100])
+  await client.killServer(saved)
+  expect(held()).toEqual(before)
+  await client.closeAll()
+  expect(client.panels[0]).toBe('fightPanel')
+})
