@@ -1,4 +1,5 @@
 import { pathOf, shownNodes } from '#boot/dev/nodePaths'
+import { PanelId } from '#config/panels/panelId.table'
 import { Image2D, Label, stage } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import type { Saved } from '../../server/world'
@@ -21,8 +22,9 @@ function screenLook(): Look {
   for (const node of shownNodes(stage.root)) {
     const shows = node instanceof Label ? node.text : node instanceof Image2D ? node.skin : ''
     const path = pathOf(node)
-    // Frames of animations follow the moment, health bars the battle's chance.
-    if (!shows || shows.includes('/spine/') || path.startsWith('sceneLayer/')) continue
+    // Frames of animations and the battle's clock follow the moment, health bars the battle's chance.
+    if (!shows || shows.includes('/spine/') || path.startsWith('sceneLayer/') || path.endsWith('fightMenu/top/timeLabel'))
+      continue
     let key = path
     for (let i = 2; found.has(key); i++) key = `${path} (${i})`
     found.set(key, shows)
@@ -35,6 +37,11 @@ async function settledLook(client: SteppedClient): Promise<{ infos: Look; screen
   client.isStrict = false
   managerHub.uiManager.clearLoginOpenPanel()
   await client.closeAll()
+  // Where this view was opened before, it asks for its records again after a log-in.
+  for (const view of [PanelId.copyMainPanel, PanelId.fightPanel]) {
+    managerHub.uiManager.showPanel(view)
+    await client.run(500)
+  }
   // The stage would win gates at moments that chance decides; then fading things need some time.
   managerHub.moduleControllers.gateSceneController?.gateController.stop()
   await client.run(3000)
