@@ -48,6 +48,8 @@ export default defineConfig({
     chunkSizeWarningLimit: 1000,
     // Each script needs only those before it.
     modulePreload: false,
+    // Of all packages that the client contains.
+    license: { fileName: 'NOTICE.txt' },
     rolldownOptions: {
       output: {
         codeSplitting: {

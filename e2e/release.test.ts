@@ -2,12 +2,13 @@ import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, wri
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { build, type Rolldown } from 'vite'
 import { PanelId } from '#config/panels/panelId.table'
 import { addPack } from '../tools/releaseFolder'
 import { enter } from './game'
 import { expect, test } from './page'
 import { ReleaseServer } from './releaseServer'
-import { shown, tap, until } from './touch'
+import { reach, shown, tap, until } from './touch'
 
 const folder = mkdtempSync(join(tmpdir(), 'releases-'))
 const [first, second] = ['first', 'second'].map(name => join(folder, name))
@@ -44,6 +45,44 @@ async function takeNewPage(page: Page, isNew: boolean): Promise<void> {
   await until(page, 'the other release', isNew => !!document.querySelector('script[src$="-new.js"]') === isNew, isNew)
   await play(page)
 }
+
+test('a release holds nothing for developers, names whose work is in it, and starts up to the log-in view', async ({
+  page,
+  servers,
+}) => {
+  const release = join(folder, 'release')
+  const built = await build({ mode: 'production', logLevel: 'error', build: { outDir: release } })
+  const scripts = (built as Rolldown.RolldownOutput).output.filter(file => file.type === 'chunk')
+  const modules = scripts.flatMap(({ moduleIds }) => moduleIds)
+  expect(modules.some(name => name.endsWith('/gameStart.ts'))).toBe(true)
+  expect(modules.filter(name => /(standInShell|devPages|devCommand|\.dev|\.samples)\.ts$/.test(name))).toEqual([])
+  // No window has a script of its own. The others are parts of a library that the game does not ask for.
+  const own = scripts.filter(({ moduleIds }) => moduleIds.some(name => !name.includes('node_modules')))
+  expect(own.map(({ name }) => name).sort()).toEqual(['again', 'game', 'gameStart', 'index', 'windows', 'world'])
+  addPack(release, '.cache/test')
+
+  // A release does not tell where its buttons are.
+  await page.goto('/')
+  const { x, y } = (await reach(page, 'startLoginPanel:down/loginLayer/loginBtn'))!
+  const web = new ReleaseServer(Number(new URL(servers.url).port))
+  web.current = web.before = release
+  await page.goto(await web.start())
+  await expect(async () => {
+    const login = page.waitForResponse(/get_server/, { timeout: 20_000 })
+    await page.mouse.click(x, y)
+    expect((await login).status()).toBe(200)
+  }).toPass()
+  expect(await page.evaluate(() => 'loadNodePaths' in globalThis)).toBe(false)
+
+  const linked = async (rel: string) =>
+    page.request.get(await page.locator(`link[rel=${rel}]`).evaluate(link => (link as HTMLLinkElement).href))
+  const [icon, homeIcon, notice] = await Promise.all(['icon', 'apple-touch-icon', 'license'].map(linked))
+  for (const picture of [icon, homeIcon]) expect((await picture.body()).subarray(1, 4).toString()).toBe('PNG')
+  for (const work of ['game-icons.net', 'Noto Sans SC', 'SIL OPEN FONT LICENSE', 'three.js authors', 'howler'])
+    expect(await notice.text()).toContain(work)
+  await page.goto('about:blank')
+  await web.stop()
+})
 
 test('who plays while releases come and go plays on, and is led to the new one when he needs it', async ({
   page,

@@ -54,7 +54,11 @@ async function aim(path: string): Promise<{ x: number; y: number } | string> {
 }
 
 /** Waits until a node is what a finger at its middle would hit, in the page and in the engine. Null once `isNeedless`. */
-async function reach(page: PlayedPage, path: string, isNeedless: () => unknown): Promise<{ x: number; y: number } | null> {
+export async function reach(
+  page: PlayedPage,
+  path: string,
+  isNeedless: () => unknown = () => false,
+): Promise<{ x: number; y: number } | null> {
   let point: { x: number; y: number } | null = null
   const obstacle = async () => {
     if (await page.evaluate(isNeedless as never).catch(() => false)) return null
@@ -75,7 +79,7 @@ export async function tap(page: PlayedPage, path: string, isNeedless: () => unkn
 
 /** As `tap`, with a finger: its events come in another order than those of a mouse. */
 export async function tapByFinger(page: Page, path: string): Promise<void> {
-  const { x, y } = (await reach(page, path, () => false))!
+  const { x, y } = (await reach(page, path))!
   await page.touchscreen.tap(x, y)
 }
 

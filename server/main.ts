@@ -10,7 +10,8 @@ import { files } from './web/files'
 import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld } from './world'
 
-// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE] [--lively]
+// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--public ADDRESS:PORT] [--pack FOLDER]
+//   [--client FOLDER|dev] [--save FILE] [--lively]
 // Starts web services, game server and client at one address, and prints the address.
 // With the variable PAY_KEY, payments count only if the provider has signed them with this key: see web/payReports.ts.
 
@@ -19,6 +20,8 @@ const values = readOptions({
   host: { type: 'string', default: '127.0.0.1' },
   /** If the port is in use, the next free one is taken. */
   port: { type: 'string', default: process.env.PORT ?? '8080' },
+  /** The game server's address for players behind a web server that encrypts (see the README): `game.example.com:8443`. */
+  public: { type: 'string' },
   /** The folder that holds `resources`. */
   pack: { type: 'string', default: '.' },
   /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
@@ -29,6 +32,11 @@ const values = readOptions({
   lively: { type: 'boolean', default: false },
 })
 
+const { public: publicAddress } = values
+if (publicAddress !== undefined && !/^[\w.-]+:\d+$/.test(publicAddress)) {
+  console.error(`--public ${publicAddress}: a name and a port are needed, such as game.example.com:8443.`)
+  process.exit(1)
+}
 const { PAY_KEY: payKey } = process.env
 if (payKey === '') {
   console.error('The variable PAY_KEY is empty. Set the key of the payment provider, or remove the variable if there is none.')
@@ -45,7 +53,7 @@ world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
-server.on('request', webServer({ ...world, pack, client, payKey, keepOrder: saveFile?.keepOrder }))
+server.on('request', webServer({ ...world, pack, client, payKey, publicAddress, keepOrder: saveFile?.keepOrder }))
 const web = await open(server, values.host, Number(values.port))
 closing.push(web.close)
 if (Number(values.port) !== 0 && web.port !== Number(values.port))

@@ -5,7 +5,7 @@ import { type Shot, writeContactSheet } from './contactSheet'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { printChanges, printStale } from './panels/changed'
-import { isNamed } from './panels/names'
+import { areKnown, isNamed } from './panels/names'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
 // npm run panels -- NAME… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
@@ -52,8 +52,7 @@ function fail(reason: string): void {
 
 if (values.changed) {
   const [revision = 'HEAD', ...only] = names
-  await printChanges(revision, only)
-  process.exit()
+  process.exit((await printChanges(revision, only)) ? 0 : 1)
 }
 
 if (values.stale) process.exit((await printStale(names)) ? 0 : 1)
@@ -77,8 +76,7 @@ async function shoot(height: number): Promise<void> {
   const pathOf = (name: string) => join(values.out, `${name}${suffix}.png`)
   const sheets = new Map<string, Shot[]>()
   try {
-    for (const name of names)
-      if (!panels.samples.some(sample => isNamed(name, sample))) fail(`${name}: no such built panel or folder`)
+    if (!areKnown(names, panels.samples)) process.exitCode = 1
     const wanted = panels.samples.filter(sample => values.all || names.some(name => isNamed(name, sample)))
     let faulty = 0
     for (const sample of wanted) {

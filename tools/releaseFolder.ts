@@ -7,11 +7,13 @@ import { stamped } from '#engine/fileSource'
 import { STAMPS, stampOf } from '../content/pack/stamps'
 import { isLoose } from '../server/web/files'
 
-// Only two files of a release change their content and keep their name: the page, and the plain list of stamps, by which a
-// running client sees that there is a new release. All others are told apart by their names, so the files of several
-// releases may be served side by side, and browsers may keep them for good.
+// Only three files of a release change their content and keep their name: the page, the notice that it links, and the plain list
+// of stamps, by which a running client sees that there is a new release. All others are told apart by their names, so the files of
+// several releases may be served side by side, and browsers may keep them for good.
 
 const PAGE = 'index.html'
+/** Both the client and the pack say whose work is in them. */
+const NOTICE = 'NOTICE.txt'
 /** Models are most of the bytes, and the best packing would take minutes for one part in fifty. */
 const QUALITY: Record<string, number> = { '.glb': 7 }
 const BEST = 11
@@ -25,13 +27,16 @@ export function addPack(folder: string, pack: string): void {
     mkdirSync(dirname(to), { recursive: true })
     copyFileSync(join(pack, file), to)
   }
+  const notices = [join(pack, 'resources', NOTICE), join(folder, NOTICE)].map(file => readFileSync(file, 'utf8'))
+  writeFileSync(join(folder, NOTICE), notices.join('\n\n'))
   const page = readFileSync(join(folder, PAGE), 'utf8')
   // The first script names all others, and so stands for them.
   const [, script] = /<script [^>]*src="\.\/([^"]+)"/.exec(page)!
   const list = JSON.stringify({ ...stamps, [script]: stampOf(readFileSync(join(folder, script))) })
   const stamp = stampOf(Buffer.from(list))
   for (const name of [STAMPS, stamped(STAMPS, stamp)]) writeFileSync(join(folder, name), list)
-  writeFileSync(join(folder, PAGE), page.replace('<html', `<html data-stamps="${stamp}"`))
+  const named = page.replace(/(?<=href=")resources\/[^"]+/g, file => stamped(file, stamps[file]))
+  writeFileSync(join(folder, PAGE), named.replace('<html', `<html data-stamps="${stamp}"`))
 }
 
 /** Puts a packed copy beside each file that gets smaller, for web servers that send these. */

@@ -39,13 +39,21 @@ export function run(command, args, { take, env, signal } = {}) {
 
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
-/** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old. */
+/** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old for them. */
 export async function prepare() {
-  const [major] = process.versions.node.split('.').map(Number)
-  if (major < 20) fail(`Node 20 or later is needed, this is ${process.versions.node}.`)
+  checkNode()
   if (isInstalled()) return
   console.log('Installing packages …')
   if ((await run('npm', ['ci', '--no-audit', '--no-fund'])) !== 0) fail('The packages could not be installed.')
+}
+
+/** `^20.19.0 || >=22.12.0` means 20.19 and what follows it within 20, and all from 22.12 on. */
+function checkNode() {
+  const least = JSON.parse(readFileSync('package.json', 'utf8')).engines.node.match(/\d+\.\d+/g)
+  const [major, minor] = process.versions.node.split('.').map(Number)
+  const same = least.find(version => version.startsWith(`${major}.`))
+  if (same ? minor < Number(same.split('.')[1]) : major < Number.parseInt(least.at(-1), 10))
+    fail(`Node ${least.join(' or ')} or later is needed, this is ${process.versions.node}.`)
 }
 
 /** Whether the installed packages match the lock file: npm stores in node_modules what it has installed. */

@@ -9,8 +9,8 @@ import { packFiles } from './packFiles'
 /** Written by the build. The client loads it before all other files. */
 export const STAMPS = 'resources/stamps.json'
 
-/** Leaves out files for the next build or the gallery, since every start of the game loads this list. */
-const isForPlayers = (file: string) => file.startsWith('resources/') && !file.startsWith('resources/preview/')
+/** Leaves out what no client loads, since every start of the game loads this list. */
+const isForPlayers = (file: string) => /^resources\/(?!preview\/|NOTICE)/.test(file)
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
 

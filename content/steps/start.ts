@@ -2,14 +2,14 @@ import { readFileSync } from 'node:fs'
 import type { Step } from '../pack/step'
 import { photosIn } from '../paint/photos'
 
-/** What the loading view shows beside its own prefab and sheet. */
+/** What the page and the loading view show beside the view's own prefab and sheet. */
 export default {
   after: ['portraits'],
-  jobs: ({ root }) => [
-    {
-      name: 'loading',
-      maker: 'content/makers/start.ts',
-      sources: photosIn(readFileSync('content/loose/departure.ts', 'utf8'), root),
-    },
-  ],
+  jobs: ({ root }) => {
+    const photosOf = (painting: string) => photosIn(readFileSync(`content/loose/${painting}.ts`, 'utf8'), root)
+    return [
+      { name: 'loading', maker: 'content/makers/start.ts', sources: photosOf('departure') },
+      { name: 'icon', maker: 'content/makers/icon.ts', sources: photosOf('icon') },
+    ]
+  },
 } satisfies Step

@@ -36,6 +36,7 @@ import { heroes } from './heroes/heroes'
 import { lineUps } from './heroes/lineUps'
 import { skins } from './heroes/skins'
 import { absence } from './home/absence'
+import { adverts } from './home/adverts'
 import { gates } from './home/gates'
 import { idle } from './home/idle'
 import { news } from './home/news'
@@ -103,6 +104,7 @@ export const features: Record<string, Feature> = {
   gates,
   idle,
   absence,
+  adverts,
   preview,
   news,
   replays,

@@ -1,3 +1,4 @@
+import description from '../../package.json' with { type: 'json' }
 import { profile } from '../features/profile/player'
 import type { Realm } from '../realm'
 import { type Handler, hostOf, markBrowser, readBody, sendJson } from './http'
@@ -6,6 +7,8 @@ import { ageNotice, agreement, notice, privacy } from './texts'
 
 export interface Api extends Cashier {
   realm: Realm
+  /** The game server's address for players, where another server stands before this one and encrypts: `game.example.com:8443`. */
+  publicAddress?: string
 }
 
 const REPORT = 64 * 1024
@@ -33,7 +36,7 @@ const rolesOf = ({ game, realm }: Api, account: string) =>
 /** All areas with their servers. */
 function serverList(api: Api, account: string, host: string) {
   const { realm } = api
-  const address = /:\d+$/.test(host) ? host : `${host}:80`
+  const address = api.publicAddress ?? (/:\d+$/.test(host) ? host : `${host}:80`)
   const areas = realm.areas.map(area => [
     area.id,
     {
@@ -54,10 +57,10 @@ function serverList(api: Api, account: string, host: string) {
 }
 
 export function apiRoutes(api: Api): Record<string, Handler> {
-  const { game, realm } = api
+  const { game, realm, publicAddress } = api
   return {
     'GET /api/check_ver.php'(request, response) {
-      const base = `http://${hostOf(request)}`
+      const base = publicAddress ? `https://${publicAddress.replace(/:\d+$/, '')}` : `http://${hostOf(request)}`
       markBrowser(request, response)
       sendJson(response, { isShenhe: '0', configUrl: base, adminUrl: base, cdn: `${base}/` })
     },
@@ -65,7 +68,7 @@ export function apiRoutes(api: Api): Record<string, Handler> {
       const agent = query.get('agent_id')
       const data =
         agent === null
-          ? { 1: '版本 1.0.0', 102: entry(102, ageNotice), 101: entry(101, '') }
+          ? { 1: `版本 ${description.version}`, 102: entry(102, ageNotice), 101: entry(101, '') }
           : { [agent]: { 2: agreement, 3: privacy }, 0: { 116: entry(116, '服务器正在维护，请稍后再来。') } }
       sendJson(response, { rs: 1, data })
     },

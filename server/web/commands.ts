@@ -6,8 +6,12 @@ import { allMessages, messageByName } from './messageNames'
 
 const loopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/
 
-/** Only accepts requests from this machine, but not from other websites in its browser: these can't send JSON without asking. */
+/**
+ * Only accepts requests from this machine, but not from other websites in its browser: these can't send JSON without asking.
+ * Nor what another server passes on: that comes from anywhere.
+ */
 const isOwn = ({ socket, headers }: IncomingMessage) =>
+  headers['x-forwarded-for'] === undefined &&
   loopback.test(socket.remoteAddress ?? '') &&
   /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '') &&
   headers['content-type'] === 'application/json'

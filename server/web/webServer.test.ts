@@ -58,6 +58,16 @@ test('the version check leads to the address that was called', async () => {
   })
 })
 
+test('behind a server that encrypts, all addresses are those that players see', async () => {
+  const hidden = createServer(webServer({ ...world, pack, publicAddress: 'game.example:8443' }))
+  const { port, close } = await open(hidden, '127.0.0.1', 0)
+  const ask = async (path: string) => (await fetch(`http://127.0.0.1:${port}${path}`)).json()
+  const base = 'https://game.example'
+  expect(await ask('/api/check_ver.php')).toMatchObject({ configUrl: base, adminUrl: base, cdn: `${base}/` })
+  expect((await ask('/game/login_standin.php?uid=mia')).data.asl[1].sl[0].ip).toBe('game.example:8443')
+  await close()
+})
+
 test('who logs in gets credentials that the game server takes, and later its roles, the last one first', async () => {
   const { rs, data } = await json('/game/login_standin.php?uid=mia&gcid=1&0.5')
   expect(rs).toBe(1)
@@ -94,6 +104,7 @@ test('commands work from this machine alone', async () => {
   expect(await takeTen(type)).toEqual({ status: 200, body: '{"result":true}' })
   expect((await takeTen({ ...type, Host: 'elsewhere.example' })).status).toBe(403)
   expect((await takeTen({ 'Content-Type': 'text/plain' })).status).toBe(403)
+  expect((await takeTen({ ...type, 'X-Forwarded-For': '192.0.2.1' })).status).toBe(403)
   expect((await raw('/dev/nothing', type, 'POST')).status).toBe(400)
   const push = await raw('/dev/push', type, 'POST', '{"message":"FloatTipsMessage","value":{"kind":1,"text":"你好"}}')
   expect(push).toEqual({ status: 200, body: '{"result":null}' })

@@ -90,7 +90,7 @@ export class NewPlayer {
       await this.hand.tapOutside()
   }
 
-  private async watchFight(): Promise<void> {
+  protected async watchFight(): Promise<void> {
     if (shownMainTask()?.getState() === TaskState.claimable) await this.tap('fightPanel:taskLayer/RWTSheidi')
     else if (this.now > this.idleClaimAt + Pace.idle) {
       this.idleClaimAt = this.now

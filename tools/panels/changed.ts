@@ -5,10 +5,17 @@ import { availableParallelism, tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { createInterface } from 'node:readline'
 import { buildPack, TEST_PACK } from '../pack'
+import { areKnown } from './names'
+import type { SampleName } from './run'
 
 const home = resolve(import.meta.dirname, '../..')
 /** For each sample one line for each text and picture, as `testing/panels/looks.ts` writes them. */
 type Looks = ReadonlyMap<string, readonly string[]>
+
+interface Found {
+  samples: readonly SampleName[]
+  looks: Looks
+}
 
 /** Each process takes some 600 MB, and some seconds to start. */
 const MOST_PROCESSES = 6
@@ -16,10 +23,10 @@ const PROCESSES_FOR_NAMES = 2
 /** Both revisions are looked at by the same code. */
 const TOOL = ['tools/panels/looks.ts', 'tools/panels/names.ts', 'testing/panels/looks.ts']
 
-/** Prints which texts and pictures the named samples, or all, show differently than in a revision. */
-export async function printChanges(revision: string, names: readonly string[]): Promise<void> {
-  const before = await looksAt(revision, names)
-  const now = await examineIn(home, 'looks', names)
+/** Prints which texts and pictures the named samples, or all, show differently than in a revision. False if a name is unknown. */
+export async function printChanges(revision: string, names: readonly string[]): Promise<boolean> {
+  const { samples: old, looks: before } = await looksAt(revision, names)
+  const { samples, looks: now } = await examineIn(home, 'looks', names)
   let changed = 0
   for (const id of new Set([...before.keys(), ...now.keys()])) {
     const changes = changesOf(before.get(id) ?? [], now.get(id) ?? [])
@@ -29,22 +36,23 @@ export async function printChanges(revision: string, names: readonly string[]): 
     for (const change of changes) console.log(`    ${change}`)
   }
   console.log(`${changed} of ${now.size} samples show something else than in ${revision}`)
+  return areKnown(names, [...old, ...samples])
 }
 
 /** Prints what open screens keep although it is out of date: after a hidden half hour, a midnight and a new log-in. */
 export async function printStale(names: readonly string[]): Promise<boolean> {
-  const found = await examineIn(home, 'freshness', names)
+  const { samples, looks: found } = await examineIn(home, 'freshness', names)
   const unknown = [...found].filter(([, [first]]) => first?.startsWith('? '))
   const stale = [...found].filter(([id, lines]) => lines.length > 0 && !unknown.some(one => one[0] === id))
   for (const [id, lines] of stale)
     for (const line of [id, ...lines.map(one => `    ${one.replace('\t', ' ')}`)]) console.log(line)
   for (const [id, [reason]] of unknown) console.log(`${id} was not compared: ${reason.slice(2)}`)
   console.log(`${stale.length} of ${found.size - unknown.length} samples show something that is out of date`)
-  return stale.length === 0
+  return areKnown(names, samples) && stale.length === 0
 }
 
 /** Unpacks a revision into a folder of its own for the time of the look. */
-async function looksAt(revision: string, names: readonly string[]): Promise<Looks> {
+async function looksAt(revision: string, names: readonly string[]): Promise<Found> {
   const folder = mkdtempSync(join(tmpdir(), 'revision-'))
   try {
     const files = execFileSync('git', ['archive', revision], { cwd: home, maxBuffer: 2 ** 30 })
@@ -59,23 +67,24 @@ async function looksAt(revision: string, names: readonly string[]): Promise<Look
   }
 }
 
-async function examineIn(folder: string, module: 'looks' | 'freshness', names: readonly string[]): Promise<Looks> {
+async function examineIn(folder: string, module: 'looks' | 'freshness', names: readonly string[]): Promise<Found> {
   if (!(await buildPack(TEST_PACK, folder))) throw new Error(`the resource pack in ${folder} has problems`)
   const processes = Math.min(names.length ? PROCESSES_FOR_NAMES : MOST_PROCESSES, availableParallelism())
   const shares = await Promise.all(
     Array.from({ length: processes }, (_, share) => run(folder, [module, `${share}`, `${processes}`, ...names])),
   )
-  return new Map(shares.flat())
+  const found = shares.flat()
+  return { samples: found.map(([sample]) => sample), looks: new Map(found.map(([{ id }, lines]) => [id, lines])) }
 }
 
-async function run(folder: string, args: readonly string[]): Promise<[id: string, lines: string[]][]> {
+async function run(folder: string, args: readonly string[]): Promise<[SampleName, lines: string[]][]> {
   const child = spawn(process.execPath, ['--max-semi-space-size=64', '--import', 'tsx', TOOL[0], ...args], {
     cwd: folder,
     env: { ...process.env, PACK: TEST_PACK },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const ended = once(child, 'close')
-  const found: [string, string[]][] = []
+  const found: [SampleName, string[]][] = []
   for await (const line of createInterface(child.stdout)) found.push(JSON.parse(line))
   const [code] = await ended
   if (code !== 0) throw new Error(`looking at the samples in ${folder} ended with ${code}`)

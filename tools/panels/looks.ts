@@ -9,14 +9,16 @@ const [module, share, shares, ...names] = process.argv.slice(2)
 console.log = () => {}
 console.warn = () => {}
 console.error = () => {}
-process.on('uncaughtException', () => {})
 
 const { runner, importsSettled } = await clientModules()
 const { examine, samples } = await runner.import<typeof import('#testing/panels/looks')>(`/testing/panels/${module}.ts`)
+// Only what a sample throws later on: a client that does not load ends the process.
+process.on('uncaughtException', () => {})
 const wanted = samples.filter(sample => !names.length || names.some(name => isNamed(name, sample)))
 for (const [i, sample] of wanted.entries()) {
   if (i % Number(shares) !== Number(share)) continue
-  const line = JSON.stringify([sample.id, await examine(sample, importsSettled)])
+  const { id, folder } = sample
+  const line = JSON.stringify([{ id, folder }, await examine(sample, importsSettled)])
   await new Promise(done => process.stdout.write(`${line}\n`, done))
 }
 process.exit()

@@ -10,7 +10,6 @@ import { ActivityTypeId as A, type NamesOf } from '#features/activities/week/act
 import type { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
 import type { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
 import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
-import { HEROES } from '../../figures/heroes.table'
 import { award, awards, type Goods } from '../awards'
 import { Box } from '../items/boxes'
 import { cardOf, universalFragment } from '../items/heroes'
@@ -107,10 +106,10 @@ export const attendance: StoredRow<typeof DailyAttendanceTemplateInfo>[] = [
   ...[7, 14, 21, 28].map((signDay, i) => ({ ...always, type: 3, signDay, awardList: awards([universalFragment(4 + (i > 1 ? 1 : 0)), 10]) })),
 ]
 
-const week = HEROES.filter(one => one.quality === 4)
+/** Heroes of the seven log-in days. None of them joins by himself in the first gates. */
+const LOGIN_HEROES: Record<number, number> = { 2: 113, 4: 121, 6: 125, 7: 141 }
 export const sevenLogins: StoredRow<typeof SevenLoginTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
-  minDay: 0, maxDay: 9999, day: i + 1,
-  awardList: awards(i === 6 ? [cardOf(141), 1] : i % 2 ? [cardOf(week[i].role), 1] : [WISH, 3 + i]),
+  minDay: 0, maxDay: 9999, day: i + 1, awardList: awards(LOGIN_HEROES[i + 1] ? [cardOf(LOGIN_HEROES[i + 1]), 1] : [WISH, 3 + i]),
 }))
 
 const windowed = (...ids: number[]) => [0, 9999, ...ids].join(',')

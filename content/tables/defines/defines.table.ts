@@ -16,6 +16,7 @@ import { SAIL_BEYOND, SAIL_ROWS } from '../expeditions/sail'
 import { artifactsOf } from '../gear/artifacts'
 import { starPatternDefines } from '../gear/starPatterns'
 import { levelDefines } from '../growth/levels'
+import { gateOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { SCROLLS } from '../items/growth'
 import { universalFragment } from '../items/heroes'
@@ -79,7 +80,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   RenameMaxChars:             7,
   SettingEfficiencyTime:      [0, 300, 600, 1200],
   Create_Role_Giftt:          awards([I.MONEY_ITEMID_GOLD, 500], [I.WISH_BOX_CARD, 10], [I.STAGE_STONE_TEMPLATE_ID, 200], [Box.heroes, 1]),
-  Create_Role_Gift_Show:      11, // after the first wish, and apart from the new heroes
+  Create_Role_Gift_Show:      gateOf('createRoleGift'),
   GiftItem_Num_RedDot:        [[501, 1], [502, 10], [503, 1]],
   DrawCardFreeTimes:          [[1, 1, 24]],
   AD_SETTING:                 [[0], [1, 3, 0], [2, 2, 0], [3, 3, 600], [4, 2, 0], [5, 2, 600], [6, 1, 0], [7, 3, 0], [8, 1, 0], [9, 1, 0], [10, 1, 0], [11, 5, 300], [12, 2, 600], [13, 1, 0]],

@@ -9,8 +9,8 @@ import { say } from '../texts'
 // Groups of the main screen: 0 and 6 are always visible, 1 and 2 can be folded. Group 6 has room for twelve icons.
 
 const ICONS: readonly (readonly [group: number, ...icons: (readonly [id: number, panel: keyof typeof P])[]])[] = [
-  [0, [101, 'normalShopPanel'], [105, 'wishBoxPanel'], [104, 'eggHousePanel'], [9, 'starPatternTabView'], [10, 'elfMainPanel'], [106, 'functionPreviewPanel']],
-  [1, [1, 'missionDailyPanel'], [3, 'bagPanel'], [4, 'emailPanel'], [5, 'friendBasePanel'], [7, 'clubMainPanel'], [2, 'rankBasePanel']],
+  [0, [101, 'normalShopPanel'], [105, 'wishBoxPanel'], [104, 'eggHousePanel'], [9, 'starPatternTabView'], [10, 'elfMainPanel'], [106, 'functionPreviewPanel'], [4, 'emailPanel']],
+  [1, [1, 'missionDailyPanel'], [3, 'bagPanel'], [5, 'friendBasePanel'], [7, 'clubMainPanel'], [2, 'rankBasePanel']],
   [2, [204, 'firstRechargePanel'], [6, 'welfareBasePanel'], [201, 'wonderfulBasePanel'], [202, 'limitTimeBasePanel'], [206, 'timeLimitGiftPanel'], [8, 'adventureTripPanel'], [211, 'growthTrainPanel'], [207, 'riskHandbookPanel'],
     [213, 'pigGiftPanel'], [214, 'madeGiftTabView'], [215, 'exclusivePrivilegePanel'], [216, 'heroTehuiPanel'], [217, 'limitTimeSkinPanel'], [218, 'xuanZhuangTeMaiRoleShapeTabView'], [229, 'createRoleGift'], [234, 'dailySalePanel'], [237, 'onlineAwardPanel'], [239, 'daiBiPanel'], [208, 'wenJuanStar'], [203, 'chaozhiGiftPanel'],
     [221, 'starPatternActivityPanel'], [222, 'shenBingLiQiPanel'], [225, 'peerlessBaoDianPanel'], [226, 'shuangziActivityPanel'], [231, 'dailyDoublePanel'], [233, 'mountsActPanel'], [235, 'wingActPanel'], [236, 'elfActPanel'], [238, 'accumulatedTreasurePanel']],

@@ -8,7 +8,7 @@ import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functio
 import { awards, type Goods } from '../awards'
 import { idleSteps } from '../shops/products'
 import { say } from '../texts'
-import { systemOf } from './systems'
+import { gateOf, systemOf } from './systems'
 
 /** Systems that open later, with the awards for opening them. There can be at most 32, since claims are stored as bits. */
 const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
@@ -56,7 +56,7 @@ const lineUp = (
 export const lineUps: LineUp[] = [
   lineUp(1, '新手启程', '晨锋冲锋在前，铁岩守住阵线。\\n碧铃的治疗能让队伍坚持得更久。', 1, 100, { gates: [0, 60] }, 101, 111, 142, 154, 132),
   lineUp(2, '稳固防线', '两名坦克守护后排，法师从容输出。\\n适合应付攻势凶猛的首领。', 3, 800, { gates: [30, 150] }, 114, 111, 141, 131, 133),
-  lineUp(3, '疾风突袭', '刺客直取后排，射手补足伤害。\\n在敌人出手之前结束战斗。', 8, 3000, { gates: [60, ONWARDS] }, 162, 114, 146, 152, 161),
+  lineUp(3, '疾风突袭', '刺客直取后排，射手补足伤害。\\n在敌人出手之前结束战斗。', 8, 3000, { gates: [gateOf('heroLinkPanel'), ONWARDS] }, 162, 114, 146, 152, 161),
   lineUp(4, '星辉圣歌', '凝霜冻结全场，鹿鸣逐个击破。\\n带上铃兰，几乎不会倒下。', 15, 8000, { gates: [100, ONWARDS] }, 137, 116, 141, 153, 163),
   lineUp(5, '迷宫先锋', '玄甲挡住守卫的猛攻，焰歌清扫成群的敌人。\\n为地下迷宫的深层而备。', 10, 4000, { floors: [50, ONWARDS] }, 133, 119, 124, 143, 157),
   lineUp(6, '开服精选', '五位英雄都不难获得，适合最初的一周。\\n先把枫羽的星级提上去。', 2, 400, { days: [1, 7] }, 151, 113, 121, 134, 148),

@@ -44,7 +44,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['sevenLoginPanel', '七日登录', 5],      ['cumulativeRechargeGiftPanel', '累充好礼', 10], ['jitianGiftPanel', '积天豪礼', 10], ['dailyDealTabView', '每日特惠', 10],
   ['limitStorePanel', '限时商店', 10],     ['xinshouTehuiPanel', '新手特惠', 10],   ['firstRechargePanel', '首充豪礼', 3],    ['chaozhiGiftPanel', '超值礼包', 10], ['chaozhiBasePanel', '超值礼包', 10],
   ['pigGiftPanel', '小猪存钱罐', 20],      ['heroTehuiPanel', '英雄特惠', 25],      ['timeLimitGiftPanel', '限时礼包', 10],   ['madeGiftTabView', '定制礼包', 20], ['limitTimeSkinPanel', '限定皮肤', 15],
-  ['createRoleGift', '新手大礼', 11],       ['onlineAwardPanel', '在线奖励', 6],     ['growthTrainPanel', '成长列车', 10],     ['adventureTripPanel', '冒险旅程', 15], ['wenJuanStar', '有奖问卷', 30],
+  ['createRoleGift', '新手大礼', 13],       ['onlineAwardPanel', '在线奖励', 6],     ['growthTrainPanel', '成长列车', 10],     ['adventureTripPanel', '冒险旅程', 15], ['wenJuanStar', '有奖问卷', 30],
   // timed activities
   ['limitTimeBasePanel', '限时活动', 15],  ['weekBasePanel', '每周活动', 15],         ['monthBasePanel', '每月活动', 20],         ['douDouCatTabView', '逗逗猫', 15],
   ['wishEasterEggTabView', '许愿彩蛋', 15], ['boxEasterEggTabView', '盲盒彩蛋', 18], ['riskHandbookPanel', '冒险手册', 15],  ['witchExpressPanel', '魔女快递', 20, 10], ['gemGiftPanel', '宝石礼包', 51],

@@ -60,7 +60,7 @@ shelf(4, PayType.TenTemples, DAY, [
 ])
 shelf(5, PayType.Valor, WEEK, [
   [universalFragment(6), 2, 900, 5], [universalFragment(5), 3, 500, 10], [I.GLODEGG_TEMPLATE_ID, 1, 250, 10], [I.VALOR_TICKET, 1, 60, 20], [Box.heroes, 1, 800, 3], [I.TITLE_ITEM_ID, 5, 200, 10],
-  [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1], [Honour.popular, 1, 1500, 1],
+  [cardOf(152), 1, 6000, 1, { needGate: gateOf('heroLinkPanel') }], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1], [Honour.popular, 1, 1500, 1],
 ])
 shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1, { limitType: FOR_GOOD }]])
 // Goods of the three mystery shops in the leader copy.

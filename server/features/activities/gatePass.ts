@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { awardsOfDay } from '#config/templates/fields'
 import { setFields } from '#core/record'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
@@ -7,9 +8,10 @@ import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
-import { takeAdvert } from '../home/adverts'
+import { greetsWith, offered } from '../home/adverts'
 import { gateOf } from '../home/gates'
-import { priceAt } from '../shops/payments'
+import { hasReached } from '../home/openings'
+import { daysOf } from '../profile/player'
 
 const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
@@ -46,10 +48,11 @@ function claim(player: Player): void {
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(ids))
 }
 
+offered.gatePass = player => !player.veteran && !state(player).isPaid && hasReached(player, PanelId.tongGuanZhanLingPanel)
+
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
-  // No advert for the showcase account.
-  login: { offers: player => tell(player, takeAdvert(player, 'gatePass') && !state(player).isPaid && !player.veteran) },
+  login: { offers: player => tell(player, greetsWith(player, 'gatePass')) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
     [RechargeFamily.Type_GatePass](player, product, index) {
@@ -57,7 +60,7 @@ export const gatePass: Feature = {
       // Each period has a product of its own.
       if (own.isPaid || rowsOf(own.period)[0]?.index !== index) return
       return {
-        price: priceAt(player, product, index - 1),
+        price: configHub.rechargeTemplateList.priceAt(product, index - 1, daysOf(player).openDay),
         give() {
           own.isPaid = true
           tell(player)

@@ -16,7 +16,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
-import { takeAdvert } from '../home/adverts'
+import { greetsWith, offered } from '../home/adverts'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
@@ -199,14 +199,21 @@ function tellAll(player: Player): void {
   for (const type of PASSES) tell(player, type)
 }
 
-/** Shows the advert of one pass that is not bought. */
-function advertise(player: Player): void {
-  const type = ADVERTISED[player.server.clock.day % ADVERTISED.length]
-  if (takeAdvert(player, 'pass') && !passOf(player, type).isBuy) tell(player, type, true)
+/** The pass that could be advertised today. */
+function advertised(player: Player): number | undefined {
+  const isOpen = (type: number) =>
+    startOf(player, timerOf(type)) !== undefined &&
+    (type !== A.ProgressAward_DiCheng || towerFloor(player) >= configHub.conditionTemplateList.getDiChengBaoDianOpenLevel())
+  const open = ADVERTISED.filter(type => isOpen(type) && !passOf(player, type).isBuy)
+  return open[player.server.clock.day % open.length]
 }
+offered.pass = player => advertised(player) !== undefined
 
 export const passes: Feature = {
-  login: { activities: tellAll, offers: advertise },
+  login: {
+    activities: tellAll,
+    offers: player => greetsWith(player, 'pass') && tell(player, advertised(player)!, true),
+  },
   opens: atPassGates(tellAll),
   redDots: player => DOTS.map(([type, pair]) => [pair, bits(hasAward(player, type))]),
   requests: [

@@ -97,6 +97,12 @@ function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
   return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
 }
 
+/** Whether the player has yet to claim an item for one of his first log-in days. */
+export const isLoginAward = (player: Player, itemId: number): boolean =>
+  loginAwards(player).some(
+    ({ day, awardList }) => day > state(player).logins.claimed && awardList.some(one => one.tempId === itemId),
+  )
+
 function markRecharge(player: Player): void {
   const own = state(player).attendance
   if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return

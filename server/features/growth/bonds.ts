@@ -4,7 +4,7 @@ import { configHub } from '#hubs'
 import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { partFromPartner } from '../heroes/lineUps'
+import { partFromPartner } from '../heroes/places'
 import { heroOf, isLinkHero, linksOf, tellHeroes } from '../heroes/roster'
 
 const [BIND, RELEASE] = [0, 1]

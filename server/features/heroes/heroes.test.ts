@@ -174,7 +174,7 @@ test('a new link takes the link hero out of the line-ups that hold its partner, 
   for (const id of [MAGE, LINK_HERO]) command('hero', { id })
   const { types } = lineUpsOf(player)
   types[1].places = [LINK_HERO, MAGE, ...Array<number>(8).fill(0)]
-  types[2].places = [LINK_HERO, ...Array<number>(9).fill(0)]
+  for (const type of [2, 3]) types[type].places = [LINK_HERO, ...Array<number>(9).fill(0)]
   client.ask(HeroLinkRequest, { operation: 0, heroId: LINK_HERO, partnerId: MAGE })
   expect(client.heard(HeroBattleMessage).map(({ lineUps }) => lineUps.map(({ type, places }) => [type, places[0]]))).toEqual([
     [[1, 0]],

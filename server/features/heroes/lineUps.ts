@@ -1,56 +1,20 @@
-import { setFields } from '#core/record'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
+import { HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give } from '../gear/bag'
 import { resetEquipment } from '../gear/equipment'
-import { profile } from '../profile/player'
-import { priceAt } from '../shops/payments'
+import { daysOf, profile } from '../profile/player'
 import { resetLevels } from './heroes'
+import { exchangeGrowth, tellLineUps } from './places'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
 /** VIP levels unlock the reserve places from this one on. The one before it is sold. */
 const FIRST_VIP_PLACE = 7
-
-export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
-  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type] }))
-  player.send(HeroBattleMessage, { lineUps })
-}
-
-/** Changes the line-ups for which `change` returns true. Returns whether there were any. */
-function changeLineUps(player: Player, change: (places: number[]) => boolean): boolean {
-  const changed = lineUpTypes.filter(type => change(lineUpsOf(player).types[type].places))
-  if (changed.length === 0) return false
-  tellLineUps(player, changed)
-  updateFight(player)
-  return true
-}
-
-/** Adds a hero to each line-up that has an empty main place and contains neither the hero nor its resonance partner. */
-export function fillFreePlace(player: Player, heroId: number): void {
-  const rival = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
-  changeLineUps(player, places => {
-    const free = places.slice(0, FIGHTING).indexOf(0)
-    if (free < 0 || places.includes(heroId) || (rival && places.includes(rival))) return false
-    places[free] = heroId
-    return true
-  })
-}
-
-/** Takes a link hero out of the line-ups that hold its partner. Linked heroes can't stand in one line-up. */
-export function partFromPartner(player: Player, heroId: number, partnerId: number): void {
-  const isParted = changeLineUps(player, places => {
-    if (!places.includes(heroId) || !places.includes(partnerId)) return false
-    places[places.indexOf(heroId)] = 0
-    return true
-  })
-  if (isParted) player.float(`缔结契约的两位英雄不能同时上阵，${configHub.roleTemplateList.getInfo(heroId)?.name}已下阵`)
-}
 
 /** Whether all heroes are owned and different, and reserves are only in unlocked places. */
 function isAllowed(player: Player, places: readonly number[]): boolean {
@@ -68,17 +32,6 @@ function resetHero(player: Player, heroId: number): void {
   if (!hero) return
   give(player, [...resetLevels(player, heroId), ...resetEquipment(hero)])
   tellHeroes(player, [heroId])
-}
-
-/** Exchanges level, stage and equipment when a hero replaces another one. Link heroes have none of their own to exchange. */
-function exchangeGrowth(player: Player, firstId: number, secondId: number): void {
-  const first = heroOf(player, firstId)
-  const second = heroOf(player, secondId)
-  if (!first || !second || isLinkHero(firstId) || isLinkHero(secondId)) return
-  const { level, stage, equipLevels } = first
-  setFields(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
-  setFields(second, { level, stage, equipLevels })
-  tellHeroes(player, [firstId, secondId])
 }
 
 /** Before the first awakening no screen shows them, and the dot of a free place would lead nowhere. */
@@ -133,7 +86,7 @@ export const lineUps: Feature = {
       const { reserves } = lineUpsOf(player)
       if (reserves.includes(FIRST_VIP_PLACE - 1)) return
       return {
-        price: priceAt(player, product),
+        price: configHub.rechargeTemplateList.priceAt(product, 0, daysOf(player).openDay),
         give() {
           reserves.push(FIRST_VIP_PLACE - 1)
           tellReserves(player)

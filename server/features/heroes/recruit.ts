@@ -5,6 +5,7 @@ import type { Player } from '../../game/player'
 import { type Amount, give, type Obtained, redeemed } from '../gear/bag'
 import { giveLook } from '../growth/looks'
 import { announceHero } from '../home/news'
+import { fillFreePlace } from './places'
 import { followLeader, heroesOf, heroOf, isLinkHero, newHero, tellHeroes } from './roster'
 
 const FIRST_CARD = 1_101_000
@@ -14,7 +15,10 @@ export const heroCard = (heroId: number): Amount => ({ itemId: FIRST_CARD + hero
 
 export const universalFragment = (quality: number): number => configHub.conditionTemplateList.getUniversalFragment(quality) ?? 0
 
-/** Gives a hero with its avatar. Further copies become fragments; for a link hero universal ones, since its own have no use. */
+/**
+ * Gives a hero with its avatar, and a free place in the line-ups. Further copies become fragments; for a link hero universal
+ * ones, since its own have no use.
+ */
 export function giveHero(player: Player, heroId: number, copies = 1): Obtained[] {
   const role = configHub.roleTemplateList.getInfo(heroId)
   if (!role?.isBagShow) return []
@@ -23,6 +27,7 @@ export function giveHero(player: Player, heroId: number, copies = 1): Obtained[]
     heroesOf(player)[heroId] = newHero()
     followLeader(player)
     tellHeroes(player, [heroId])
+    fillFreePlace(player, heroId)
     const head = configHub.roleShapeTemplateList.getIdByItemTempInfoId(heroCard(heroId).itemId)
     if (head) giveLook(player, head)
     obtained.push({ kind: TipKind.hero, templateId: heroId })

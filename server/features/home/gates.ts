@@ -8,7 +8,7 @@ import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, summed, take } from '../gear/bag'
-import { fillFreePlace } from '../heroes/lineUps'
+import { relieveWeakest } from '../heroes/places'
 import { heroCard } from '../heroes/recruit'
 
 /** Seconds after a reconnect in which a reported win may be a repetition of the last one. */
@@ -89,7 +89,11 @@ function gateAwards(gate: number): Amount[] {
   return [...awards, ...giftsAt(gate)]
 }
 
-/** Gives the hero of a gate. The award popup shows it, and it gets an empty place in the line-ups. */
+/** The heroes of the gates that the player has yet to pass. */
+export const recruitsToCome = (player: Player): number[] =>
+  Object.entries(RECRUITS).flatMap(([gate, heroId]) => (Number(gate) > gateOf(player) ? heroId : []))
+
+/** Gives the hero of a gate. The award popup shows it. In the first line-up it relieves a common hero of a blind box. */
 function recruit(player: Player, before: number, after: number): void {
   const joining = Object.entries(RECRUITS).filter(([gate]) => before < Number(gate) && Number(gate) <= after)
   give(
@@ -97,7 +101,7 @@ function recruit(player: Player, before: number, after: number): void {
     joining.map(([, heroId]) => heroCard(heroId)),
     0,
   )
-  for (const [, heroId] of joining) fillFreePlace(player, heroId)
+  for (const [, heroId] of joining) relieveWeakest(player, heroId)
 }
 
 /** Passes all gates up to this one at once. `tell` is called with the awards before they are given. */

@@ -1,5 +1,6 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
+import { clamp } from '#core/math/geometry'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
@@ -23,6 +24,8 @@ import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward, placeAmong } from './rankAwards'
 
 const OFFERED = 6
+/** A rival with less than this share of the player's power loses, whatever heroes both have. */
+const BEATABLE = 0.8
 const LINES = 30
 const START = 1000
 /** Score for a won attack and a won defence, and the score that a lost fight costs. */
@@ -41,6 +44,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
   season: server.clock.week,
   score: veteran ? START + 340 : START,
   fights: veteran ? 26 : 0,
+  hasWon: veteran,
   free: Arena.freeFights,
   offered: [] as number[],
   log: [] as Line[],
@@ -96,12 +100,15 @@ function tellStanding(player: Player): void {
   player.send(M.ArenaChallengesNumberMessage, { count: Math.min(fights, MOST) })
 }
 
-/** Chooses opponents with about the player's power, the strongest first. */
+/** Chooses opponents with about the player's power, the strongest first. Until his first win he can beat all of them. */
 function draw(player: Player): void {
+  const own = ownThisSeason(player)
   const people = neighboursOf(player)
-  const stronger = people.filter(one => one.fight > profile(player).fight).length
-  const first = Math.min(Math.max(0, stronger - Math.floor(player.server.random() * OFFERED)), people.length - OFFERED)
-  ownThisSeason(player).offered = people.slice(first, first + OFFERED).map(one => one.id)
+  const limit = profile(player).fight * (own.hasWon ? 1 : BEATABLE)
+  const stronger = people.filter(one => one.fight > limit).length
+  const shift = Math.floor(player.server.random() * OFFERED)
+  const first = clamp(own.hasWon ? stronger - shift : stronger + shift, 0, people.length - OFFERED)
+  own.offered = people.slice(first, first + OFFERED).map(one => one.id)
 }
 
 function tellOffered(player: Player): void {
@@ -169,6 +176,7 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
   const prizes = isWin ? PRIZES.won : PRIZES.lost
   const change = isWin ? WON : -Math.min(LOST, part.score)
   part.fights++
+  part.hasWon ||= isWin
   settle(player, lineOf(player, enemy, change, videoId))
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {

@@ -15,7 +15,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Item, itemById, itemsOf, restack, single, take, tellItems } from '../gear/bag'
 import { fuse } from '../gear/fuse'
-import { tellLineUps } from '../heroes/lineUps'
+import { tellLineUps } from '../heroes/places'
 import { lineUpsOf, tellGrowth } from '../heroes/roster'
 
 const VETERAN_ELVES = [1, 2, 3]

@@ -103,7 +103,7 @@ export const playerFeature: Feature = {
         createRoleTime: own.created,
         userId: id,
         serverId,
-        ipPlaceName: '晨曦大陆',
+        ipPlaceName: server.realm.areaOf(serverId)!.name,
         nick: own.nick,
         headId: own.headId,
         headKuang: own.headKuang,
@@ -123,7 +123,7 @@ export const playerFeature: Feature = {
       player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
       player.send(CreateRoleGiftMessage, { state: own.createGift })
       player.send(GuideTypeListMessage, { types: own.guideTypes })
-      player.send(IpPlaceMessage, { name: '晨曦大陆' })
+      player.send(IpPlaceMessage, { name: server.realm.areaOf(serverId)!.name })
     },
   },
   requests: [

@@ -77,7 +77,7 @@ export const profiles: Feature = {
         friendState: shown.serverId === player.serverId ? 0 : OTHER_SERVER,
         guildId: club?.id ?? 0,
         guildName: club?.name ?? '',
-        ipPlaceName: '晨曦大陆',
+        ipPlaceName: realm.areaOf(shown.serverId)!.name,
         serverName: realm.server(shown.serverId)!.name,
       })
     }),

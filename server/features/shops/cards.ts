@@ -13,7 +13,6 @@ import { giveAwards } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
-import { priceAt } from './payments'
 
 const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
 export const MONTH = 2
@@ -100,9 +99,9 @@ function claim(player: Player, type: number): void {
 function cardFor(player: Player, product: RechargeTemplateInfo, type: number): ForSale | null {
   const row = configHub.privilegeCardTemplateList.getListByType(type)
   if (!row) return null
-  const isCheap = product.hundredths === priceAt(player, product, 1)
-  const isDiscounted = isCheap && player.server.clock.seconds < discountEnd(player) + PAYING
-  return { price: priceAt(player, product, isDiscounted ? 1 : 0), give: () => start(player, row) }
+  const [usual, cheap] = [0, 1].map(place => configHub.rechargeTemplateList.priceAt(product, place, daysOf(player).openDay))
+  const isDiscounted = product.hundredths === cheap && player.server.clock.seconds < discountEnd(player) + PAYING
+  return { price: isDiscounted ? cheap : usual, give: () => start(player, row) }
 }
 
 function start(player: Player, row: PrivilegeCardTemplateInfo): void {

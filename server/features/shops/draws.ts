@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
 import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
@@ -16,11 +17,13 @@ import { bits, type Feature, on, onNotice, playerState } from '../../game/featur
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
+import { isLoginAward } from '../activities/welfare'
 import { type Amount, amountsOf, give, summed, take } from '../gear/bag'
 import { fresh } from '../gear/newItems'
 import { heroCard } from '../heroes/recruit'
-import { heroesOf } from '../heroes/roster'
-import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
+import { heroesOf, isLinkHero } from '../heroes/roster'
+import { FIRST_BLIND_BOX, gateOf, recruitsToCome } from '../home/gates'
+import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
@@ -62,11 +65,25 @@ function handOut(player: Player, gains: readonly Amount[]): AwardBlock {
 /** Players with fewer heroes than this draw only heroes they don't own, since the guide waits for the screen of a new hero. */
 const SMALL_ROSTER = 12
 
-/** A random hero of a quality that is already released on the player's server. */
-function anyHero(player: Player, quality: number): Amount {
+/**
+ * The heroes of a quality that the player can draw. Link heroes come when they can be linked, since they can't be upgraded
+ * otherwise. A hero whom a gate or a log-in day will bring is left to it: it would else bring only fragments.
+ */
+function poolOf(player: Player, quality: number): number[] {
   const { roleTemplateList: roles } = configHub
   const { openDay } = daysOf(player)
-  const pool = roles.getBagList().filter(id => roles.getInfo(id)!.quality === quality && roles.getInfo(id)!.openDays <= openDay)
+  const canLink = hasReached(player, PanelId.heroLinkPanel)
+  const recruits = recruitsToCome(player)
+  const isToCome = (id: number) => recruits.includes(id) || isLoginAward(player, heroCard(id).itemId)
+  return roles.getBagList().filter(id => {
+    const role = roles.getInfo(id)!
+    return role.quality === quality && role.openDays <= openDay && (canLink || !isLinkHero(id)) && !isToCome(id)
+  })
+}
+
+/** A random hero of a quality. */
+function anyHero(player: Player, quality: number): Amount {
+  const pool = poolOf(player, quality)
   const owned = heroesOf(player)
   const strangers = Object.keys(owned).length < SMALL_ROSTER ? pool.filter(id => !owned[id]) : []
   return heroCard(oneOf(player.server.random, strangers.length > 0 ? strangers : pool))
@@ -278,7 +295,7 @@ const huntOf = (player: Player, type: number) => {
   state(player).hunts[type] ??= { luck: 0, prize: 0 }
   return state(player).hunts[type]
 }
-const poolOf = (type: number): readonly number[] => {
+const prizesOf = (type: number): readonly number[] => {
   const key = configHub.conditionTemplateList.getTreasureLotteryAward(type, 1)?.awardId
   return key === undefined ? [] : (configHub.weekActivityAwardTemplateList.getItemByType2(type, key)?.awardIdList ?? [])
 }
@@ -298,7 +315,7 @@ function hunt(player: Player, type: number, count: number): void {
   // The full luck bar gives the grand prize.
   if (own.luck >= row.fixAwardTimes) {
     own.luck -= row.fixAwardTimes
-    gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || poolOf(type)[0]]))
+    gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || prizesOf(type)[0]]))
   }
   giveDrawn(player, gains)
   player.send(M.TreasureMessage, { activityType: type, luck: own.luck })
@@ -361,7 +378,7 @@ export const draws: Feature = {
     on(M.TenDrawKeepRequest, (player, { slot }) => keepTen(player, slot)),
     on(M.TreasureRequest, (player, { activityType, count }) => hunt(player, activityType, count)),
     on(M.TreasurePrizeRequest, (player, { activityType, awardId }) => {
-      if (!hunts[activityType] || !poolOf(activityType).includes(awardId)) return
+      if (!hunts[activityType] || !prizesOf(activityType).includes(awardId)) return
       huntOf(player, activityType).prize = awardId
       player.send(M.TreasurePrizeMessage, { activityType, awardId })
     }),

@@ -12,13 +12,14 @@ import { configHub } from '#hubs'
 import { type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards, pay } from '../gear/bag'
+import { greetsWith, offered } from '../home/adverts'
 import { gateOf } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { mailUnclaimed } from '../social/mail'
 
 const GOLD = 1
-/** Offers that start once, at the first log-in after passing a gate. */
+/** Offers that start once, after this gate, when it is their turn to greet the player. */
 const GATE_OFFERS = [
   { id: 101, gate: 10 },
   { id: 102, gate: 40 },
@@ -58,6 +59,9 @@ function openLimited(player: Player, id: number): void {
   if (!open || open.end <= now || open.bought >= row.limit) limited[id] = { bought: 0, end: now + row.duration }
   tellLimited(player, id)
 }
+
+const nextGateOffer = (player: Player) => GATE_OFFERS.find(({ id, gate }) => gateOf(player) >= gate && !state(player).limited[id])
+offered.limited = player => !player.veteran && nextGateOffer(player) !== undefined
 
 // Packs of the first seven days
 
@@ -203,6 +207,11 @@ function tellTwinsEnd(player: Player): void {
   player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
 }
 
+offered.twins = player =>
+  hasReached(player, PanelId.shuangziActivityPanel) &&
+  (state(player).twinsEnd || Number.POSITIVE_INFINITY) > player.server.clock.seconds &&
+  singles().some(row => !state(player).twins[row.id])
+
 /** The bundle also marks both single packs. */
 function twinsOf(player: Player, family: number): ForSale | null {
   const { twins } = state(player)
@@ -280,17 +289,17 @@ export const offers: Feature = {
   login: {
     activities(player) {
       tellTwins(player)
+      if (!greetsWith(player, 'twins')) tellTwinsEnd(player)
       tellMade(player)
     },
     offers(player) {
       // Sent after the gate: the client checks their red dots on arrival, and ignores those of locked systems.
       tellSales(player)
       tellOnline(player)
-      tellTwinsEnd(player)
+      if (greetsWith(player, 'twins')) tellTwinsEnd(player)
       tellDeals(player)
-      for (const { id, gate } of GATE_OFFERS)
-        if (!player.veteran && gateOf(player) >= gate && !state(player).limited[id]) openLimited(player, id)
-      if (Object.keys(state(player).limited).length > 0) tellLimited(player)
+      if (greetsWith(player, 'limited')) openLimited(player, nextGateOffer(player)!.id)
+      else if (Object.keys(state(player).limited).length > 0) tellLimited(player)
     },
   },
   opens: Object.fromEntries(Object.values(SALES).map(([, panelId]) => [panelId, tellSales])),

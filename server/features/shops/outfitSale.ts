@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { setFields } from '#core/record'
 import { DAY_SEC } from '#core/time/durations'
 import { OutfitSaleMessage, OutfitSaleRequest } from '#features/activities/week/messages'
@@ -7,6 +8,8 @@ import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
+import { hasGreetedWith, offered } from '../home/adverts'
+import { hasReached } from '../home/openings'
 import { profile } from '../profile/player'
 import { mailUnclaimed } from '../social/mail'
 
@@ -52,6 +55,9 @@ function mailBought(player: Player): void {
   })
   mailUnclaimed(player, '绚装特卖', left)
 }
+
+offered.outfits = player =>
+  !player.veteran && !hasGreetedWith(player, 'outfits') && hasReached(player, PanelId.xuanZhuangTeMaiRoleShapeTabView)
 
 export const outfitSale: Feature = {
   // The client only greets with a sale that arrives after the gate. The showcase account gets it earlier, to avoid the greeting.

@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { PackState } from '#features/payments/pack/packState'
 import { PackType as Pack } from '#features/payments/pack/packType.table'
@@ -15,7 +16,8 @@ import { bits, type Feature, type ForSale, on, onNotice, playerState } from '../
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
-import { takeAdvert } from '../home/adverts'
+import { greetsWith, offered } from '../home/adverts'
+import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { mailUnclaimed } from '../social/mail'
 
@@ -218,14 +220,21 @@ function claimStage(player: Player, type: number, own: Staged, tell: (player: Pl
   giveAwards(player, row.awardList)
 }
 
+offered.firstRecharge = player => !state(player).first.paidOn && hasReached(player, PanelId.firstRechargePanel)
+offered.pigGift = player =>
+  !player.veteran && state(player).pig.state !== PackState.done && hasReached(player, PanelId.pigGiftPanel)
+
 export const packFeature: Feature = {
   login: {
+    activities(player) {
+      if (!greetsWith(player, 'firstRecharge')) tellFirst(player)
+    },
     offers(player) {
       tellDeals(player)
       for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
-      for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
-      // No advert for the showcase account.
-      tellPig(player, takeAdvert(player, 'pigGift') && !player.veteran && state(player).pig.state !== PackState.done)
+      if (greetsWith(player, 'firstRecharge')) tellFirst(player)
+      for (const tell of [tellValue, tellHero]) tell(player)
+      tellPig(player, greetsWith(player, 'pigGift'))
     },
   },
   requests: [
@@ -303,6 +312,8 @@ export const packFeature: Feature = {
     if (own.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)
     for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
-    for (const tell of [tellFirst, tellHero]) tell(player)
+    // Before it is paid, it would greet the player in the middle of his game.
+    if (state(player).first.paidOn) tellFirst(player)
+    tellHero(player)
   },
 }

@@ -9,7 +9,7 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
 import { countOf, give, take } from '../gear/bag'
-import { daysOf, profile, tellVip } from '../profile/player'
+import { profile, tellVip } from '../profile/player'
 import { sendMail } from '../social/mail'
 
 /** The currency that the products of a family give; its amount is the product's gold. */
@@ -94,10 +94,6 @@ export function countRecharge(player: Player, hundredths: number, isMoney = true
 /** VIP experience needed for the next level; 0 at the highest one. */
 const needed = (level: number) =>
   level < configHub.vipTemplateList.maxVip ? (configHub.vipTemplateList.getItem(level)?.exp ?? 0) : 0
-
-/** The price at a place in the list of the product's family, counted from 0 as clients do. */
-export const priceAt = (player: Player, { agentId, payType }: RechargeTemplateInfo, place = 0): number | undefined =>
-  configHub.rechargeTemplateList.getList(agentId, payType, daysOf(player).openDay)[place]?.hundredths
 
 /** Reads the bill number of an order: time, agent, server, product, gift index and account. */
 export function readBill(bill: string): { productId: number; giftIndex: number } | null {

@@ -39,6 +39,8 @@ export interface Neighbour {
 
 /** Number of normal neighbours, which is enough for the longest ladder, and of robots, which are the weakest. */
 const [PLAYERS, ROBOTS] = [104, 6]
+/** The power of the weakest robots. They stay beginners, so that there is somebody whom a new player can beat. */
+const BEGINNERS = [5900, 5100, 4400, 3700, 3000, 2400]
 /** Offset of the neighbours' ids from the first id of a server. Ids of real accounts are lower. */
 const ID_OFFSET = 90_001
 const FIRST = ['云', '星', '夜', '风', '雪', '月', '晨', '霜', '青', '赤', '墨', '琉', '南山', '半夏', '橘子味的', '爱睡觉的']
@@ -74,8 +76,16 @@ export function neighboursOf(player: Player, serverId = player.serverId): readon
 function makeAll(serverId: number, age: number): Neighbour[] {
   const random = seeded(serverId)
   const nicks = new Set<string>()
-  while (nicks.size < PLAYERS + ROBOTS) nicks.add(oneOf(random, FIRST) + oneOf(random, SECOND))
-  return [...nicks].map((nick, i) => neighbour(serverId, i, nick, age, random))
+  function newNick(): string {
+    const nick = oneOf(random, FIRST) + oneOf(random, SECOND)
+    if (nicks.has(nick)) return newNick()
+    nicks.add(nick)
+    return nick
+  }
+  const names = Array.from({ length: PLAYERS + ROBOTS }, newNick)
+  const all = names.map((nick, i) => neighbour(serverId, i, nick, age, random))
+  const beginner = (fight: number, i: number) => ({ ...neighbour(serverId, names.length + i, newNick(), 0, random), fight })
+  return [...all, ...BEGINNERS.map(beginner)]
 }
 
 /** Neighbours who chat, make friends and join clubs: all except the robots. */
@@ -94,7 +104,7 @@ export const atShare = <T>(list: readonly T[], share: number): T | undefined =>
 function neighbour(serverId: number, i: number, nick: string, age: number, random: () => number): Neighbour {
   const { roleShapeTemplateList: looks, titleTemplateList: titles, chenghaoTemplateList: honorifics } = configHub
   const isRobot = i >= PLAYERS
-  const strength = 1 - i / (PLAYERS + ROBOTS)
+  const strength = Math.max(1 - i / (PLAYERS + ROBOTS), 0)
   const gate = Math.min(Math.round((25 + 355 * strength) * (1 + PROGRESS * age)), configHub.mainBattleTemplateList.MaxGateId)
   const level = Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL)
   const zeal = random()

@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
+import { ConditionType } from '#config/defines/conditionType.table'
 import { GuideGroup } from '#config/guide/guideGroup.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { platform } from '#core/platform'
 import { MINUTE_MS, SECOND_MS } from '#core/time/durations'
+import { ArenaBattleRequest } from '#features/ladders/arena/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { NewPlayer } from '#testing/screen/newPlayer'
 import { screenClient } from '#testing/screenClient'
+import { replaysOf } from '../../../server/features/fights/fights'
 
 const HOUR = 60 * MINUTE_MS
 const LONGEST_WAIT = 5 * MINUTE_MS
@@ -52,4 +55,27 @@ test('a new player is led to the end of the guide, and never waits long in the f
   const expected = table.getAll().filter(step => shownTypes.includes(step.type) && step.content)
   const missed = expected.filter(step => !shownSteps.has(step.id))
   expect(missed.map(step => `${step.sysName} ${step.id}`)).toEqual([])
+  // A lesson would close the window with the gift for a new role.
+  const gift = configHub.conditionTemplateList.getValueNumber(ConditionType.Create_Role_Gift_Show)
+  expect([gift, gift + 1].map(gate => table.checkHasGuideByGateId(gate))).toEqual([null, null])
 }, 1_200_000)
+
+/** Grows only where a lesson leads to it. */
+class Follower extends NewPlayer {
+  protected override async watchFight(): Promise<void> {}
+}
+
+test('who only follows the guide is taught by the first gate that he loses, and then wins it and his first duel', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  client.frameMs = 50
+  const isTaught = () => managerHub.newlyGuideManager.getGuideTemp()?.id === GuideStep.Gate_Fail_Hero
+  const play = async (player: NewPlayer, isDone: () => unknown, minutes: number) => {
+    const end = platform.frame.realNow + minutes * MINUTE_MS
+    while (!isDone() && platform.frame.realNow < end) await player.turn()
+  }
+  await play(new Follower(client), () => isTaught() || client.isOpen('gateFailPanel'), 15)
+  expect(isTaught()).toBe(true)
+  const duels = () => client.game.script.received(ArenaBattleRequest).length
+  await play(new NewPlayer(client), duels, 10)
+  expect([duels(), replaysOf(client.player)[0].isWin]).toEqual([1, true])
+})

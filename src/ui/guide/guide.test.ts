@@ -13,7 +13,7 @@ import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
 import { GuideOverlay } from './guideOverlay'
 
-const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 20, trip: 38 }
+const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 25, trip: 38 }
 const MIDDLE = { x: 360, y: 640 }
 const WORDS = 'layer3/newlyGuideView/npcduihua/desLabel'
 const SKIP = 'layer3/newlyGuideView/skip'

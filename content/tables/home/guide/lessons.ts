@@ -93,7 +93,8 @@ const company: Row[] = [
     { ...talkAt(high, archer('看好了，一个都别想跑。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
   ...lesson(18, 13, '首充豪礼', [
-    talk(player('好厉害！要不要跟我们一起走？'), archer(`我叫${archerName}。想好了，就来这里找我。`)),
+    // Also true for whoever has skipped the fight before.
+    talk(player('你就是那位神箭手吧！要不要跟我们一起走？'), archer(`我叫${archerName}。想好了，就来这里找我。`)),
     { panel_id: P.firstRechargePanel },
   ], { isShenhe: true }),
   ...lesson(gateOf('clubMainPanel'), 14, '公会', [
@@ -104,7 +105,8 @@ const company: Row[] = [
     pointAtLink(IconId.funcPreview, middle, mentor('前面还有什么？借你望远镜看看。')),
     { ...point(S.Dian_Gold, 'functionPreviewPanel', low, mentor('每开启一项功能，这里都有贺礼。')), ...fingerAt(45, 45) },
   ]),
-  ...lesson(gateOf('leaderMainPanel'), 16, '主角', [
+  // With the first thing that the player can do there.
+  ...lesson(gateOf('leaderEquipOpenTabView'), 16, '主角', [
     announce('leaderMainPanel', '主角', GuideLink.leaderTab),
     pointAtTab('leaderMainPanel', mentor('队长也该有身像样的行头，全队都跟着沾光。')),
   ]),
@@ -127,11 +129,11 @@ const mode = (gate: number, group: number, panel: Panel, name: string, card: num
 
 const modes: Row[] = [
   ...mode(gateOf('arenaMainPanel'), 21, 'arenaMainPanel', '决斗场', S.Juedouchang_Tab, '光打魔物多没劲，去会会别的队伍！', '名次越高，每天的奖励越多。',
-    point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('挑个厉害的试试，输了也不丢人。'))),
+    point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('先挑一位试试手，我们准能赢！'))),
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，宝箱就越大。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('打赢守卫才能往下走，上！'))),
-  ...mode(31, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
+  ...mode(30, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
     point(S.Boss_Btn, 'bossMainPanel', high, mentor('深呼吸……使劲打就对了！'))),
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
     point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', high, mentor('打赢一次，以后就能直接扫荡。')),
@@ -211,8 +213,8 @@ const farewell: Row[] = lesson(160, G.last, '远征', [
   talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 
-/** The first boss against whom a team without upgrades loses. The lesson is repeated after each loss. */
-const FIRST_WALL = 20
+/** The first boss who beats a player that buys only what the lessons name. The lesson is repeated after each loss. */
+const FIRST_WALL = 25
 const afterLoss: Row[] = lesson(FIRST_WALL, G.repeated, '', [
   { ...pointAtTab('heroMainPanel', mentor('哎哟……硬拼不行，先去练练再来。')), id: S.Gate_Fail_Hero },
   point(S.Hero_Up_Btn2, 'heroMainPanel', low, mentor('你先升级，再升我们，准能赢！')),

@@ -154,21 +154,6 @@ test('passes earn experience in play, and one is advertised at the first log-in 
   expect(adverts()).toBe(1)
 })
 
-test('offers of the server pop up at the first log-in of a day only', async () => {
-  const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 300 })
-  const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
-  const adverts = () =>
-    queued.mock.calls.map(([id]) => id).filter(id => id === PanelId.pigGiftPanel || id === PanelId.tongGuanZhanLingBuyPanel)
-  await client.loseConnection(async () => {})
-  expect(adverts()).toEqual([])
-  await passMidnight(client)
-  for (let i = 0; i < 2; i++) {
-    await client.loseConnection(async () => {})
-    expect(adverts().sort()).toEqual([PanelId.tongGuanZhanLingBuyPanel, PanelId.pigGiftPanel].sort())
-  }
-})
-
 test('levels and their bar follow the experience up to the top', async () => {
   await screenClient()
   const at = (type: number, exp: number, gain: number) => {

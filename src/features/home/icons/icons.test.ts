@@ -28,7 +28,7 @@ test('a folded group opens on a tap, leads to the bag and folds again', async ()
     iconsOf('iconGroup1')
       .map(icon => cornerOf(icon)[1])
       .sort((a, b) => b - a),
-  ).toEqual([385, 287, 189, 91, -7, -105])
+  ).toEqual([385, 287, 189, 91, -7])
   await client.tap(BAG)
   await client.shown('bagPanel')
   await client.closeAll()
@@ -58,7 +58,7 @@ test('icons come with the gates that open their systems, and the row stays centr
   expect(client.isShown(shop)).toBe(false)
   await client.command('gate', { gate: 10 })
   expect(client.isShown(shop)).toBe(true)
-  expect(client.node('iconGroup0')).toMatchObject({ width: 232, x: 244 })
+  expect(client.node('iconGroup0')).toMatchObject({ width: 311, x: 204.5 })
 })
 
 test('a review build on iOS hides the offers and the first race, whatever their tests say', async () => {

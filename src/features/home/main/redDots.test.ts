@@ -8,6 +8,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ACCOUNTS } from '#testing/screen/accounts'
 import { dotsIn, followDot } from '#testing/screen/dots'
 import { screenClient } from '#testing/screenClient'
+import { tellLineUps } from '../../../../server/features/heroes/places'
+import { setAllLineUps } from '../../../../server/features/heroes/roster'
 import { IconId as I } from '../icons/iconId.table'
 
 const nameOf = (redDotId: number) => Object.entries(R).find(([, id]) => id === redDotId)![0]
@@ -111,6 +113,8 @@ test('the dot of talents leads to a hero who does not fight', async () => {
     await client.command('hero', { id })
     await client.closeAll()
   }
+  setAllLineUps(client.player, TEAM_AND_ONE.slice(0, 1))
+  tellLineUps(client.player)
   open(P.heroMainPanel)
   await client.run()
   expect(isLit(R.heroUpBattle)).toBe(true)

@@ -66,6 +66,11 @@ export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
     return list
   }
 
+  /** What the family of a product costs at a place of its list, counted from 0, on a day of the server. In hundredths. */
+  priceAt({ agentId, payType }: RechargeTemplateInfo, place: number, day: number): number | undefined {
+    return this.getList(agentId, payType, day)[place]?.hundredths
+  }
+
   /** The last available product with this price in currency units. */
   getTmpByTypePrice(payType: number, price: number): RechargeTemplateInfo | null {
     const { agentId } = configHub.gameConfig

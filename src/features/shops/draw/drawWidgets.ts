@@ -19,6 +19,19 @@ const USUAL_BATCH = 10
 /** How many draws the batch button makes: one for each ticket, at most 50; it shows 10 if the player has no ticket. */
 export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
 
+/**
+ * For the buttons that draw once and with all tickets. The returned function is called with whether both would do the same now:
+ * then the first one stands alone in the middle.
+ */
+export function drawButtonPair(once: TUINode, all: TUINode): (isSame: boolean) => void {
+  const { x } = once.getPosition()
+  const middle = (x + all.getPosition().x) / 2
+  return isSame => {
+    once.setPosition(isSame ? middle : x)
+    all.setVisible(!isSame)
+  }
+}
+
 /** A choice that is stored in the device's settings as 1 or 0. */
 export const settingChoice = (settingId: number): SkipChoice => ({
   read: () => dataHub.settingInfo.getSetting(settingId) === 1,

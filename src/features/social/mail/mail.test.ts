@@ -13,8 +13,7 @@ const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_IT
 test('a mail is read and claimed, then all are claimed and deleted', async () => {
   const client = await screenClient()
   await client.closeAll()
-  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
-  await client.tap('fightPanel:iconGroup1/icon4')
+  await client.tap('fightPanel:iconGroup0/icon4')
   await client.shown('emailPanel')
   const titles = () => dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)
   expect(titles()).toEqual(['维护补偿', '丰收节的礼物', '公会的谢礼', '版本更新说明', '七日同行礼', '欢迎来到晨曦大陆'])

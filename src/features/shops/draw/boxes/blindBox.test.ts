@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { take } from '../../../../../server/features/gear/bag'
 import { BlindBoxMessage } from '../messages'
 
 const owned = (kind: number) => dataHub.itemInfoList.getItemCount(1500001 + kind)
@@ -59,6 +60,20 @@ test('the batch follows the selected kind, the last kind brings no score, and an
   expect([owned(4), client.isShown('modelArea/source'), client.text('score/barLabel')]).toEqual([0, false, '60/160'])
   await client.tap('controls/oneBtn')
   expect(floats).toHaveBeenLastCalledWith(10000300)
+})
+
+test('the last box of a kind has a single button in the middle', async () => {
+  const client = await enter()
+  await client.tap('controls/kinds/kind1')
+  await client.tap('skipBtn')
+  const buttons = () => ['controls/oneBtn', 'controls/manyBtn'].map(path => client.isShown(path) && client.node(path).x)
+  const pair = buttons()
+  take(client.player, [{ itemId: 1500002, count: owned(1) - 1 }])
+  await client.run()
+  expect([client.text('controls/oneBtn'), buttons()]).toEqual(['开启1个', [(Number(pair[0]) + Number(pair[1])) / 2, false]])
+  await client.tap('controls/oneBtn')
+  await closeResult(client)
+  expect([owned(1), buttons()]).toEqual([0, pair])
 })
 
 test('the score ladder starts again after its ninth step', async () => {

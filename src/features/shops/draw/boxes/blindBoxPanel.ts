@@ -15,7 +15,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { inverted, SkipBox } from '#ui/widgets/skipBox'
 import { ShopsText } from '../../shopsText.table'
-import { SHORT_COLOR, settingChoice } from '../drawWidgets'
+import { drawButtonPair, SHORT_COLOR, settingChoice } from '../drawWidgets'
 import { awardKindAt, boxScoreNeeded } from '../scoreRules'
 import { ScoreFlight } from './scoreFlight'
 
@@ -53,6 +53,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   declare private skipBox: SkipBox
   declare private flight: ScoreFlight
   declare private updateAdTimes: () => void
+  declare private pairButtons: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this
@@ -69,6 +70,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     ui['stage/leftBtn'].addTouchCallBack(() => this.select((this.kind + KINDS.length - 1) % KINDS.length))
     ui['stage/rightBtn'].addTouchCallBack(() => this.select((this.kind + 1) % KINDS.length))
     for (const kind of KINDS) ui[`controls/kinds/kind${kind}`].addTouchCallBack(() => this.select(kind))
+    this.pairButtons = drawButtonPair(ui['controls/oneBtn'], ui['controls/manyBtn'])
     ui['controls/oneBtn'].addTouchCallBack(this.onOneClick, this)
     ui['controls/manyBtn'].addTouchCallBack(() => this.open(boxBatch(countOf(this.kind))))
   }
@@ -156,6 +158,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const short = (count: number) => UIConst.getColorString(count, SHORT_COLOR)
     ui['controls/oneBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? 1 : short(1))
     ui['controls/manyBtn/label'].setStringById(ShopsText.openBoxes, owned > 0 ? boxBatch(owned) : short(10))
+    this.pairButtons(owned === 1)
   }
 
   // ---- opening

@@ -14,7 +14,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { ShopsText } from '../../shopsText.table'
-import { batchCount, PrizeItem, showItemIcon } from '../drawWidgets'
+import { batchCount, drawButtonPair, PrizeItem, showItemIcon } from '../drawWidgets'
 import type { FindTemplateInfo } from '../findTemplateList'
 
 type View = typeof import('./treasureLotteryPanel.view').default
@@ -40,6 +40,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
   override __isZButtom = true
   protected abstract readonly theme: Theme
   declare private countDown: CountDownUtil
+  declare private pairButtons: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this
@@ -55,7 +56,8 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     ui.ruleBtn.addTouchCallBack(this.onRuleClick, this)
     ui['ring/replaceBtn'].addTouchCallBack(this.openChooser, this)
     ui['tickets/icon'].addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(this.ticket, this.owned)))
-    ui.oneBtn.addTouchCallBack(() => this.draw(this.find?.need_items[1] ?? 1))
+    this.pairButtons = drawButtonPair(ui.oneBtn, ui.manyBtn)
+    ui.oneBtn.addTouchCallBack(() => this.draw(this.price))
     ui.manyBtn.addTouchCallBack(() => this.draw(batchCount(this.owned)))
   }
 
@@ -82,6 +84,11 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     return this.find?.need_items[0] ?? this.theme.ticket
   }
 
+  /** Tickets for one draw. */
+  private get price(): number {
+    return this.find?.need_items[1] ?? 1
+  }
+
   private get owned(): number {
     return dataHub.itemInfoList.getItemCount(this.ticket)
   }
@@ -102,10 +109,11 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     const { ui, owned } = this
     for (const icon of [ui['oneBtn/icon'], ui['manyBtn/icon'], ui['tickets/icon']]) showItemIcon(icon, this.ticket)
     ui['tickets/countLabel'].setString(owned)
-    ui['oneBtn/costLabel'].setString(this.find?.need_items[1] ?? 1)
+    ui['oneBtn/costLabel'].setString(this.price)
     ui['manyBtn/costLabel'].setString(batchCount(owned))
     ui.manyBtn.setString(text(ShopsText.huntTimes, batchCount(owned)))
     ui.manyBtn.setReddot(owned >= MANY_TICKETS)
+    this.pairButtons(batchCount(owned) === this.price)
   }
 
   updateBigAwardView(): void {

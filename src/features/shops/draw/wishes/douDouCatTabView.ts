@@ -14,7 +14,16 @@ import { type CountDownUtil, countDownOn, TimeFormat } from '#ui/widgets/countDo
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox } from '#ui/widgets/skipBox'
 import { ShopsText } from '../../shopsText.table'
-import { batchCount, COST_COLOR, DrawShow, PrizeItem, SHORT_COLOR, settingChoice, TICKET_DOT } from '../drawWidgets'
+import {
+  batchCount,
+  COST_COLOR,
+  DrawShow,
+  drawButtonPair,
+  PrizeItem,
+  SHORT_COLOR,
+  settingChoice,
+  TICKET_DOT,
+} from '../drawWidgets'
 
 type View = typeof import('./douDouCatTabView.view').default
 
@@ -35,6 +44,7 @@ export class DouDouCatTabView extends BasePanel<View> {
   declare private drawShow: DrawShow
   declare private skipBox: SkipBox
   declare private countDown: CountDownUtil
+  declare private pairButtons: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this
@@ -45,6 +55,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     addMoneyBar(ui.wandMoney, WAND, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(ShopsText.toyCatRules) }))
+    this.pairButtons = drawButtonPair(ui.oneBtn, ui.manyBtn)
     ui.oneBtn.addTouchCallBack(() => this.draw(1))
     ui.manyBtn.addTouchCallBack(() => this.draw(batchCount(wands())))
     this.updateButtons()
@@ -73,6 +84,7 @@ export class DouDouCatTabView extends BasePanel<View> {
   private updateButtons(): void {
     const { ui } = this
     const owned = wands()
+    this.pairButtons(owned === 1)
     ui.oneBtn.setReddot(owned >= 1, ...TICKET_DOT)
     ui.manyBtn.setReddot(owned >= FULL_BATCH, ...TICKET_DOT)
     ui.manyBtn.setString(text(ShopsText.playTimes, batchCount(owned)))

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { SECOND_MS } from '#core/time/durations'
+import { configHub } from '#hubs'
+import { GatePassResRequest } from '#net/messages'
+import { UpBattleType } from '#state/upBattleType.table'
+import { TestClient, testWorld } from '../../testing'
+import { FIGHTING, heroOf, lineUpsOf } from './roster'
+
+test('a new hero fights as long as a place is free, and is relieved only by a better one, who takes over his levels', async () => {
+  const { game } = await testWorld()
+  const { roleTemplateList: roles } = configHub
+  const [common, epic] = [3, 4].map(quality => roles.getBagList().findLast(id => roles.getInfo(id)!.quality === quality)!)
+  for (const drawn of [common, epic]) {
+    const client = new TestClient(game).logIn(`${drawn}`)
+    const player = game.find(`${drawn}`)!
+    const team = () => lineUpsOf(player).types[UpBattleType.MainLine].places.slice(0, FIGHTING)
+    const winGates = (count: number) => {
+      for (let i = 0; i < count; i++) {
+        game.setTime(game.clock.now + 10 * SECOND_MS)
+        client.ask(GatePassResRequest, {})
+      }
+    }
+    winGates(5)
+    game.command(player, 'hero', { id: drawn, level: 20 })
+    expect(team()[3]).toBe(drawn)
+    winGates(3)
+    expect([team()[3] === drawn, heroOf(player, team()[3])!.level, team().includes(0)]).toEqual([drawn === epic, 20, false])
+  }
+})

@@ -1,0 +1,68 @@
+import { setFields } from '#core/record'
+import { configHub } from '#hubs'
+import { HeroBattleMessage } from '#net/messages'
+import { UpBattleType } from '#state/upBattleType.table'
+import type { Player } from '../../game/player'
+import { FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
+
+// Changes of the line-ups that follow from other events.
+
+export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
+  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type] }))
+  player.send(HeroBattleMessage, { lineUps })
+}
+
+/** Changes the line-ups for which `change` returns true. Returns whether there were any. */
+function changeLineUps(player: Player, change: (places: number[]) => boolean): boolean {
+  const changed = lineUpTypes.filter(type => change(lineUpsOf(player).types[type].places))
+  if (changed.length === 0) return false
+  tellLineUps(player, changed)
+  updateFight(player)
+  return true
+}
+
+/** Adds a hero to each line-up that has an empty main place and contains neither the hero nor its resonance partner. */
+export function fillFreePlace(player: Player, heroId: number): void {
+  const rival = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
+  changeLineUps(player, places => {
+    const free = places.slice(0, FIGHTING).indexOf(0)
+    if (free < 0 || places.includes(heroId) || (rival && places.includes(rival))) return false
+    places[free] = heroId
+    return true
+  })
+}
+
+/** Exchanges level, stage and equipment when a hero replaces another one. Link heroes have none of their own to exchange. */
+export function exchangeGrowth(player: Player, firstId: number, secondId: number): void {
+  const first = heroOf(player, firstId)
+  const second = heroOf(player, secondId)
+  if (!first || !second || isLinkHero(firstId) || isLinkHero(secondId)) return
+  const { level, stage, equipLevels } = first
+  setFields(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
+  setFields(second, { level, stage, equipLevels })
+  tellHeroes(player, [firstId, secondId])
+}
+
+/** Lets a hero relieve the weakest one of a full team, if he is of a better quality. */
+export function relieveWeakest(player: Player, heroId: number): void {
+  const qualityOf = (id: number) => configHub.roleTemplateList.getInfo(id)?.quality ?? 0
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.slice(0, FIGHTING)
+  const [weakest] = team.toSorted((a, b) => qualityOf(a) - qualityOf(b))
+  if (!weakest || team.includes(heroId) || isLinkHero(heroId) || qualityOf(weakest) >= qualityOf(heroId)) return
+  exchangeGrowth(player, weakest, heroId)
+  changeLineUps(player, places => {
+    if (!places.includes(weakest) || places.includes(heroId)) return false
+    places[places.indexOf(weakest)] = heroId
+    return true
+  })
+}
+
+/** Takes a link hero out of the line-ups that hold its partner. Linked heroes can't stand in one line-up. */
+export function partFromPartner(player: Player, heroId: number, partnerId: number): void {
+  const isParted = changeLineUps(player, places => {
+    if (!places.includes(heroId) || !places.includes(partnerId)) return false
+    places[places.indexOf(heroId)] = 0
+    return true
+  })
+  if (isParted) player.float(`缔结契约的两位英雄不能同时上阵，${configHub.roleTemplateList.getInfo(heroId)?.name}已下阵`)
+}
