@@ -4,6 +4,7 @@ import { DigitText } from './digits'
 import { Image2D } from './image2d'
 import { type Picture, PictureFile, wholePicture } from './picture'
 import { addPicture, addSheet, isAwaited, removeSheet, Sheet, usePictureLoader } from './pictures'
+import { Prefab } from './prefab'
 import { Quads } from './quads'
 
 afterEach(() => usePictureLoader(null))
@@ -66,11 +67,13 @@ test('a picture that could not be loaded shows when it has come after all, and i
   const isWaiting = () => isAwaited(one => one === image || one === other)
   image.skin = 'resources/ui/outPic/late.png'
   other.skin = 'resources/ui/outPic/left.png'
-  const [late, left] = requests
-  for (const { done } of [late, left]) done(null)
+  const prefab = new Prefab('a.lh', { k: 'img', n: '', x: 0, y: 0, w: 1, h: 1, s: 'resources/ui/outPic/held.png' })
+  const [late] = requests
+  for (const { done } of [...requests]) done(null)
   // A window does not wait for what may take hours.
   expect([image.picture, isWaiting()]).toEqual([null, false])
   other.destroy()
+  prefab.destroy()
   expect(requests).toEqual([late])
   const picture = wholePicture(new PictureFile('resources/ui/outPic/late.png', 30, 20, null))
   addPicture('resources/ui/outPic/late.png', picture)

@@ -4,7 +4,7 @@ import { Image2D } from './image2d'
 import { Label, leadingFor } from './label'
 import { Node2D } from './node'
 import type { Picture, PictureFile, PictureUser } from './picture'
-import { awaitPicture, findPicture, type PictureWaiter, sourceOf } from './pictures'
+import { awaitPicture, findPicture, forgetPicture, type PictureWaiter, sourceOf } from './pictures'
 import { ScrollPanel } from './scrollPanel'
 import { Stack } from './stack'
 import { TextInput } from './textInput'
@@ -14,7 +14,7 @@ export class Prefab implements PictureUser, PictureWaiter {
   readonly url: string
   readonly #root: PrefabNode
   readonly #files = new Set<PictureFile>()
-  #destroyed = false
+  readonly #awaited = new Set<string>()
 
   constructor(url: string, root: PrefabNode) {
     this.url = url
@@ -24,7 +24,10 @@ export class Prefab implements PictureUser, PictureWaiter {
     for (const address of sources.values()) {
       const picture = findPicture(address)
       if (picture) this.#hold(picture)
-      else awaitPicture(address, this)
+      else {
+        this.#awaited.add(address)
+        awaitPicture(address, this)
+      }
     }
   }
 
@@ -44,8 +47,10 @@ export class Prefab implements PictureUser, PictureWaiter {
     return build(this.#root)
   }
 
-  pictureArrived(_address: string, picture: Picture | null): void {
-    if (picture && !this.#destroyed) this.#hold(picture)
+  pictureArrived(address: string, picture: Picture | null): void {
+    if (!picture) return
+    this.#awaited.delete(address)
+    this.#hold(picture)
   }
 
   pictureLost(): void {}
@@ -56,7 +61,8 @@ export class Prefab implements PictureUser, PictureWaiter {
   }
 
   destroy(): void {
-    this.#destroyed = true
+    for (const address of this.#awaited) forgetPicture(address, this)
+    this.#awaited.clear()
     for (const file of this.#files) file.users.delete(this)
     this.#files.clear()
   }
