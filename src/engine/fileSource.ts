@@ -22,11 +22,20 @@ class NotThere extends Error {}
 export const isLineLost = (error: unknown): boolean => error instanceof LineLost
 
 /**
- * Milliseconds until a file that is still wanted is asked for again. Once the line is back it comes soon; one that the server
- * lacks, or has only damaged, is asked for ever more seldom.
+ * How long a file that is still wanted rests after each failure. Once the line is back it comes soon; one that the server lacks, or
+ * has only damaged, is asked for ever more seldom.
  */
-export const restAfter = (error: unknown, failures: number): number =>
-  isLineLost(error) ? REST : Math.min(REST * 2 ** failures, LONGEST_REST)
+export class Rests {
+  #next = REST
+
+  /** Milliseconds. */
+  after(error: unknown): number {
+    if (isLineLost(error)) return REST
+    const rest = this.#next
+    this.#next = Math.min(2 * rest, LONGEST_REST)
+    return rest
+  }
+}
 
 /** Where the bytes of all files come from. */
 export class FileSource {

@@ -1,5 +1,5 @@
 import type { Download } from './download'
-import { FileSource, isLineLost, restAfter } from './fileSource'
+import { FileSource, isLineLost, Rests } from './fileSource'
 import type { Loader, LoadType, Resource, Stamps, Timers } from './services'
 
 const PARALLEL = 8
@@ -45,7 +45,7 @@ class Job {
   abort: AbortController | null = null
   /** After a failure. */
   isResting = false
-  failures = 0
+  readonly rests = new Rests()
   /** The browser may have kept a wrong answer. */
   passesCache = false
 
@@ -84,11 +84,11 @@ export class ResourceLoader extends FileSource implements Loader {
   }
 
   /** Loads many small files in one. Each load ahead waits for it. */
-  readPack(url: string, failures = 0): void {
+  readPack(url: string, rests = new Rests()): void {
     this.#packComing = this.during(this.unpack(url))
       .catch(error => {
         console.warn('small files come one by one:', error)
-        this.timer?.once(restAfter(error, failures), this, this.readPack, [url, failures + 1])
+        this.timer?.once(rests.after(error), this, this.readPack, [url, rests])
       })
       .finally(() => {
         this.#packComing = null
@@ -171,7 +171,7 @@ export class ResourceLoader extends FileSource implements Loader {
       })
     } catch (error) {
       if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
-      rest = restAfter(error, job.failures++)
+      rest = job.rests.after(error)
       job.passesCache = !isLineLost(error)
     }
     this.#running--

@@ -1,4 +1,4 @@
-import { type FileSource, restAfter } from '../fileSource'
+import { type FileSource, Rests } from '../fileSource'
 
 /** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
 export class BrowserMusic {
@@ -9,7 +9,8 @@ export class BrowserMusic {
   /** The piece that the element has, and the one that is on its way. */
   #here = ''
   #coming = ''
-  #failures = 0
+  /** Since a piece last played. */
+  #rests: Rests | null = null
   #isWanted = false
   #volume = 1
 
@@ -18,7 +19,7 @@ export class BrowserMusic {
     this.#element.loop = true
     this.#element.addEventListener('error', () => this.#rest(this.#here, this.#element.error))
     this.#element.addEventListener('playing', () => {
-      this.#failures = 0
+      this.#rests = null
     })
     // Nobody wants to hear a game that he has put away.
     document.addEventListener('visibilitychange', this.#follow)
@@ -65,7 +66,7 @@ export class BrowserMusic {
   async #load(url: string): Promise<void> {
     this.#coming = url
     try {
-      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#failures > 0 })
+      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#rests !== null })
       if (this.#coming !== url) return
       URL.revokeObjectURL(this.#element.src)
       this.#element.src = URL.createObjectURL(music)
@@ -86,6 +87,7 @@ export class BrowserMusic {
       this.#coming = ''
       this.#follow()
     }
-    setTimeout(again, restAfter(error, this.#failures++))
+    this.#rests ??= new Rests()
+    setTimeout(again, this.#rests.after(error))
   }
 }

@@ -1,7 +1,7 @@
 import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile, PictureUser } from '../2d/picture'
-import { restAfter } from '../fileSource'
+import { Rests } from '../fileSource'
 import type { ResourceLoader } from '../resourceLoader'
 import { inSlices } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
@@ -44,8 +44,8 @@ export class PictureTextures {
   /** Files that have a texture made of their pixels. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
-  /** How often in a row the pixels of a file could not be had. */
-  readonly #failures = new WeakMap<PictureFile, number>()
+  /** Of files whose pixels could not be had. */
+  readonly #rests = new WeakMap<PictureFile, Rests>()
   /** Those whose pixels are still to be downloaded. */
   readonly #far = new Set<PictureFile>()
   /** How many are being made without a download. */
@@ -98,9 +98,9 @@ export class PictureTextures {
     }
     const making = this.#make(file).then(arrived, error => {
       console.warn(`could not load a texture of ${file.url}:`, error)
-      const failures = this.#failures.get(file) ?? 0
-      this.#failures.set(file, failures + 1)
-      setTimeout(arrived, restAfter(error, failures))
+      const rests = this.#rests.get(file) ?? new Rests()
+      this.#rests.set(file, rests)
+      setTimeout(arrived, rests.after(error))
     })
     void this.#loader.during(making).then(() => {
       if (isRemote) this.#far.delete(file)
@@ -150,7 +150,7 @@ export class PictureTextures {
     file.texture = new FileTexture(texture)
     file.giveUpPixels()
     this.#held.add(file)
-    this.#failures.delete(file)
+    this.#rests.delete(file)
     return texture
   }
 
