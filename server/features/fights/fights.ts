@@ -119,7 +119,8 @@ const statisticsOf = (team: readonly MemberResult[]) =>
     templateId: member.skinId || member.templateId,
     starCount: member.star,
     stage: member.stage,
-    level: member.level ?? 1,
+    // Monsters have none, and their cells then show none.
+    level: member.level ?? 0,
     place: member.place,
     hurtValue: Math.round(hurtValue),
     cureValue: Math.round(cureValue),

@@ -124,7 +124,7 @@ export function monsterSide(monsterIds: readonly number[], power?: number): Side
 }
 
 /** A single fighter with this power, for table rows that only name a role. */
-export function roleSide(roleId: number, power: number, level = 1): Side {
+export function roleSide(roleId: number, power: number, level?: number): Side {
   const properties = BOSS_SHARES.map(([id, share]) => [
     id,
     (power * share) / (configHub.propertyTemplateList.getInfo(id)?.score || 1),
