@@ -3,6 +3,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { CommonCopyTemplateInfo } from '#features/dungeons/commonCopy/commonCopyTemplateList'
 import type { GemCopyTemplateInfo } from '#features/dungeons/gemCopy/gemCopyTemplateList'
 import type { LeaderCopyItemTemplateInfo } from '#features/dungeons/leaderCopy/leaderCopyItemTemplateList'
+import { BUFF_POTIONS } from '#features/dungeons/leaderCopy/leaderCopyRules'
 import type { LeaderCopyTemplateInfo } from '#features/dungeons/leaderCopy/leaderCopyTemplateList'
 import type { MaterialCopyTemplateInfo } from '#features/dungeons/material/materialCopyTemplateList'
 import { figureOfRole } from '../../figures/paths'
@@ -72,10 +73,17 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
 
 /** Potions and skill items given by each gate. */
 const GATE_GIFTS = [I.Leader_Copy_Hp_Drug, 1317005, 1317002, 1317006, 0, 1317003, 1317007, 1317004]
+const giftOf = (i: number) => GATE_GIFTS[i % GATE_GIFTS.length]
+/** A gate gives a number of one thing only. Where that is potions, its copper comes with the gate before. */
+const givesPotions = (i: number) => BUFF_POTIONS.includes(giftOf(i))
+const copperOf = (i: number) => 10_000 * (i + 1)
 export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
   // Weaker enemies, since only one hero fights.
   const showFight = Math.round(teamPower(60 + i * 11) / 3)
-  return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: GATE_GIFTS[i % GATE_GIFTS.length] }
+  const gifts = givesPotions(i)
+    ? { fixAwardId: award(giftOf(i), POTION.together), showId: 0 }
+    : { fixAwardId: award(I.MONEY_ITEMID_COOPER, copperOf(i) + (givesPotions(i + 1) ? copperOf(i + 1) : 0)), showId: giftOf(i) }
+  return { id: i + 1, showFight, ...gifts, monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4) }
 })
 
 const BUFF = 1
@@ -84,7 +92,7 @@ const potion = (id: number, type: number, dropMax: number, percent: number, abou
   id, type, dropMax, percent: percent * 100, descript: String(say(about(percent, dropMax))), picArr: `items/items,${pic}`,
 })
 const markText = (value: string) => (percent: number, dropMax: number) => `通关或在神秘商店购买可得，获得后立即对全队生效，每日0点重置。<br/>每个印记使${value}提高${percent}%，最多叠加${dropMax}个。<br/>已获得{0}个，${value}提高<font color=#2f7a1a>{1}%</font>`
-const buffText = (effect: string) => (percent: number) => `${effect}${percent}%。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数。`
+const buffText = (effect: string) => (percent: number, dropMax: number) => `${effect}${percent}%。<br/>对之后出战的每名英雄都有效，重复使用可增加持续的场数，最多累计${dropMax}场。`
 export const trialItems = [
   potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, POTION.percent, percent => `恢复出战英雄${percent}%的生命与能量`, 'potionRed'),
   potion(1317002, BUFF, 9, 30, buffText('战斗中攻击提高'), 'potionViolet'),

@@ -7,10 +7,10 @@ import { Bag, item, usedAt } from './item'
 /** Placeholders for the number of pills used and the effect of the next ones. */
 const PILL = '，已使用 {2}/{1}\n{0}'
 
-/** What a healing potion restores, and for how many fights the others last. */
-export const POTION = { percent: 50, fights: 3 }
-const potionFor = (effect: string) => `接下来${inWords(POTION.fights)}场战斗中${effect}。`
-const potionUse = { can_use: true, scriptArr: String(POTION.fights) }
+/** What a healing potion restores, and how many of the others come at a time. Each of those lasts for one fight. */
+export const POTION = { percent: 50, together: 3 }
+const potionFor = (effect: string) => `下一场战斗中${effect}。`
+const potionUse = { can_use: true }
 /** The most gates that each scroll skips. */
 export const SCROLLS = [[1318001, 5], [1318002, 20]] as const
 const [scroll, fineScroll] = SCROLLS.map(([, gates]) => `跳过最多${inWords(gates)}个关卡，并获得它们的奖励。`)

@@ -1,11 +1,13 @@
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { BUFF_POTIONS } from '#features/dungeons/leaderCopy/leaderCopyRules'
 import type { ShopTemplateInfo } from '#features/shops/shop/shopTemplateList'
 import { gemId } from '../gear/gems'
 import { ringId } from '../gear/rings'
 import { Honour } from '../growth/honours'
 import { gateOf } from '../home/systems'
 import { Box } from '../items/boxes'
+import { POTION } from '../items/growth'
 import { cardOf, composed, fragmentOf, universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
 import { priceOf, worthOf } from '../worth'
@@ -65,7 +67,7 @@ shelf(5, PayType.Valor, WEEK, [
 shelf(6, PayType.XinWen, WEEK, [...[1, 21, 41, 2, 22, 42, 5, 25, 45, 6, 26, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1, { limitType: FOR_GOOD }]])
 // Goods of the three mystery shops in the leader copy.
 for (const [shop, count, price] of [[7, 1, 20], [8, 2, 36], [9, 3, 50]])
-  shelf(shop, PayType.Gold, DAY, [...[1317001, 1317002, 1317003, 1317004].map((potion): Goods => [potion, count, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
+  shelf(shop, PayType.Gold, DAY, [[I.Leader_Copy_Hp_Drug, count, price, 1], ...BUFF_POTIONS.map((potion): Goods => [potion, count * POTION.together, price, 1]), ...[1317005, 1317006, 1317007].map((mark): Goods => [mark, count, price * 3, 1])])
 const FARM_GOODS = [[universalFragment(5), 10, 10], [I.ELF_LEVEL_ITEM_ID, 10, 20], [1310001, 10, 20], [1311001, 10, 20], [I.STAGE_STONE_TEMPLATE_ID, 1500, 10], [Box.fineMountGear, 1, 3], [Box.fineWingGear, 1, 3]]
 shelf(12, PayType.Farm, WEEK, FARM_GOODS.map(([itemId, count, amount]) => [itemId, count, priceOf([[itemId, count]], 100, I.FARM_COIN_ID), amount]))
 shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 100, 2], [Box.heroChoice, 1, 300, 1], [I.GLODEGG_TEMPLATE_ID, 10, 150, 2], [I.WISH_BOX_CARD, 10, 125, 2], [Box.gemChoice, 1, 75, 5], [1314001, 20, 50, 5], [Frame.waves, 1, 2000, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 500, 2]])

@@ -57,8 +57,13 @@ const newRun = () => ({
 })
 
 const state = playerState('leaderCopy', newRun)
-/** Potions by item. They are kept after the run. */
-const heldOf = playerState('leaderPotions', () => ({}) as Record<number, number>)
+/** Potions by item. They are kept after the run. In older save files each lasted for three fights, so it is three by now. */
+const heldOf = playerState('trialPotions', ({ parts }) => {
+  const held = { ...parts.leaderPotions } as Record<number, number>
+  delete parts.leaderPotions
+  for (const id of BUFFS) if (held[id]) held[id] *= 3
+  return held
+})
 
 const isAlive = ({ life }: Fighter) => life > 0
 const fighterOf = (player: Player) => state(player).team.find(one => one.id === state(player).chosen && isAlive(one))
@@ -97,9 +102,13 @@ function tellItems(player: Player): void {
   })
 }
 
-function putInForce(player: Player, itemId: number, count: number): void {
+/** Returns how many of them could still take effect. */
+function putInForce(player: Player, itemId: number, count: number): number {
   const { used } = state(player)
-  used[itemId] = Math.min((used[itemId] ?? 0) + count, configHub.leaderCopyItemTemplateList.getInfo(itemId)?.dropMax ?? 0)
+  const most = configHub.leaderCopyItemTemplateList.getInfo(itemId)?.dropMax ?? 0
+  const added = Math.min(count, most - (used[itemId] ?? 0))
+  used[itemId] = (used[itemId] ?? 0) + added
+  return added
 }
 
 // Potions are stored for later use; skill items take effect at once. This applies whether they are won or bought.
@@ -194,11 +203,12 @@ function reach(player: Player, gate: number): void {
 
 function drink(player: Player, itemId: number, count: number): void {
   const held = heldOf(player)
-  const amount = (configHub.itemtemplateList.getTemp(itemId)?.scriptArr[0] ?? 0) * count
   if (count < 1 || count > (held[itemId] ?? 0) || state(player).team.length === 0) return
-  if (itemId === HEAL) heal(fighterOf(player) ?? refuse(Reason.notNow), amount / 100)
-  else putInForce(player, itemId, amount)
-  held[itemId] -= count
+  if (itemId === HEAL) {
+    const percent = (configHub.itemtemplateList.getTemp(itemId)?.scriptArr[0] ?? 0) / 100
+    heal(fighterOf(player) ?? refuse(Reason.notNow), percent * count)
+    held[itemId] -= count
+  } else held[itemId] -= putInForce(player, itemId, count) || refuse(Reason.atMaximum)
   tellItems(player)
   tellTeam(player)
 }

@@ -31,6 +31,12 @@ export default [
   },
   { panel: 'leaderCopyInfoPanel', params: () => [nextGate()!] },
   { panel: 'leaderCopySkillTip', prepare: runBehind(6), params: () => [configHub.leaderCopyItemTemplateList.getInfo(GUARD)!] },
+  {
+    panel: 'leaderCopySkillTip',
+    name: 'potion',
+    prepare: runBehind(6),
+    params: () => [configHub.leaderCopyItemTemplateList.getInfo(RAGE)!],
+  },
   { panel: 'leaderCopyWinPanel', params: () => [[ItemInfo.of(RAGE, 1), ItemInfo.of(GUARD, 1)]] },
   { panel: 'leaderCopyFailPanel', prepare: runBehind(6), params: () => [null] },
 ] satisfies Sample[]

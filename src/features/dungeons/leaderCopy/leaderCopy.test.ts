@@ -66,11 +66,11 @@ test('pick a squad, win with one hero, lose with it, and drink from the fail scr
   await fight(client, false)
   await client.tap(`btnLayer/potion${RAGE}`)
   await client.tap('=确定')
-  expect([client.panels[0], client.text(`${potion(2)}/label`), squad()[1].hPercent]).toEqual([MAIN, '持续3场', 0])
+  expect([client.panels[0], client.text(`${potion(2)}/label`), squad()[1].hPercent]).toEqual([MAIN, '持续1场', 0])
   await client.tap(hero(2))
   expect([floats.mock.lastCall, client.isShown('downLayer/selectImg')]).toEqual([['英雄已阵亡'], false])
   await client.tap('buff2')
-  expect(client.text('infoLayer/descLabel')).toContain('(已使用3个，可持续3场战斗)')
+  expect(client.text('infoLayer/descLabel')).toContain('(已使用1个，可持续1场战斗)')
 })
 
 test('a sixth hero finds no place, though the reserves of other line-ups are open', async () => {
