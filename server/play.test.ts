@@ -1,13 +1,16 @@
 import { describe, expect, test } from 'vitest'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { mineSettings } from '#features/expeditions/mine/mineRules'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
+import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
 import { countOf, give, itemById, itemsOf } from './features/gear/bag'
 import { heroesOf, lineUpsOf } from './features/heroes/roster'
 import { profile } from './features/profile/player'
+import { totalOf } from './features/profile/taskCounts'
 import { completePayment } from './features/shops/payments'
 
 // A player without a screen, who gets on by requests alone. After every step client and server must tell the same.
@@ -190,7 +193,9 @@ describe('the account', () => {
     const before = await metres()
     const [card] = configHub.rechargeTemplateList.getList(0, RechargeFamily.Type_GardenMonthlyCard)
     completePayment(player, card.id, 0)
+    const digs = totalOf(player, TaskCondition.mineDigs)
     expect(await metres()).toBe(before + 6)
+    expect(totalOf(player, TaskCondition.mineDigs) - digs).toBe(mineSettings().autoDigCost)
     expect(mirrored()).toEqual(held())
   })
 

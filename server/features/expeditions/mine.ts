@@ -234,6 +234,7 @@ function digAll(player: Player): void {
   const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))
   const own = state(player)
   player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })
+  counted(player, 'mineDigs', sickles)
   // The first column of the next window must be open.
   columnAt(player, own.metres + SIZE + 1).fill(0)
   advance(player, own.metres + SIZE)
