@@ -9,6 +9,7 @@ import { profile } from '../../profile/player'
 import { changeClubRoom } from '../chat'
 import {
   AUTO,
+  BY_CHOICE,
   CLOSED,
   type Club,
   clubOf,
@@ -96,11 +97,14 @@ export function tellClubs(player: Player, name = clubState(player).search ?? '')
   player.send(M.ClubListMessage, {
     clubs: found.map(club => ({
       ...summaryOf(player, club),
-      checkFight: club.requestData,
+      checkFight: powerAsked(club),
       isRequest: hasApplied(club, player.id),
     })),
   })
 }
+
+/** A leader's number is kept when his club lets everybody in, but asks nothing of them. */
+const powerAsked = ({ requestType, requestData }: Club) => (requestType === BY_CHOICE ? requestData : 0)
 
 function refusalOf(player: Player, club: Club | undefined): string | null {
   const wait = configHub.conditionTemplateList.getClubLeaveCd()
@@ -108,7 +112,7 @@ function refusalOf(player: Player, club: Club | undefined): string | null {
   if (player.server.clock.seconds < clubState(player).exitTime + wait) return '退出公会后需等待一段时间才能申请'
   if (!club || club.requestType === CLOSED) return '该公会暂不招收成员'
   if (isFull(club)) return '该公会人数已满'
-  return profile(player).fight < club.requestData ? '战力未达到该公会的要求' : null
+  return profile(player).fight < powerAsked(club) ? '战力未达到该公会的要求' : null
 }
 
 function apply(player: Player, id: number): void {

@@ -65,6 +65,8 @@ test('a player is refused by some clubs, joins an open one, signs in and leaves'
   await client.run()
   expect([found.length, client.cells('list')]).toEqual([1, found])
 
+  // As its leader left it when he let everybody in
+  clubsOf(client.player).find(({ name }) => name === '星辰旅团')!.requestData = 80_000_000
   await client.tap('sousuo/MSJMczan')
   await client.tap('list/~星辰旅团/btn')
   await client.shown('clubMainPanel')
