@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { ItemId as I } from '#config/items/itemId.table'
-import { DAY_MS, HOUR_SEC } from '#core/time/durations'
+import { DAY_MS, HOUR_SEC, MINUTE_MS, MINUTE_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
-import { ActivityAwardRequest, ActivityTargetMessage } from '#features/activities/week/messages'
+import { ActivityAwardRequest, ActivityTargetMessage, OnlineAwardMessage } from '#features/activities/week/messages'
 import { AttendanceAwardMessage, AttendanceAwardRequest } from '#features/activities/welfare/messages'
 import { AdType } from '#features/payments/ads/adType.table'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
@@ -12,6 +12,7 @@ import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { FirstRechargeGetMessage, FirstRechargeGetRequest } from '#features/shops/gifts/messages'
 import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { AccountHeartBeatRequest } from '#net/messages'
 import { playingClient } from '#testing/testClient'
 import { openSystems } from '#testing/testHubs'
 import { noon, TestClient } from '../../testing'
@@ -247,6 +248,19 @@ test('goods that ran out come back with their week, also for a client that looks
   for (let days = 0; days < 7; days++) await nextDay()
   expect(shopInfo.getShopItemBuyCount(id)).toBe(amount)
   expect(redrawn.mock.lastCall?.[0]).toContain(id)
+})
+
+test('time away brings no award for time online', () => {
+  const player = new TestClient(game).logIn('mayfly')
+  const startOf = (client: TestClient) => client.heard(OnlineAwardMessage).at(-1)!.startTime
+  const start = startOf(player)
+  game.setTime(game.clock.now + 2 * MINUTE_MS)
+  player.ask(AccountHeartBeatRequest, {})
+  player.link.close()
+  game.setTime(game.clock.now + 40 * MINUTE_MS)
+  const back = new TestClient(game).logIn('mayfly')
+  expect(startOf(back) - start).toBe(40 * MINUTE_SEC)
+  back.link.close()
 })
 
 test('nothing of this was unknown to the server', () => {

@@ -252,6 +252,12 @@ function tellOnline(player: Player): void {
   player.send(W.OnlineAwardMessage, { round, startTime: since, claimed })
 }
 
+/** Time away does not count: it moves the start of the round. */
+function goOnOnline(player: Player): void {
+  const { online } = state(player)
+  if (player.heard > 0) online.since += player.server.clock.seconds - Math.max(player.heard, online.since)
+}
+
 /** When all awards of a round are claimed, the next round starts at midnight. */
 function nextOnlineRound(player: Player): void {
   const { online } = state(player)
@@ -295,6 +301,7 @@ export const offers: Feature = {
     offers(player) {
       // Sent after the gate: the client checks their red dots on arrival, and ignores those of locked systems.
       tellSales(player)
+      goOnOnline(player)
       tellOnline(player)
       if (greetsWith(player, 'twins')) tellTwinsEnd(player)
       tellDeals(player)
