@@ -3,7 +3,9 @@ import { MissionMessage } from '#features/profile/mission/messages'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
+import { artifactsOf } from '../../../content/tables/gear/artifacts'
 import { TestClient, testWorld } from '../../testing'
+import { give } from '../gear/bag'
 import { skipMainTasks } from './missions'
 
 test('what was done before a main task came counts for it', async () => {
@@ -21,4 +23,18 @@ test('what was done before a main task came counts for it', async () => {
   const client = new TestClient(game).logIn('dreamer')
   const told = client.heard(MissionMessage).flatMap(({ tasks }) => tasks)
   expect(told.find(task => task.id === taskOf(TaskType.MainTask_Type))).toMatchObject({ count: 2 })
+})
+
+test('equal artifacts are as many as they are', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('collector')
+  const [task] = configHub.taskTemplateList.getAll().filter(row => row.condition === TaskCondition.artifacts)
+  give(game.find('collector')!, [{ itemId: artifactsOf(3)[0], count: 4 }])
+  game.tick()
+  expect(
+    client
+      .heard(MissionMessage)
+      .flatMap(({ tasks }) => tasks)
+      .findLast(({ id }) => id === task.id),
+  ).toMatchObject({ count: 4 })
 })

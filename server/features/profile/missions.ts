@@ -34,7 +34,7 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.heroLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.level)),
   [C.equipLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).flatMap(hero => hero.equipLevels)),
   [C.towerFloor]: towerFloor,
-  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === ARTIFACT).length,
+  [C.artifacts]: player => itemsOf(player).reduce((sum, { bagType, count = 1 }) => (bagType === ARTIFACT ? sum + count : sum), 0),
   [C.fightPower]: player => profile(player).fight,
   [C.recharge]: player => profile(player).recharge.total,
   [C.vipLevel]: player => profile(player).vipLevel,
