@@ -137,7 +137,7 @@ export const activityPages: Readonly<Pages> = {
   },
   Type_ZhuangYuanTarget: {
     title: '庄园达标', medal: ['windmill', 'wood', 'teal'], banner: ['wood', 'windmill', () => photo(20135, 'full', 372, -10, 390, 348)], days: 14,
-    text: '占领庄园{0}次', pop: '庄园达标', rounds: 1, steps: [3, 10, 20, 40, 60, 80], material: I.FARM_AFK_ITEM_ID,
+    text: '占领不同的庄园{0}次', pop: '庄园达标', rounds: 1, steps: [3, 10, 20, 40, 60, 80], material: I.FARM_AFK_ITEM_ID,
   },
   Type_MountsLotteryTarget: {
     title: '寻宝达标', medal: ['horseshoe', 'steel', 'fire'], banner: ['gold', 'treasure-map', () => photo(7105, 'full', 400, 30, 320, 296)],

@@ -140,8 +140,8 @@ export const lookItems: ItemRow[] = [
   ...HEADS.map(([name, quality, about, figure], i) => plain(headItem(i), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
   ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `item${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}`, can_use: i > 0 })),
   ...OUTFITS.flatMap(([id, name, quality, bySex], i) => [
-    lookPicture(outfitItem(i), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, '换上新的衣装，升星可提高全队属性。'),
-    ...(bySex ? [lookPicture(outfitItem(i, true), 35, `女装「${name}」`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
+    lookPicture(outfitItem(i), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
+    ...(bySex ? [lookPicture(outfitItem(i, true), 35, `女装「${name}」`, named(id + 1), quality, '女主角的衣装，升星可提高全队属性。')] : []),
   ]),
   ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(1136001 + ON_LADDER + i, 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
   ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starFalling', 'leafFalling', 'flame', 'magicSwirl'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),

@@ -52,7 +52,7 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   monthCard:    ['月卡之友', '开通月卡', P.exclusivePrivilegePanel],
   vipLevel:     ['尊贵身份', '贵族等级达到{0}级', P.vipPrivilegePanel],
   share:        ['呼朋引伴', '分享游戏{0}次', 0],
-  farmsTaken:   ['圈地为王', '占领庄园{0}次', P.farmMainPanel],
+  farmsTaken:   ['圈地为王', '占领不同的庄园{0}次', P.farmMainPanel],
   farmWins:     ['攻城略地', '抢夺庄园获胜{0}次', P.farmMainPanel],
   farmDefences: ['固若金汤', '成功防守庄园{0}次', P.farmMainPanel],
   farmScore:    ['五谷丰登', '累计获得{0}庄园积分', P.farmMainPanel],

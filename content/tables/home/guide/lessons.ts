@@ -85,7 +85,7 @@ const TRIAL_HERO = `${FIRST_PAY_HERO},5,10,1000|${PropertyId.attack},1500|${Prop
 const company: Row[] = [
   ...lesson(gateOf('eggHousePanel'), 12, '孵蛋小屋', [
     announce('eggHousePanel', '孵蛋小屋', IconId.eggHouse),
-    pointAtLink(IconId.eggHouse, middle, mentor('蛋里孵出来的不是小鸡，是神器！去孵一个？')),
+    pointAtLink(IconId.eggHouse, middle, mentor('蛋里可没有小鸡，运气好能孵出神器！去孵一个？')),
   ]),
   ...lesson(17, 9, '神秘的援军', [
     { ...talkAt(high, player('前面的魔物好多……'), archer('都歇着吧，这一关交给我。')), id: S.Recharge_In_Scene, ...IN_SIGHT },
@@ -130,7 +130,7 @@ const mode = (gate: number, group: number, panel: Panel, name: string, card: num
 const modes: Row[] = [
   ...mode(gateOf('arenaMainPanel'), 21, 'arenaMainPanel', '决斗场', S.Juedouchang_Tab, '光打魔物多没劲，去会会别的队伍！', '名次越高，每天的奖励越多。',
     point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('先挑一位试试手，我们准能赢！'))),
-  ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，宝箱就越大。',
+  ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，奖励就越多。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('打赢守卫才能往下走，上！'))),
   ...mode(30, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
@@ -142,7 +142,7 @@ const modes: Row[] = [
   ...mode(gateOf('ShiKongMiJingPanel') + 2, 26, 'ShiKongMiJingPanel', '时空幻域', S.ShikongHuanyu_Tab, '天上裂了道缝，有东西在看我们。', '各个时代的首领都困在里面。',
     point(S.ShikongHuanyu_Btn, 'ShiKongMiJingPanel', high, mentor('赢来的钱币能在神殿商店换宝贝。')),
     point(S.ShikongHuanyu_Btn_Two, 'shiKongMiJingInfoPanel', high, mentor('抓紧我，别掉进别的年代去。'))),
-  ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，走得越远越多。'),
+  ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，边割边捡！'),
   ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在英雄身上。'),
   ...mode(gateOf('sailCopySelectPanel') + 2, 29, 'sailCopySelectPanel', '扬帆远航', S.Sail_Tab, '是海！我还从来没坐过船呢。', '沿途的海盗，个个都是移动的宝箱。'),
   // Not announced: in the first days of a server it is still closed.
