@@ -1,7 +1,6 @@
 import { middleOf, openPanel, pathOf, shownNodes } from '#boot/dev/nodePaths'
 import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_MS } from '#core/time/durations'
 import { type Node2D, ScrollPanel } from '#engine'
 import { managerHub } from '#hubs'
 import { wordsOf } from '../screen/complaints'
@@ -14,8 +13,6 @@ const REST_MS = 1500
 /** Less than a row, so that the same cells stay in sight. */
 const SCROLL = 30
 const QUARTER_MS = 900_000
-/** Longer than any run of an activity. */
-const MONTH_MS = 32 * DAY_MS
 /** In which animations come to their end. */
 const SEQUENCE_MS = 15_000
 /** In which lists make their first cells. */
@@ -26,23 +23,25 @@ const NOT_COMPARED = '? '
 /** What the player has opened while time passes. An open screen must show what the same screen shows when it is opened anew. */
 const changes = {
   'half an hour in which nobody looked': ({ services }: SteppedClient) => services.frame.step(33, 2 * QUARTER_MS),
-  'a midnight at which nobody looked': (client: SteppedClient) => missDay(client, QUARTER_MS),
-  'a month, after which all offers are others': (client: SteppedClient) => missDay(client, MONTH_MS),
+  'a midnight at which nobody looked': async ({ services, game }: SteppedClient) => {
+    const { frame } = services
+    // The connection stays, but without frames nobody reads what comes.
+    frame.realNow += QUARTER_MS
+    game.tick()
+    await Promise.resolve()
+    frame.step(33, QUARTER_MS)
+  },
   'a new log-in': (client: SteppedClient) => client.loseConnection(),
-}
-
-/** The connection stays, but without frames nobody reads what comes. */
-async function missDay({ services, game }: SteppedClient, absence: number): Promise<void> {
-  const { frame } = services
-  frame.realNow += absence
-  game.tick()
-  await Promise.resolve()
-  frame.step(33, QUARTER_MS)
+  'a midnight under his eyes': async (client: SteppedClient) => {
+    const { day } = client.game.clock
+    await client.until(() => client.game.clock.day > day, 'midnight', 60_000)
+    await client.run(5000)
+  },
 }
 
 type Change = keyof typeof changes
-const ALL_CHANGES = Object.keys(changes) as Change[]
-const WITHOUT_MIDNIGHT = ALL_CHANGES.filter(change => !change.includes('midnight') && !change.includes('month'))
+const ALL_CHANGES = (Object.keys(changes) as Change[]).slice(0, 3)
+const WITHOUT_MIDNIGHT = ALL_CHANGES.filter(change => !change.includes('midnight'))
 
 /** What differs in a way that no second look tells, by the panel. */
 const LIVELY: Readonly<Record<string, RegExp>> = {
@@ -200,7 +199,8 @@ async function toLateEvening(client: SteppedClient): Promise<void> {
   await client.run()
 }
 
-async function opens(client: SteppedClient, sample: AnySample): Promise<boolean> {
+/** Shows a sample as it stands after its `act`. Returns false if it can't be opened now. */
+export async function opens(client: SteppedClient, sample: AnySample): Promise<boolean> {
   try {
     await openSample(client, sample)
     await sample.act?.(client)

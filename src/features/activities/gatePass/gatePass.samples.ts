@@ -12,4 +12,5 @@ export default [
     act: hand => hand.command('pay', { product: gatePass.productOf(gatePass.steps[0])?.id, index: 1 }),
   },
   { panel: 'tongGuanZhanLingBuyPanel', ...atGate25 },
+  { panel: 'tongGuanZhanLingBuyPanel', name: 'waiting' },
 ] satisfies Sample[]

@@ -3,7 +3,6 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_SEC } from '#core/time/durations'
 import { priceText } from '#features/payments/pack/packProduct'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -146,7 +145,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   }
 
   private isGiftDay(pack: Pack): boolean {
-    return this.maxDay - Math.floor(dataHub.activityInfo.getLeftTime(this.getActType()) / DAY_SEC) >= pack.day
+    return this.maxDay - dataHub.activityInfo.getDaysLeft(this.getActType()) >= pack.day
   }
 
   updateView(): void {

@@ -3,6 +3,7 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { pagesIn } from './activityPages'
@@ -149,6 +150,11 @@ export class ActivityRecords extends EventDispatcherBase {
   getLeftTime(type: number): number {
     const activity = this.getActivityInfoByType(type)
     return activity ? activity.endTime - now() : 0
+  }
+
+  /** Whole days of an activity after today. In the first second of a day, all of it is still ahead, too. */
+  getDaysLeft(type: number): number {
+    return Math.max(Math.ceil(this.getLeftTime(type) / DAY_SEC) - 1, 0)
   }
 
   getSysOpen(type: number): boolean {

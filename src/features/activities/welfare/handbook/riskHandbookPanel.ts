@@ -1,7 +1,6 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_SEC } from '#core/time/durations'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -36,7 +35,7 @@ function unlockedDays(): number {
   const { activityInfo } = dataHub
   const activity = activityInfo.getActivityInfoByType(HANDBOOK)
   const opening = activity && configHub.weekActivityOpenTemplateList.getTempInfo(HANDBOOK, activity.value)
-  return opening ? opening.endValue - Math.floor(activityInfo.getLeftTime(HANDBOOK) / DAY_SEC) : 0
+  return opening ? opening.endValue - activityInfo.getDaysLeft(HANDBOOK) : 0
 }
 
 /** Tasks that unlock day by day, below the level of the pass that they raise. It closes at midnight, when the locks change. */
