@@ -53,7 +53,7 @@ function handMade(...frames: VideoFrameData[]): VideoInfo {
   return Object.assign(new VideoInfo(77), { type: V.Video_Type9, ...teams, frameDataList: frames })
 }
 
-/** Nobody stands on the field, so it waits two seconds for a model. */
+/** Nobody stands on the field, so it waits in vain for a model. */
 const withoutFighters = () => Object.assign(handMade(), { fightList1: [], fightList2: [] })
 
 function expectStageOnView(): void {
@@ -129,6 +129,20 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   managerHub.videoMessageSender.sendGetBattleVideoData(dataHub.videoList.getVideo(videoId))
   await client.until(() => dataHub.videoList.isPlayingVideo)
   await skipOpensResult(5)
+})
+
+test('a replay waits four seconds for its heroes, however fast the frames follow each other', async () => {
+  const { client, player, scene } = await replayClient()
+  const { sceneInfo } = scene
+  for (const elapsed of [8, 33]) {
+    player.clearAll()
+    player.playVideo(withoutFighters())
+    // It stands still from the moment in which the teams are there.
+    await client.until(() => !sceneInfo.isBattleFighting)
+    const begun = platform.frame.now
+    while (!sceneInfo.isBattleFighting && platform.frame.now < begun + 9000) client.services.step(1, elapsed)
+    expect(Math.round((platform.frame.now - begun) / 1000)).toBe(4)
+  }
 })
 
 test('by taps a replay is sped up and skipped to one result screen, shows its statistics and plays again, twice over', async () => {

@@ -14,9 +14,8 @@ import type { SceneController } from '../sceneController'
 import { applyFrame, type Playback } from './frameActions'
 import { mapOfReplay, openReplayResult } from './replayModes'
 
-/** Ticks that playback waits for the fighters' models, whatever the speed. */
-const MODEL_WAIT_TICKS = 120
-/** Milliseconds after which the field shows itself without them. */
+/** Milliseconds that playback waits for the fighters' models, whatever the speed, and after which the field shows itself without them. */
+const MODEL_WAIT_MS = 4000
 const EMPTY_FIELD_MS = 800
 /** Battle milliseconds that the winners cheer. */
 const CHEER_TIME = 1500
@@ -44,7 +43,6 @@ export class VideoController {
   private nextFrame = 0
   private endsNextTick = false
   private awaitedModels = 0
-  private waitedTicks = 0
   /** When the fighters were put into the field. */
   private filledAt = 0
 
@@ -122,7 +120,7 @@ export class VideoController {
   }
 
   private get isSettingUp(): boolean {
-    return this.phase === 'map' || (this.phase === 'models' && platform.frame.realNow < this.filledAt + EMPTY_FIELD_MS)
+    return this.phase === 'map' || (this.phase === 'models' && platform.frame.now < this.filledAt + EMPTY_FIELD_MS)
   }
 
   /** A map that is there brings the teams at once. */
@@ -136,8 +134,8 @@ export class VideoController {
   private createTeams(): void {
     if (!this.current) return
     this.scene.sceneInfo.isBattleFighting = false
-    this.awaitedModels = this.waitedTicks = 0
-    this.filledAt = platform.frame.realNow
+    this.awaitedModels = 0
+    this.filledAt = platform.frame.now
     for (const member of this.current.fightList1) this.createMember(member, Side.own)
     for (const member of this.current.fightList2) this.createMember(member, Side.enemy)
     this.enter('models', this.limitTimeTick)
@@ -176,7 +174,7 @@ export class VideoController {
   }
 
   private limitTimeTick(): void {
-    if (++this.waitedTicks > MODEL_WAIT_TICKS) this.startPlaying()
+    if (platform.frame.now > this.filledAt + MODEL_WAIT_MS) this.startPlaying()
   }
 
   private startPlaying(): void {
