@@ -7,7 +7,8 @@ import { drawDuanBadge } from '../../widgets/ladderWidgets'
 type View = typeof import('./valorBattleUpPanel.view').default
 type Params = PanelParams['valorBattleUpPanel']
 
-const [BURST_FRAME, CHANGE_FRAME] = [20, 25]
+/** Milliseconds from the opening on. Frames would not do: while the panel is on its way, fast screens have more of them. */
+const [BURST_MS, CHANGE_MS] = [660, 830]
 
 /** The old badge changes into the new one. A player without an old badge sees the new one at once. */
 export class ValorBattleUpPanel extends BasePanel<View, Params> {
@@ -17,8 +18,8 @@ export class ValorBattleUpPanel extends BasePanel<View, Params> {
     super.setParams(params)
     const [former, current] = params
     this.showDuan(former || current)
-    this.startFrameTimer(BURST_FRAME, this.burst)
-    if (former) this.startFrameTimer(CHANGE_FRAME, this.change)
+    this.startTimer(BURST_MS, this.burst)
+    if (former) this.startTimer(CHANGE_MS, this.change)
   }
 
   private burst(): void {
