@@ -10,27 +10,6 @@ export const windowOf = new WeakMap<Node2D, Node2D>()
 /** Whoever touches the dark sheet means the window above it. */
 export const meantBy = (node: Node2D): Node2D => windowOf.get(node) ?? node
 
-/** What each cell of a list shows. By that, one that is made anew is known again. */
-export const recordOf = new WeakMap<Node2D, unknown>()
-
-/** Where in which cell of a list a node lies. */
-export interface CellPart {
-  readonly cell: Node2D
-  readonly list: Node2D | null
-  readonly record: unknown
-  /** Names from the node up to the cell. */
-  readonly path: string
-}
-
-export function cellPartOf(node: Node2D): CellPart | null {
-  let path = ''
-  for (let cell: Node2D | null = node; cell; cell = cell.parent) {
-    if (recordOf.has(cell)) return { cell, list: cell.parent, record: recordOf.get(cell), path }
-    path += `${cell.name}/`
-  }
-  return null
-}
-
 /** The topmost node that takes a touch at a point of the parent's space. Children may lie outside their parent's box. */
 export function hitTest(node: Node2D, parentX: number, parentY: number): Node2D | null {
   if (!node.visible || node.touchEnabled === false) return null

@@ -1,4 +1,5 @@
-import { type CellPart, cellPartOf, hitTest, meantBy, recordOf } from './hitTest'
+import { type CellPart, cellPartOf, isSamePart, isUnchanged } from './cells'
+import { hitTest, meantBy } from './hitTest'
 import type { Node2D } from './node'
 import { ScrollPanel } from './scrollPanel'
 import { Touch, type TouchType } from './touch'
@@ -19,9 +20,11 @@ interface Press {
   inside: Node2D
   /** Where it lies in a cell of a list. */
   part: CellPart | null
+  /** The finger has left the pressed node, which was still there. */
+  hasLeft?: boolean
   /** What the gesture turned out to be; `catch` has stopped a flung list and is nothing more so far. */
   gesture: 'tap' | 'catch' | 'free' | 'drag' | 'scroll'
-  /** What is dragged, scrolled or was stopped. */
+  /** What is dragged, scrolled or was stopped. Before that, what lies below the finger: it scrolls also where it was not meant. */
   owner: Node2D
 }
 
@@ -54,7 +57,8 @@ export class Pointers {
     const touch = new Touch(id, target)
     const meant = meantBy(target)
     const part = cellPartOf(target)
-    const press: Press = { touch, startX: x, startY: y, x, y, target, meant, inside: target, part, gesture, owner: target }
+    const owner = isMeant ? target : hit
+    const press: Press = { touch, startX: x, startY: y, x, y, target, meant, inside: target, part, gesture, owner }
     this.#presses.set(id, press)
     this.#send('press', press, target)
   }
@@ -80,7 +84,10 @@ export class Pointers {
 
   /** What has come under a resting finger takes it away from what it holds. */
   rest(): void {
-    for (const press of this.#presses.values()) if (press.gesture !== 'scroll') this.#leaveCovered(press)
+    for (const press of this.#presses.values()) {
+      if (press.gesture === 'tap') this.#renew(press)
+      if (press.gesture !== 'scroll') this.#leaveCovered(press)
+    }
   }
 
   up(id: number, x: number, y: number): void {
@@ -130,7 +137,7 @@ export class Pointers {
     const dy = press.startY - y
     let dragged: Node2D | null = press.target
     while (dragged && !(dragged.has('dragStart') || dragged.has('drag') || dragged.has('dragEnd'))) dragged = dragged.parent
-    const panel = scrollerAt(press.target, dragged, dx, dy)
+    const panel = scrollerAt(press.owner, dragged, dx, dy)
     if (panel) {
       press.gesture = 'scroll'
       press.owner = panel
@@ -164,14 +171,21 @@ export class Pointers {
 
   /** A list was filled anew under the finger. That means the cell that shows the same as the touched one, and no other. */
   #renew(press: Press): void {
-    const { part } = press
-    if (!part || (part.cell.parent === part.list && recordOf.get(part.cell) === part.record)) return
+    const { part, touch } = press
+    if (!part || isUnchanged(part)) return
     const target = this.#at(press.startX, press.startY)
     const now = cellPartOf(target)
     press.meant = this.#root
-    if (now?.list !== part.list || now.record !== part.record || now.path !== part.path) return
-    press.target = press.meant = press.inside = target
+    if (!now || !isSamePart(now, part)) return
+    press.target = press.meant = press.inside = press.owner = touch.target = target
     press.part = now
+    if (press.hasLeft) return
+    // The new nodes have not heard of the finger yet. A button that counts while it is held goes on.
+    touch.type = 'press'
+    touch.stopped = false
+    this.#place(touch)
+    for (let node: Node2D | null = target; node && node !== now.list && !touch.stopped; node = node.parent)
+      this.#emit(node, touch)
   }
 
   #leaveCovered(press: Press): void {
@@ -186,6 +200,7 @@ export class Pointers {
     this.#place(touch)
     while (press.inside !== this.#root && !stays(press.inside)) {
       const node = press.inside
+      press.hasLeft ||= this.#root.contains(node)
       press.inside = node.parent ?? this.#root
       this.#emit(node, touch)
     }

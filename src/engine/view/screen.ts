@@ -1,4 +1,5 @@
 import type { WebGLRenderer } from 'pixi.js'
+import { useCellMemory } from '../2d/cells'
 import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
 import { hitTest } from '../2d/hitTest'
@@ -26,6 +27,7 @@ import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
 import { hasColour } from './portions'
 import { awayWith, received } from './roots'
+import { SeenCells } from './seenCells'
 import { TextAtlas } from './textAtlas'
 import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
@@ -117,12 +119,15 @@ class PageScreen implements Screen {
   #hasArrived = false
   #awaiting: (() => void)[] = []
   readonly #lastTap: LastTap
+  readonly #seenCells: SeenCells
   /** What is drawn but out of sight, and how many sweeps have found it so. */
   #away = new Map<Node2D, number>()
 
   constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer, loader: ResourceLoader) {
     this.#stage = stage
     this.#lastTap = new LastTap(stage.root)
+    this.#seenCells = new SeenCells(stage.root)
+    useCellMemory(list => this.#seenCells.keep(list))
     this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
@@ -227,9 +232,11 @@ class PageScreen implements Screen {
     if (!hit) return false
     // Else what the last tap has brought would not be known as new.
     if (this.isReceiving) this.#takeOver()
-    // Two records: windows and pages that came or went, and what else the last tap has changed under the finger. In one, every node
-    // that was not drawn before would be unseen, and a button in a row that is made anew at each tap would lose taps.
-    return this.#around.newcomers.isUnseen(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
+    // Three records: windows and pages that came or went, lists that were filled anew, and what else the last tap has changed under
+    // the finger. In one, every node that was not drawn before would be unseen, and a button in a row that is made anew at each tap
+    // would lose taps.
+    const { newcomers } = this.#around
+    return newcomers.isUnseen(hit, time) || this.#seenCells.isOther(hit, time) || this.#lastTap.isFollowedBy(hit, x, y, time)
   }
 
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void {
@@ -336,6 +343,7 @@ class PageScreen implements Screen {
     // When the world goes, its last picture has to go too.
     this.#stale = moves
     this.#lastTap.draw()
+    this.#seenCells.draw()
   }
 
   #drawNodes(beneath: boolean): void {

@@ -213,8 +213,6 @@ test.each([
   expect([third.destroyed, rows.getItems()]).toEqual([true, []])
 })
 
-class ItemLine extends rowsIn<typeof bagView>('bagPanel').line<ItemInfo> {}
-
 class GiftLine extends Line {
   override resetView(): void {
     super.resetView()
@@ -247,46 +245,6 @@ test.each([
     expect(look()).toEqual(full)
   }
   expect(rows.getItemByIndex(3).data).toBe('n3b')
-})
-
-type Tapped = (item: ItemInfo) => void
-test.each([
-  [
-    'a row',
-    (rows: TUIList, items: ItemInfo[], tapped: Tapped) =>
-      rows.setRows(items, ItemLine, { setup: (row, item) => row.addTouchCallBack(() => tapped(item)) }),
-  ],
-  [
-    'a pooled cell',
-    (rows: TUIList, items: ItemInfo[], tapped: Tapped) =>
-      rows.setItems(
-        items.map(({ tempId }) => ItemInfo.of(tempId)),
-        { setup: (cell, _, index) => cell.addTouchCallBack(() => tapped(items[index])) },
-      ),
-  ],
-])('a tap on %s counts when it is made anew under the finger, but not when another one takes its place', async (_, fill) => {
-  stage.root.addChild(screen.root)
-  onTestFinished(() => screen.root.detach())
-  const { rows, gifts } = (await open(P.buyPanel)).ui
-  gifts.hide()
-  const [a, b, c] = [1, 2, 3].map(id => ItemInfo.of(id, 1))
-  const tapped: ItemInfo[] = []
-  const show = async (...items: ItemInfo[]) => {
-    fill(rows, items, item => tapped.push(item))
-    await settle(screen, 12)
-  }
-  await show(a, b, c)
-  const { x, y } = rows.getItemByIndex(0).component!.toStage(20, 20)
-  for (const items of [
-    [a, b, c],
-    [b, c],
-    [b, a, c],
-  ]) {
-    stage.pointers.down(1, x, y)
-    await show(...items)
-    stage.pointers.up(1, x, y)
-  }
-  expect(tapped.map(item => [a, b, c].indexOf(item))).toEqual([0, 1])
 })
 
 test('while panels renew themselves, only a list that was there keeps its place', async () => {

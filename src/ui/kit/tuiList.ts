@@ -1,7 +1,7 @@
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
-import { recordOf } from '#engine/2d/hitTest'
+import { cellsWillChange } from '#engine/2d/cells'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -346,6 +346,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   refresh(full = true): void {
     if (!this._itemFunc || !this._idFunc || !this._countFunc || !this._hasSetFormat) return
     if (full) {
+      this.keepSight()
       this._startIndex = this._endIndex = 0
       this._isSetPos = []
       this.readCount()
@@ -497,8 +498,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const item = this.createItemByIndex(index)
     if (!item) return
     this.place(index, item)
+    if (this.records) item.setRecord(this.records[index])
     this._itemNode!.addNode(item, index - this._startIndex)
-    if (this.records && item.component) recordOf.set(item.component, this.records[index])
     if (this._delay > 0) this.gather(item)
     if (this._autoToBottom) this.follow(index)
     item.show()
@@ -521,7 +522,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
   }
 
+  /** A finger goes on to mean what the last picture has shown. */
+  private keepSight(): void {
+    const cells = this._itemNode?.component
+    if (cells && this._itemList.size > 0) cellsWillChange(cells)
+  }
+
   removeItemById(id: Id, refreshAfter = false): void {
+    this.keepSight()
     const item = this._itemList.get(id)
     if (item) {
       item.hide()
@@ -539,6 +547,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   removeAllItems(): void {
+    this.keepSight()
     if (this._itemList.size > 0) {
       this.isRefilled = true
       this.emptied = { ...this._scrollPos, at: platform.frame.realNow }

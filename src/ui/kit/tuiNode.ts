@@ -1,5 +1,6 @@
 import type { Pooled } from '#core/poolManager'
 import { type Node2D, type Point, type Prefab, ScrollPanel, type Touch } from '#engine'
+import { recordOf } from '#engine/2d/cells'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -51,6 +52,8 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   _rotation: number | undefined
   _visible: boolean | undefined
   _name: string | undefined
+  /** What a cell of a list shows. */
+  _record: unknown
   _nodeList: Map<string, Node2D> | null = null
   _childList: Map<string, TUINode> | null = null
   __isUsePool?: boolean
@@ -106,6 +109,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   /** Takes an existing node as the component. */
   setPrefab(node: Node2D): void {
     this.component = node
+    if (this._record !== undefined) recordOf.set(node, this._record)
     if (!this._parent) this.putInto(node)
     if (!wrappers.has(node)) wrappers.set(node, this)
     this.touch?.begin()
@@ -403,6 +407,12 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   // ---- touch
 
+  /** For a cell of a list: by that, a finger knows it again when it is made anew. */
+  setRecord(record: unknown): void {
+    this._record = record
+    if (this.component) recordOf.set(this.component, record)
+  }
+
   /** Made on the first use. */
   protected get touches(): NodeTouch {
     this.touch ??= new NodeTouch(this)
@@ -536,7 +546,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.endStarted()
     this.removeHierarchy()
     this._parent = this._pos = this._size = this._scale = this._anchor = null
-    this._parentIndex = this._alpha = this._rotation = this._visible = undefined
+    this._parentIndex = this._alpha = this._rotation = this._visible = this._record = undefined
     this._anchorUpdatePos = true
     this.touch?.clear()
     this.redDot?.clear()
@@ -563,6 +573,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     component.setPosition(0, 0)
     if (component.glow) component.setGlow(null)
     component.offAll()
+    recordOf.delete(component)
     component.touchEnabled = undefined
     component.touchThrough = false
     component.detach()
