@@ -40,7 +40,7 @@ const changes = {
 }
 
 type Change = keyof typeof changes
-const ALL_CHANGES = (Object.keys(changes) as Change[]).slice(0, 3)
+const ALL_CHANGES = (Object.keys(changes) as Change[]).filter(change => change !== 'a midnight under his eyes')
 const WITHOUT_MIDNIGHT = ALL_CHANGES.filter(change => !change.includes('midnight'))
 
 /** What differs in a way that no second look tells, by the panel. */
