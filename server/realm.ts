@@ -4,7 +4,7 @@ import { isSigned, signature } from './signature'
 interface ServerEntry {
   id: number
   name: string
-  /** Number of days between the opening of the game server and the first start of this program. */
+  /** Days between the opening of the game server and the first start that knows it. */
   age: number
   /** 3 = recommended, 5 = maintenance, 6 = opens soon, others = open. */
   state: number
@@ -48,16 +48,32 @@ const SIGNED = 'live_'
 
 const servers = new Map(areas.flatMap(area => area.servers).map(server => [server.id, server]))
 
+/** By server id, in seconds. */
+export type OpeningTimes = Readonly<Record<number, number>>
+
+/** For a first start at this time in milliseconds: ten o'clock on each opening day. */
+export function openingTimes(started: number): OpeningTimes {
+  const day = new Date(started)
+  const opening = (age: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate() - age, 10).getTime() / 1000
+  return Object.fromEntries(Array.from(servers.values(), ({ id, age }) => [id, opening(age)]))
+}
+
 /** Data shared by the web servers and the game server: the list of game servers, and the logged-in accounts. */
 export class Realm {
   readonly areas = areas
 
+  /** When each server opened, in seconds. It is saved, so that a server keeps its age whatever is changed above. */
+  readonly opened: OpeningTimes
+
   constructor(
     readonly clock: Clock,
-    /** Time of the first start in milliseconds, from which the servers' ages are calculated. */
+    /** Time of the first start in milliseconds. */
     private readonly started: number,
     private readonly secret: string,
-  ) {}
+    opened: OpeningTimes = {},
+  ) {
+    this.opened = { ...openingTimes(clock.now), ...opened }
+  }
 
   server(id: number): ServerEntry | undefined {
     return servers.get(id)
@@ -67,10 +83,9 @@ export class Realm {
     return areas.find(area => area.servers.some(server => server.id === serverId))
   }
 
-  /** In seconds: ten o'clock on the opening day. */
+  /** In seconds. */
   openTime(server: ServerEntry): number {
-    const day = new Date(this.started)
-    return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
+    return this.opened[server.id]
   }
 
   /** The day of the first start, see `Clock.day`. */

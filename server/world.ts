@@ -1,14 +1,18 @@
 import { randomBytes } from 'node:crypto'
+import { keepOpened, type SystemRules, systemRules } from './features/home/openings'
 import { payOrder } from './features/shops/payments'
 import { Clock } from './game/clock'
 import { GameServer, type SavedPlayer } from './game/gameServer'
-import { Realm } from './realm'
+import { completed } from './olderSaves'
+import { type OpeningTimes, Realm } from './realm'
 import type { PaidOrder } from './saveFile'
 
 export interface Saved {
   started: number
   secret: string
   players: SavedPlayer[]
+  opened?: OpeningTimes
+  systems?: SystemRules
   /** Only at the end of a server that was not killed. */
   version?: number
   /** Orders that were paid since the players were saved, or shortly before. */
@@ -26,14 +30,17 @@ export interface WorldOptions {
 }
 
 /** The game server and the data that it shares with the web servers, without a network. */
-export function createWorld({ now = Date.now, random = Math.random, log = () => {}, saved }: WorldOptions = {}) {
+export function createWorld({ now = Date.now, random = Math.random, log = () => {}, saved: found }: WorldOptions = {}) {
+  const saved = found && completed(found)
   const clock = new Clock(now)
   const started = saved?.started ?? clock.now
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
   // A killed server has lost what came after its last save. Clients that find another version forget all that they know.
   const version = saved?.version ?? clock.seconds
-  const realm = new Realm(clock, started, secret)
+  const realm = new Realm(clock, started, secret, saved?.opened)
   const game = new GameServer({ realm, random, log: line => log(printable(line)), version, players: saved?.players })
+  const systems = systemRules()
+  if (saved?.systems) keepOpened(game.players, saved.systems)
   for (const { account, serverId, bill, amount } of saved?.orders ?? []) {
     try {
       payOrder(game.role(account, serverId), bill, amount)
@@ -41,7 +48,14 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
       game.log(`the order ${bill} of ${account} failed: ${error}`)
     }
   }
-  const save = (isLast = false): Saved => ({ started, secret, players: game.save(), ...(isLast && { version }) })
+  const save = (isLast = false): Saved => ({
+    started,
+    secret,
+    opened: realm.opened,
+    systems,
+    players: game.save(),
+    ...(isLast && { version }),
+  })
   return { realm, game, save }
 }
 

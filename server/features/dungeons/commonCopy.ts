@@ -8,7 +8,7 @@ import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { playerSide, roleSide } from '../fights/sides'
 import { amountsOf, give, take } from '../gear/bag'
-import { gateOf } from '../home/gates'
+import { hasOpened } from '../home/openings'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
   // The highest passed difficulty by group
@@ -31,8 +31,8 @@ const tellAll = (player: Player) =>
 /** After the daily tries are used up, each further try costs a ticket. */
 function spendTry(player: Player, group: number): boolean {
   const row = rowOf(group, 1)
-  const gate = row && configHub.systemOpenTemplateList.getItem(row.sysOpenId)?.open_gate
-  if (!row || gateOf(player) < (gate ?? 0)) return false
+  const system = row && configHub.systemOpenTemplateList.getItem(row.sysOpenId)
+  if (!row || (system && !hasOpened(player, system))) return false
   const { useTimes } = told(player, group)
   if (useTimes >= row.dailyTimes && !take(player, [{ itemId: row.ticketId, count: 1 }])) return false
   state(player).used[group] = useTimes + 1

@@ -5,7 +5,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
-import { gateOf } from './gates'
+import { hasOpened } from './openings'
 
 const state = playerState('preview', () => ({ claimed: 0 }))
 
@@ -14,8 +14,7 @@ function isOpen(player: Player, systemOpenId: number): boolean {
   const row = configHub.systemOpenTemplateList.getItem(systemOpenId)
   if (!row) return false
   if (row.vip > 0 && profile(player).vipLevel >= row.vip) return true
-  const { openDay, roleDay } = daysOf(player)
-  return gateOf(player) >= row.open_gate && openDay >= row.open_days && roleDay >= row.reg_days
+  return hasOpened(player, row) && daysOf(player).roleDay >= row.reg_days
 }
 
 export const preview: Feature = {

@@ -40,6 +40,9 @@ export function receivePlayer(receive: Receive): void {
   receive(M.IpPlaceMessage, ({ name }) => {
     player().ipPlaceName = name
   })
+  receive(M.KeptSystemsMessage, ({ systems }) => {
+    player().keptSystems = systems
+  })
   receive(M.GuideTypeListMessage, ({ types }) => {
     player().passGuideType = strSplitToInt(types)
   })
