@@ -250,7 +250,9 @@ export class GameServer {
   startDay(player: Player): void {
     const { day } = this.clock
     if (player.day === day) return
+    player.endsDay = true
     for (const feature of this.features) this.guard('end of day', () => feature.endDay?.(player, player.day))
+    player.endsDay = false
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
     this.guard('red dots', () => this.tellRedDots(player))

@@ -14,6 +14,8 @@ export class Player {
   browser: string | undefined
   /** Set if the player could not pay a price in the present request. */
   wasShort = false
+  /** Set while the features end a day of the player. */
+  endsDay = false
   /** The last day (see `Clock.day`) whose change was handled for this player. */
   day: number
 

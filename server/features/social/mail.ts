@@ -37,9 +37,9 @@ const state = playerState('mail', () => ({
 
 /** Sends a mail to a player, online or not. A full mailbox loses its oldest mails, but none with something to claim. */
 export function sendMail(player: Player, letter: Letter): void {
-  const { day, seconds, midnight } = player.server.clock
+  const { seconds, midnight } = player.server.clock
   // The awards of a day come at midnight, also for who is offline then and gets them at the log-in.
-  const age = player.day < day ? seconds - midnight : 0
+  const age = player.endsDay ? seconds - midnight : 0
   tell(player, [store(player, letter, age)])
 }
 

@@ -141,6 +141,21 @@ test('the members of a club hurt the same boss, and see each other do it', async
   expect(floats(anna.ask(B.ClubBossFightRequest, {}))).toEqual(['加入公会后才能讨伐公会首领'])
 })
 
+test("who was away finds the award for a boss of today under today's time", async () => {
+  const { game, anna, ben, time } = await pair()
+  for (const { player } of [anna, ben]) game.command(player, 'club', {})
+  ben.ask(B.ClubBossFightRequest, {}).link.closeNow()
+  time.now += DAY_MS
+  const { boss } = clubOf(anna.player)!
+  boss!.damages[anna.id] = Number.MAX_SAFE_INTEGER
+  anna.ask(B.ClubBossFightRequest, {})
+  const mails = new TestClient(game)
+    .logIn('ben')
+    .heard(EmailsMessage)
+    .flatMap(one => one.mails)
+  expect(mails.find(({ title }) => title === '公会首领伤害排名奖励')?.sendTime).toBe(time.now / 1000)
+})
+
 test('a club goes on where an older file has left it, with each of its players', async () => {
   const { game, anna } = await pair()
   game.command(anna.player, 'club', {})
