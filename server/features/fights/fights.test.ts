@@ -6,6 +6,7 @@ import { FloatTipsMessage, PlayerPvpRequest } from '#net/messages'
 import { TestClient, testWorld } from '../../testing'
 import { towerFloor } from '../dungeons/tower'
 import { neighboursOf } from '../social/neighbours'
+import { replaysOf } from './fights'
 
 const { game, lines, save } = await testWorld()
 const client = new TestClient(game).logIn()
@@ -41,6 +42,18 @@ test('a stored replay comes again byte for byte, also to another player after a 
   expect(
     other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [head.videoId] }).heard(M.BattleResultDetailMessage),
   ).toEqual([details])
+})
+
+test('a replay that today has another winner is refused as expired, and so are its statistics', async () => {
+  const [{ videoId }] = replaysOf(player)
+  const saved = JSON.parse(JSON.stringify(save()), (_, value) =>
+    value?.videoId === videoId ? { ...value, isWin: !value.isWin } : value,
+  )
+  const other = new TestClient((await testWorld({ saved })).game).logIn('other')
+  const head = { type: V.Video_Type99, gateId: 0, videoId }
+  const refusal = { kind: 1, text: '录像已过期' }
+  expect(other.ask(M.BattleVideoStartRequest, head).heard(FloatTipsMessage)).toEqual([refusal])
+  expect(other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [videoId] }).heard(FloatTipsMessage)).toEqual([refusal])
 })
 
 test('the log names the winners of a gate, and an unknown replay is refused with a word', () => {

@@ -141,8 +141,15 @@ export const detailOf = ({ videoId, own, enemy, isWin }: Replay, result: FightRe
   playerList2: statisticsOf(result.enemy),
 })
 
+/**
+ * Whether a stored fight has another winner when it is fought again, since the tables have changed. A boss's fight counts as
+ * won however it ends.
+ */
+export const hasExpired = ({ type, isWin }: Replay, result: FightResult): boolean =>
+  result.isWin !== isWin && !VideoConst.showVideoBoss(type) && type !== VideoConst.Video_Type7
+
 /** The statistics are sent first, since only they contain the winner. */
-export function sendReplay(player: Player, replay: Replay, isFresh: boolean, recording: Recording = recordFight(replay)): void {
+export function sendReplay(player: Player, replay: Replay, isFresh: boolean, recording: Recording): void {
   const { type, gateId, videoId, own, enemy } = replay
   const { result, frames, fightList1, fightList2 } = recording
   player.send(M.BattleResultDetailMessage, { type, gateId, fights: [detailOf(replay, result)] })

@@ -1,5 +1,6 @@
 import { FIELD_PLACES } from '#battle/field/fighterRecord'
 import { runFight } from '#battle/fight/fight'
+import { recordFight } from '#battle/replay/fightRecorder'
 import * as M from '#battle/replay/messages'
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { oneOf } from '#core/math/random'
@@ -10,7 +11,7 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { neighboursOf } from '../social/neighbours'
-import { detailOf, type FightOrder, fightAndRecord, findReplay, replaysOf, rigFights, sendReplay } from './fights'
+import { detailOf, type FightOrder, fightAndRecord, findReplay, hasExpired, replaysOf, rigFights, sendReplay } from './fights'
 import { bossSide, monsterSide, neighbourSide, playerSide, type Side, scaled } from './sides'
 
 const EXPIRED = '录像已过期'
@@ -20,9 +21,19 @@ const MOST_DETAILS = 10
 
 function sendDetails(player: Player, type: number, gateId: number, videoIds: readonly number[]): void {
   const found = videoIds.slice(-MOST_DETAILS).flatMap(id => findReplay(player, id) ?? [])
-  if (found.length === 0) refuse(EXPIRED)
-  const fights = found.map((replay, index) => detailOf(replay, runFight(replay), index + 1))
+  const fights = found.flatMap((replay, index) => {
+    const result = runFight(replay)
+    return hasExpired(replay, result) ? [] : detailOf(replay, result, index + 1)
+  })
+  if (fights.length === 0) refuse(EXPIRED)
   player.send(M.BattleResultDetailMessage, { type, gateId, fights })
+}
+
+function playAgain(player: Player, videoId: number): void {
+  const replay = findReplay(player, videoId) ?? refuse(EXPIRED)
+  const recording = recordFight(replay)
+  if (hasExpired(replay, recording.result)) refuse(EXPIRED)
+  sendReplay(player, replay, false, recording)
 }
 
 /** Players of the same server who have won at a gate of a mode, each with the latest win. */
@@ -112,9 +123,7 @@ function playSample(player: Player, type: number, isWin: boolean, reserves: numb
 /** Stored replays with their statistics, and duels. */
 export const replays: Feature = {
   requests: [
-    on(M.BattleVideoStartRequest, (player, { videoId }) =>
-      sendReplay(player, findReplay(player, videoId) ?? refuse(EXPIRED), false),
-    ),
+    on(M.BattleVideoStartRequest, (player, { videoId }) => playAgain(player, videoId)),
     on(M.BattleResultDetailRequest, (player, { type, gateId, videoIds }) => sendDetails(player, type, gateId, videoIds)),
     on(M.BattleVideoLogRequest, (player, { type, gateId }) =>
       player.send(M.BattleVideoLogMessage, { type, gateId, entries: logOf(player, type, gateId) }),
