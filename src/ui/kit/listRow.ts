@@ -1,4 +1,5 @@
 import type { Node2D } from '#engine'
+import { cellsWillChange } from '#engine/2d/cells'
 import type { Layout, RowOf, View } from '#view'
 import { TUINode } from './tuiNode'
 
@@ -16,6 +17,7 @@ export class ListRow<V extends Layout = Layout, Data = unknown> extends TUINode<
     readonly index = 0,
   ) {
     super()
+    this.setRecord(data)
   }
 
   override setParent(parent: Node2D | null, index?: number): void {
@@ -29,7 +31,10 @@ export class ListRow<V extends Layout = Layout, Data = unknown> extends TUINode<
 
   /** Shows another record, or the same one again. */
   setData(data: Data): void {
+    const place = this.component?.parent
+    if (place) cellsWillChange(place)
     this.data = data
+    this.setRecord(data)
     if (this.component) this.resetView()
   }
 }

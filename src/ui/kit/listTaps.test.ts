@@ -117,6 +117,22 @@ test.each(Object.keys(KINDS))('a finger that comes to %s before a picture shows 
   expect([isOther(90), isOther(100)]).toEqual([true, false])
 })
 
+test('a row that shows another record takes no tap that was meant for the one before', async () => {
+  const seen = new SeenCells(stage.root)
+  useCellMemory(cells => seen.keep(cells))
+  const row = new Line({ item: a })
+  managerHub.uiManager.getPanel(P.bagPanel)!.addNode(row)
+  await settle(screen, 12)
+  const isOther = () => seen.isOther(row.ui.moreBtn.component!, performance.now())
+  const answers = [a, b].map(item => {
+    row.setData({ item })
+    return isOther()
+  })
+  expect(answers).toEqual([false, true])
+  seen.draw()
+  expect(isOther()).toBe(false)
+})
+
 test('a button that counts while it is held goes on in a row that is made anew, and ends with its record', async () => {
   await show('a cell in a row', a, b)
   const { x, y } = rows.getItemByIndex(0).component!.toStage(150, 10)
