@@ -17,7 +17,8 @@ test('heavy blows that fall together do not clip', async ({ browser }) => {
   const page = await openScript(browser, 'e2e/sound.page.ts', '', { pack: '.cache/test' })
   await page.waitForFunction(() => globalThis.sounds)
   const peak = (times: number) => page.evaluate(([url, times]) => sounds.peak(url, times), [HEAVY_BLOW, times] as const)
-  expect(await peak(1)).toBeGreaterThan(0.6)
+  // Five of them add up to more than speakers can play.
+  expect(await peak(1)).toBeGreaterThan(0.2)
   expect(await peak(5)).toBeLessThan(0.85)
 })
 

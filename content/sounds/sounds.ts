@@ -9,9 +9,19 @@ export const MUSIC: Record<number, () => Stereo> = { 2001: journey, 2002: depths
 /** Loudness in LUFS. Players hear effects over the music, and some of them every second. */
 const MUSIC_LEVEL = -19
 const EFFECT_LEVEL = -17
-/** Up to five sounds of a battle start together. */
-const BATTLE_LEVEL = -20
-const QUIETER: Record<number, number> = { 1001: -22, 1011: -21, 3001: -23, 3002: -22, 3003: -22, 3005: -22 }
+/** Battles go on for hours, with several sounds a second: the music stays above them. */
+const BATTLE_LEVEL = -24
+const QUIETER: Record<number, number> = {
+  1001: -22,
+  1011: -21,
+  3001: -28,
+  3002: -27,
+  3003: -27,
+  3004: -26,
+  3005: -28,
+  3008: -29,
+  3011: -30,
+}
 
 export interface Sound {
   make(): Stereo

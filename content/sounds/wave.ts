@@ -66,6 +66,9 @@ export function breath(
   })
 }
 
+/** Seconds in which a finger damps a string that still rings at its end. */
+const DAMPED = 0.06
+
 /** A string that was plucked: noise that goes round and loses its edge. `soft` from 0 to 1 is the finger. */
 export function plucked(pitch: number, seconds: number, soft: number, half: number, seed = 7): Wave {
   const next = seeded(seed + Math.round(pitch * 10))
@@ -87,7 +90,7 @@ export function plucked(pitch: number, seconds: number, soft: number, half: numb
   for (let i = 0; i < out.length; i++) {
     const at = i % string.length
     const value = string[at] * part + string[(at + 1) % string.length] * (1 - part)
-    out[i] = value
+    out[i] = value * Math.min(1, (out.length - i) / (DAMPED * RATE))
     string[at] = ((value + last) / 2) * loss
     last = value
   }

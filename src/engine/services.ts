@@ -119,8 +119,11 @@ export interface Sound {
   /** One looping file at a time, at the volume of the music or another one from now on. */
   playMusic(url: string, volume?: number): void
   stopMusic(): void
-  /** Null where sound is impossible; `done` runs when the sound has ended by itself, not when it was stopped. */
-  playSound(url: string, done?: () => void): SoundChannel | null
+  /**
+   * Null where sound is impossible; `done` runs when the sound has ended by itself, not when it was stopped. At a `rate` below 1 it
+   * is slower, and lower.
+   */
+  playSound(url: string, done?: () => void, rate?: number): SoundChannel | null
   stopAllSounds(): void
   unload(url: string): void
 }

@@ -47,7 +47,7 @@ test('music that is held back starts when it is let go', () => {
 
 test('five sounds at once; ended ones leave, unless they are kept or of a battle', () => {
   const unload = vi.spyOn(services.sound, 'unload')
-  for (const id of [1001, 1005, 1005, 9, 10, 11]) audio.playSound(id, undefined, id === 9)
+  for (const id of [1001, 1005, 1005, 9, 10, 9]) audio.playSound(id, undefined, id === 9)
   expect(services.sound.playing).toEqual(['1001', '1005', '1005', '9', '10'])
   services.step(1, 400)
   expect(unload.mock.calls.flat().sort()).toEqual(['10', '1005'])
@@ -61,6 +61,15 @@ test('battle sounds that are cut off make room for others', () => {
   for (let i = 0; i < 5; i++) audio.playSound(30 + i, undefined, true)
   audio.clearAllBattleSound()
   for (let i = 0; i < 5; i++) audio.playSound(20 + i)
+  expect(services.sound.playing).toEqual(['20', '21', '22', '23', '24'])
+})
+
+test('a sound that is not of the battle is always heard: the oldest blow gives way', () => {
+  for (let i = 0; i < 6; i++) audio.playSound(30 + i, undefined, true)
+  for (const id of [1001, 1004]) audio.playSound(id)
+  expect(services.sound.playing).toEqual(['32', '33', '34', '1001', '1004'])
+  services.step(1, 400)
+  for (let i = 0; i < 6; i++) audio.playSound(20 + i)
   expect(services.sound.playing).toEqual(['20', '21', '22', '23', '24'])
 })
 

@@ -42,17 +42,18 @@ export class BrowserSound implements Sound {
     this.#music.stop()
   }
 
-  playSound(url: string, done?: () => void): SoundChannel | null {
+  playSound(url: string, done?: () => void, rate = 1): SoundChannel | null {
     // Until the first tap browsers hold sounds back and would then play all of them together.
     if (navigator.userActivation?.hasBeenActive === false) return null
-    const channel = this.#play(url, () => {
+    const ended = () => {
       this.#sounds.delete(channel)
       try {
         done?.()
       } catch (error) {
         this.#report(error)
       }
-    })
+    }
+    const channel = this.#play(url, rate, ended)
     this.#sounds.add(channel)
     return channel
   }
@@ -75,8 +76,8 @@ export class BrowserSound implements Sound {
     this.#files.delete(url)
   }
 
-  #play(url: string, ended: () => void): Channel {
-    const channel = new Channel(url, this.soundVolume, ended)
+  #play(url: string, rate: number, ended: () => void): Channel {
+    const channel = new Channel(url, rate, this.soundVolume, ended)
     const late = setTimeout(channel.end, LATEST)
     this.#file(url)
       .then(file => {
@@ -138,13 +139,15 @@ const dataUrl = (file: Blob): Promise<string> =>
 class Channel implements SoundChannel {
   readonly url: string
   over = false
+  readonly #rate: number
   readonly #ended: () => void
   #volume: number
   #file: Howl | null = null
   #id = 0
 
-  constructor(url: string, volume: number, ended: () => void) {
+  constructor(url: string, rate: number, volume: number, ended: () => void) {
     this.url = url
+    this.#rate = rate
     this.#volume = volume
     this.#ended = ended
   }
@@ -162,6 +165,7 @@ class Channel implements SoundChannel {
     this.#file = file
     this.#id = file.play()
     this.volume = this.#volume
+    if (this.#rate !== 1) file.rate(this.#rate, this.#id)
     file.once('end', this.end, this.#id).once('playerror', this.end, this.#id)
   }
 
