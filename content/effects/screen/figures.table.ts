@@ -159,21 +159,24 @@ const warning = (): ScreenFigure => {
 /** Fills the screen above its place, the middle of the lower edge, and fades. */
 const flood = (colour: string, stars: number): ScreenFigure => ({
   motions: () => ({
-    show: {
+    light: {
       length: 1500,
       parts: [
         { picture: 'glow', size: [1100, 1300], y: -640, colour, alpha: [[0, 0], [0.15, 1], [0.5, 0.7], [1, 0]], grow: [[0, 0.3, 'out'], [0.4, 1], [1, 1.1]] },
         { picture: 'rays', size: 1500, y: -640, colour, alpha: [[0, 0], [0.15, 0.9], [0.7, 0.6], [1, 0]], spin: [[0, 0], [1, 60]], grow: [[0, 0.3, 'out'], [0.4, 1], [1, 1]] },
         ...[0, 0.12].map((late): Drawn => ({ picture: 'ring', size: 900, y: -640, colour, alpha: [[0, 0], [late, 0], [late + 0.02, 1], [late + 0.5, 0], [1, 0]], grow: [[0, 0.1], [late, 0.1, 'out'], [late + 0.5, 1.3], [1, 1.3]] })),
-        ...Array.from({ length: stars }, (_, i): Drawn => {
-          const angle = i * 2.4
-          const far = 240 + 150 * ((i * 0.618) % 1)
-          return {
-            picture: i % 2 ? 'sparkle' : 'star', size: 46 + (i % 4) * 12, y: -640, alpha: [[0, 0], [0.1, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 240]],
-            moveX: [[0, 0, 'out'], [1, Math.cos(angle) * far]], moveY: [[0, 0, 'out'], [1, Math.sin(angle) * far * 1.25]], grow: [[0, 0.2], [0.3, 1], [1, 0.6]],
-          }
-        }),
       ],
+    },
+    stars: {
+      length: 1500,
+      parts: Array.from({ length: stars }, (_, i): Drawn => {
+        const angle = i * 2.4
+        const far = 240 + 150 * ((i * 0.618) % 1)
+        return {
+          picture: i % 2 ? 'sparkle' : 'star', size: 46 + (i % 4) * 12, y: -640, alpha: [[0, 0], [0.1, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 240]],
+          moveX: [[0, 0, 'out'], [1, Math.cos(angle) * far]], moveY: [[0, 0, 'out'], [1, Math.sin(angle) * far * 1.25]], grow: [[0, 0.2], [0.3, 1], [1, 0.6]],
+        }
+      }),
     },
   }),
 })

@@ -19,6 +19,8 @@ export default view('newHeroGetPanel2',
   box('', 720, 1280,
     // The panel scales this picture up five times.
     img('beijingdi', 'resources/ui/outPic/revealScene.jpg', 144, 320).mid(),
+    // The light of the bursts comes from behind the figure, only their stars fly before it.
+    box('burstLight', 0, 0).at(360, 1280),
     box('xian', 0, 0,
       series(1, 4, i => img(`xian000${i}`, thread).as('thread').at(HUNG[i - 1][0] - 2, HUNG[i - 1][1] - 430))),
     box('xing', 0, 0,
@@ -28,6 +30,7 @@ export default view('newHeroGetPanel2',
       })),
     img('base', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).top(319),
     box('modelPos', 0, 300).at(360, 490),
+    box('burstStars', 0, 0).at(360, 1280),
     img('nameQuality', pennant(2)).at(40, 380),
     txt('nameLabel', '', 'heading', 48).font({ size: 38, wrap: true, lead: 46, valign: 'middle' }).size(48, 200).at(60, 408)
       .sample('晨曜'),

@@ -32,7 +32,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   private _sysTime = 0
   private _inTime800 = false
   private _inTime500 = false
-  private _openEffect: SpineEffect | null = null
+  private _openEffect: readonly SpineEffect[] = []
   private readonly _roleModel = new FigureSlot({ rowScale: true, greet: true })
   /** The figure whose model is created in the first frame; null afterwards. */
   private waitingFigureId: number | null = null
@@ -91,7 +91,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
 
   protected begin(quality: number, figureId: number): void {
     this.showQuality(quality)
-    this._openEffect?.dispose()
+    this.endBurst()
     this._openEffect = this.playBurst(QUALITIES[quality]?.burst)
     this._roleModel.dispose()
     this.waitingFigureId = figureId
@@ -114,13 +114,21 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     }
   }
 
-  private playBurst(figureId: number | undefined): SpineEffect | null {
-    if (!figureId) return null
-    const burst = this.component!.addChild(this.own(new SpineEffect()))
-    burst.setPosition(360, 1280)
-    burst.setResId(figureId)
-    burst.play('show', false)
-    return burst
+  private playBurst(figureId: number | undefined): readonly SpineEffect[] {
+    if (!figureId) return []
+    const { burstLight, burstStars } = this.ui
+    const play = (place: TUINode, motion: string) => {
+      const burst = place.component!.addChild(this.own(new SpineEffect()))
+      burst.setResId(figureId)
+      burst.play(motion, false)
+      return burst
+    }
+    return [play(burstLight, 'light'), play(burstStars, 'stars')]
+  }
+
+  private endBurst(): void {
+    for (const burst of this._openEffect) burst.dispose()
+    this._openEffect = []
   }
 
   // ---- the sequence
@@ -139,8 +147,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
       this.propTweenEnd3()
       this.stopTick(this.tick)
     } else if (time >= AT.burstEnds) {
-      this._openEffect?.dispose()
-      this._openEffect = null
+      this.endBurst()
     } else if (time >= AT.stars) this.playStars()
   }
 
