@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { uptime } from '#core/time/systemDateInfo'
 import { managerHub } from '#hubs'
@@ -17,6 +18,8 @@ const ROOM = { left: 149, right: 30 }
 const DIGITS = 4
 /** Over a panel it hangs so far above the middle, where panels show what has just been raised. */
 const ABOVE_MIDDLE = 107
+/** From the top, over the heroes' list: in the middle lie its buttons, which are tapped again and again. */
+const ABOVE_HEROES = 317
 
 const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
 const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
@@ -39,13 +42,16 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
 
   override initUI(): void {
     this.setTouchThrough(true)
-    this.setParent(managerHub.uiManager.layer3)
+    const { uiManager } = managerHub
+    this.setParent(uiManager.layer3)
     const place = this.ui['root/ZLMSZT']
     place.setSize(600)
     this.mask = managerHub.tCreator.createMaskBar(place.component)
     this.mask.setName('mask')
-    this.component!.setEdges({ centerX: 0, centerY: 0 })
-    if (managerHub.uiManager.getCurrentPanel()) this.ui.root.doMove(0, -ABOVE_MIDDLE)
+    const panel = uiManager.getCurrentPanel()
+    const isOverHeroes = !panel && uiManager.getCurMainView()?.getPanelId() === PanelId.heroMainPanel
+    this.component!.setEdges({ centerX: 0, ...(isOverHeroes ? { top: ABOVE_HEROES } : { centerY: 0 }) })
+    if (panel) this.ui.root.doMove(0, -ABOVE_MIDDLE)
     this.updateView()
   }
 
