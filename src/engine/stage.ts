@@ -6,6 +6,8 @@ import type { FrameClock } from './frameClock'
 import { startSettings } from './startSettings'
 
 const WIDEST = 1024
+/** As high as the pictures that fill the screen, which is 20:9. */
+const TALLEST = 1600
 
 /**
  * The 2D tree with its root, its size in design pixels and its pointers. It needs no screen: a page opens one with
@@ -15,6 +17,8 @@ export class Stage {
   /** Stands for the whole stage: its listeners hear every touch, also those that a node has stopped. */
   readonly root = new Node2D()
   readonly pointers: Pointers
+  /** Design pixels of the window above the stage, and as many below it. */
+  free = 0
   /** Where errors of listeners go. */
   report: (error: unknown) => void = error => console.error(error)
   /** The drawing side, once there is one. */
@@ -42,8 +46,9 @@ export class Stage {
   }
 
   /**
-   * The stage has at least the design size. Tall windows make it higher; one that is too wide for it stays free at the
-   * sides with `fixedWidth`, or makes the stage wider with `fixedHeight`, up to the shape of a tablet.
+   * The stage has at least the design size. Tall windows make it higher, up to the height of the largest pictures; above and below
+   * it they stay free. One that is too wide for it stays free at the sides with `fixedWidth`, or makes the stage wider with
+   * `fixedHeight`, up to the shape of a tablet.
    */
   get scaleMode(): 'fixedWidth' | 'fixedHeight' {
     return this.#scaleMode
@@ -60,7 +65,8 @@ export class Stage {
     this.#hostHeight = hostHeight
     const { designWidth, designHeight } = startSettings
     const height = Math.ceil((designWidth * hostHeight) / hostWidth - 0.01)
-    if (height >= designHeight) this.root.setSize(designWidth, height)
+    this.free = Math.max(height - TALLEST, 0) / 2
+    if (height >= designHeight) this.root.setSize(designWidth, Math.min(height, TALLEST))
     else if (this.#scaleMode === 'fixedWidth') this.root.setSize(designWidth, designHeight)
     else this.root.setSize(Math.min(Math.round((designHeight * hostWidth) / hostHeight), WIDEST), designHeight)
     this.screen?.resize()

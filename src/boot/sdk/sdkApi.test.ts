@@ -15,7 +15,7 @@ const managers = {
   log: vi.fn(),
   tipsManager: { showFloatTip: vi.fn() },
   reLogin: vi.fn(),
-  uiManager: { clearSomeInLoad: vi.fn(), setLayerAdaptation: vi.fn(), getStageHeight: () => 1600 },
+  uiManager: { clearSomeInLoad: vi.fn(), setLayerAdaptation: vi.fn(), getWindowHeight: () => 1600 },
   filterManager: { chatReprotCallBack: vi.fn() },
   moduleControllers: { startController: { loginSDKComplete: vi.fn() } },
   pathManager: { getPayUrl: (suffix: string) => `pay_${suffix}`, getLogFileUrl: () => 'log' },

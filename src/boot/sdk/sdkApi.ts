@@ -236,8 +236,8 @@ export class SdkApi {
   onGetScreenSafeArea(area: SafeArea | null): void {
     if (!area) return
     managerHub.log('屏幕安全区域：', JSON.stringify(area))
-    const stageHeight = managerHub.uiManager.getStageHeight()
-    const top = (Number(area.top) * stageHeight) / (Number(area.height) || stageHeight)
+    const windowHeight = managerHub.uiManager.getWindowHeight()
+    const top = (Number(area.top) * windowHeight) / (Number(area.height) || windowHeight)
     managerHub.uiManager.setLayerAdaptation(top, Number(area.bottom), Number(area.left), Number(area.right))
   }
 

@@ -50,7 +50,8 @@ export class Pane {
     const { style } = this.element
     style.width = `${width / this.#ratio}px`
     style.height = `${height / this.#ratio}px`
-    style.marginLeft = `${Math.floor((this.width - width) / 2) / this.#ratio}px`
+    style.left = `${Math.floor((this.width - width) / 2) / this.#ratio}px`
+    style.top = `${Math.floor((this.height - height) / 2) / this.#ratio}px`
   }
 }
 

@@ -62,6 +62,11 @@ export class UILayers {
     return stage.height
   }
 
+  /** In design pixels. A window that is longer than the stage stays free above and below it. */
+  getWindowHeight(): number {
+    return stage.height + 2 * stage.free
+  }
+
   /** Hears every press on the screen, also one that a node has taken. The same pair counts once. */
   onStagePress(callback: () => void, target: object): void {
     stage.root.on('press', callback, target)
@@ -81,8 +86,9 @@ export class UILayers {
     if (this._downBalck) this._downBalck.visible = flag
   }
 
-  /** Keeps the layers clear of the notches; design pixels. */
-  setLayerAdaptation(top: number, bottom: number, _left?: number, _right?: number): void {
+  /** Keeps the layers clear of the window's notches; design pixels. */
+  setLayerAdaptation(windowTop: number, windowBottom: number, _left?: number, _right?: number): void {
+    const [top, bottom] = [windowTop, windowBottom].map(inset => Math.max(inset - stage.free, 0))
     dataHub.liuhaiHeigh = top
     dataHub.liuhaiDiHeigh = bottom
     for (const layer of this.layers) layer.setEdges({ left: 0, right: 0, top, bottom })

@@ -737,6 +737,13 @@ test('the layers keep clear of the notches', () => {
     [0, 0, 960, 80],
     [0, 1240, 960, 40],
   ])
+  // A window that is longer than the stage: they cover the stage less.
+  onTestFinished(() => {
+    stage.free = 0
+  })
+  stage.free = 60
+  ui.setLayerAdaptation(80, 40)
+  expect([ui.layer1.y, ui.layer1.height]).toEqual([20, 1260])
 })
 
 test('a preloaded panel opens within the call', async () => {
