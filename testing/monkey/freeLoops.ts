@@ -51,7 +51,7 @@ const friendOf = (player: Player) => sociableOf(player).findLast(one => one.zeal
 /** Farms of the lowest quality at the edge of the map, where nobody is. */
 const freeFarms = () => configHub.farmTemplateList.getTempByQuality(2).slice(-3)
 
-/** Deeds with what undoes them, and deeds that cost nothing. */
+/** Deeds with what undoes them, and deeds that cost nothing. A new pair gets an entry here, whose deeds must all happen. */
 const LOOPS: Readonly<Record<string, Loop>> = {
   'levels of a hero': {
     deeds(ask, player) {

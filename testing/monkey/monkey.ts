@@ -29,7 +29,11 @@ const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长�
 /** A fault of the game. */
 export class Finding extends Error {}
 
-/** A random player. It fails with a `Finding` or with the client's own error. The seed determines all its actions. */
+/**
+ * A random player, who taps, drags and types, skips time, loses his connection, kills his server and changes account and server. The
+ * seed determines all his actions. He fails with the client's own error, or with a `Finding`: broken texts, dead ends, goods that
+ * differ from the server's, red dots that a new log-in changes, double payments, goods without end, and leaks.
+ */
 export class Monkey {
   /** The names of the panels that were on the screen. */
   readonly reached = new Set<string>()

@@ -25,7 +25,12 @@ export interface Canvas {
   textures(): Promise<readonly object[]>
 }
 
-/** Shows a sample in a client that has just started, and returns all faults of its panel. */
+/**
+ * Shows a sample in a client that has just started, and returns all faults of its panel: it does not open, throws or warns; a file
+ * is missing; the server leaves a request unanswered; a text is a bare id or holds `{0}`, `undefined`, `null` or `NaN`, is cut,
+ * shrunk below 18 px or lies on another; a button is off the screen, covered or has no handler; it takes too many draw calls; or
+ * listeners, ticks, timers, nodes or textures are left after closing.
+ */
 export async function checkSample(client: SteppedClient, sample: AnySample, canvas?: Canvas): Promise<string[]> {
   const faults: string[] = []
   const leaks = new Leaks(client)
