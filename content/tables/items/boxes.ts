@@ -12,7 +12,7 @@ import { elfItems } from '../leader/elves'
 import { lookItems } from '../leader/looks'
 import { wardrobeItems } from '../leader/wardrobe'
 import { inWords } from '../numerals'
-import { composed, fragmentOf, universalFragment } from './heroes'
+import { composed, fragmentOf, RARITY, universalFragment, universalName } from './heroes'
 import { Bag, type ItemRow, item, usedAt } from './item'
 
 const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504, 505]
@@ -21,9 +21,7 @@ const box = (id: number, category: number, name: string, pic: ItemPicture, quali
   item(id, category, name, pic, quality, about, { can_use: true, can_batch: true, bag_type: Bag.gifts, property: awards(...holds), ...more })
 
 const heroesOf = (quality: number, count: number): Goods[] => composed(quality).map(({ role }): Goods => [fragmentOf(role), count])
-const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
-  [3, '稀有', 'shardsBlue'], [4, '史诗', 'shardsViolet'], [5, '传说', 'shardsGold'], [6, '神话', 'shardsRed'],
-]
+const SHARDS: [quality: number, pic: ItemPicture][] = [[3, 'shardsBlue'], [4, 'shardsViolet'], [5, 'shardsGold'], [6, 'shardsRed']]
 
 export const Box = {
   copper: 1501001, stones: 1501002, gems: 1501003, heroes: 1501004, treasure: 1501005,
@@ -67,7 +65,7 @@ export default [
   ),
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [0.5, 1, 1.5].map(part => [I.MONEY_ITEMID_COOPER, incomeFor(COPPER_BOX * part, I.MONEY_ITEMID_COOPER)])),
-  box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   STONES),
+  box(Box.stones,   RANDOM, '石料袋',     'stone',       4, '打开获得进阶石或强化石。',   STONES),
   box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, `随机获得一颗${inWords(FOUND_GEM)}级宝石。`,     GEM_PLACES.map(place => [gemId(place, FOUND_GEM), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
@@ -78,8 +76,8 @@ export default [
   box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
   ...gearBoxes,
 
-  ...RARITY.map(([quality, name, pic]) =>
-    box(universalFragment(quality), PIECES, `${name}万能碎片`, pic, quality, `可换成任意一位${name}英雄的碎片。`, heroesOf(quality, 1)),
+  ...SHARDS.map(([quality, pic]) =>
+    box(universalFragment(quality), PIECES, universalName(quality), pic, quality, `可换成任意一位${RARITY[quality]}英雄的碎片。`, heroesOf(quality, 1)),
   ),
 
   box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestGemChoice', 5, `从${inWords(GEM_PLACES.length)}颗${inWords(CHOSEN_GEM)}级宝石中选择一颗。`,   GEM_PLACES.map(place => [gemId(place, CHOSEN_GEM), 1])),

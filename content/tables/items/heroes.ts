@@ -8,6 +8,8 @@ export const fragmentOf = (role: number): number => 1103000 + role
 export const cardOf = (role: number): number => 1101000 + role
 /** Can be exchanged for a fragment of any hero of this quality. */
 export const universalFragment = (quality: number): number => 1104000 + quality
+export const RARITY: Readonly<Record<number, string>> = { 3: '稀有', 4: '史诗', 5: '传说', 6: '神话' }
+export const universalName = (quality: number): string => `${RARITY[quality]}万能碎片`
 
 /** Link heroes have no stars of their own. They are only given as whole heroes, so their fragments are not used. */
 export const LINKED: readonly number[] = [146, 152]
@@ -19,7 +21,7 @@ export default [
     plain(fragmentOf(role), 102, `${name}碎片`, ROLE_ICONS, String(role), quality, `集齐后可召唤${name}，也可用于${name}升星。`, { bag_type: Bag.fragments }),
   ),
   ...HEROES.map(({ role, name, quality }) =>
-    plain(cardOf(role), 101, name, ROLE_ICONS, String(role), quality, `获得英雄${name}及其头像，已拥有时转化为碎片。`, {
+    plain(cardOf(role), 101, name, ROLE_ICONS, String(role), quality, `获得英雄${name}及其头像，已拥有时转化为${LINKED.includes(role) ? universalName(quality) : '碎片'}。`, {
       scriptArr: String(role), property: `${ROLE_HEADS},${role}`,
     }),
   ),

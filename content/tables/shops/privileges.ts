@@ -34,7 +34,7 @@ const reserveAt = [4, 7, 10, 13]
 const granted = (level: number): number[] => [
   privilege(FREE_REFRESH, 1 + Math.floor(level / 3), `每日免费刷新商店${1 + Math.floor(level / 3)}次`),
   privilege(PAID_REFRESH, 5 + level * 2, `每日可用钻石刷新商店${5 + level * 2}次`),
-  ...(level >= 1 ? [privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`)] : []),
+  ...(level >= 1 ? [privilege(COPPER, level * 2, `每日可用钻石多兑换铜币${level * 2}次`)] : []),
   privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
   ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新贵族商店${level - 4}次`)] : []),
   ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个援军位`)] : [])),
@@ -88,7 +88,7 @@ export const cards: Card[] = [
   card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与铜币;免看广告，直接领取奖励`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.MONEY_ITEMID_COOPER, countFor(100, I.MONEY_ITEMID_COOPER)]]),
   card(3, R.Type_weekly_Card, 1200, '周卡', WEEK, [], `持续${WEEK}天;每日领取许愿卡与强化石`, [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, countFor(40, I.EQUIP_STONE)]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
-  card(CardType.gemCopy, R.Type_GemPerks, 3000, '宝石特权', MONTH, [privilege(GEM_CARD, GEM_TRIES, `宝石秘境每日额外探索${GEM_TRIES}次`, known.gemCopyTries)], `持续${MONTH}天;宝石秘境可自动探索`, [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
+  card(CardType.gemCopy, R.Type_GemPerks, 3000, '宝石特权', MONTH, [privilege(GEM_CARD, GEM_TRIES, `宝石秘境每日额外探索${GEM_TRIES}次`, known.gemCopyTries)], `持续${MONTH}天;宝石秘境可自动探宝`, [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
   card(CardType.mine, R.Type_GardenMonthlyCard, 6800, '花园月卡', MONTH, [
     privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, MINE_SICKLES, `镰刀上限提高${MINE_SICKLES}`, known.mineSickles), privilege(MINE_CARD, MINE_PERCENT * 100, `采掘奖励提高${MINE_PERCENT}%`, known.mineAwards),
   ], `购买立得;每日领取;每日领取;解锁自动采掘;镰刀上限提高${MINE_SICKLES};矿石、铜币、钻石产量提高${MINE_PERCENT}%`, [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),

@@ -33,4 +33,4 @@ for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [6
   sell(F.Type_DaiBi, price, `${count}代币券`, { sort: price / 100, useDaiBi: 0, yuanbao: count, first_yuanbao: count, description: `${count}代币券` })
 export const idleSteps = [600, 1200, 3000].map(price => sell(F.Type_UpHookTime, price, '挂机时长提升'))
 export const gatePasses = [3000, 6800, 12800].map((price, i) => sell(F.Type_GatePass, price, `通关战令·第${i + 1}期`))
-sell(F.Type_ReservePlace, 1200, '预备席位')
+sell(F.Type_ReservePlace, 1200, '援军位')

@@ -22,7 +22,7 @@ const REFILL_TIME = 1800
 const FLOORS_FOR_TICKET = 5
 /** The source of these awards. After showing them, the client moves to the next base. */
 const BOX_SOURCE = 20
-const BOX_FIRST = '请先领取本层的宝箱'
+const BOX_FIRST = '请先领取宝库中的宝箱'
 
 const state = playerState('tower', ({ veteran }) => ({
   /** The highest passed floor. */
