@@ -80,7 +80,7 @@ export const emptyLog = () =>
 
 /** The small cells of the five reserves. */
 export const reserveRow = () =>
-  box('yubei', 320, 48, rich('label', '预备', 64, 'small', 30).at(0, 9), holder('cellPos', 250, 48).at(60, 0))
+  box('yubei', 320, 48, rich('label', '援军', 64, 'small', 30).at(0, 9), holder('cellPos', 250, 48).at(60, 0))
 
 const side = <const N extends 1 | 2>(n: N) =>
   box(
