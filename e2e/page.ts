@@ -4,21 +4,19 @@ import { join } from 'node:path'
 import { test as base, expect } from '@playwright/test'
 import { Servers } from './servers'
 
-export const serverTest = base.extend<object, { servers: Servers }>({
-  servers: [
-    // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
-    async ({}, use) => {
-      const folder = mkdtempSync(join(tmpdir(), 'players-'))
-      const save = join(folder, 'players.json')
-      const servers = new Servers(['--pack', '.cache/test', '--client', '.cache/test/client', '--save', save])
-      await servers.start()
-      await use(servers)
-      await servers.stop()
-      rmSync(folder, { recursive: true })
-    },
-    { scope: 'worker' },
-  ],
-})
+/** A fixture: servers whose players begin anew. */
+// biome-ignore lint/correctness/noEmptyPattern: this form is asked for
+export async function ownServers({}: object, use: (servers: Servers) => Promise<void>): Promise<void> {
+  const folder = mkdtempSync(join(tmpdir(), 'players-'))
+  const save = join(folder, 'players.json')
+  const servers = new Servers(['--pack', '.cache/test', '--client', '.cache/test/client', '--save', save])
+  await servers.start()
+  await use(servers)
+  await servers.stop()
+  rmSync(folder, { recursive: true })
+}
+
+export const serverTest = base.extend<object, { servers: Servers }>({ servers: [ownServers, { scope: 'worker' }] })
 
 /** A page whose every complaint fails the test: errors, files that are not there, scripts that come during play. */
 export const test = serverTest.extend<{ complaints: string[] }>({

@@ -1,8 +1,9 @@
 import { createReadStream, readFileSync, statSync } from 'node:fs'
-import { request as ask, createServer, type IncomingMessage, type ServerResponse } from 'node:http'
-import { connect, type Socket } from 'node:net'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { Socket } from 'node:net'
 import { extname, join } from 'node:path'
 import { type Listening, open } from '../server/web/webServer'
+import { connectOn, handOn } from './forward'
 
 // Serves releases as the nginx configuration in the README does.
 
@@ -23,7 +24,7 @@ export class ReleaseServer {
 
   async start(): Promise<string> {
     const server = createServer((request, response) => this.answer(request, response))
-    server.on('upgrade', (request, socket) => this.connectGame(request, socket as Socket))
+    server.on('upgrade', (request, socket) => connectOn(request, socket as Socket, this.services))
     this.web = await open(server, '127.0.0.1', 0)
     return `http://localhost:${this.web.port}/`
   }
@@ -33,13 +34,7 @@ export class ReleaseServer {
   private answer(request: IncomingMessage, response: ServerResponse): void {
     const { pathname } = new URL(request.url!, 'http://server')
     if (/^\/(api|game)\//.test(pathname)) {
-      const { method, url: path, headers } = request
-      const onward = ask({ host: 'localhost', port: this.services, method, path, headers }, answer => {
-        response.writeHead(answer.statusCode!, answer.headers)
-        answer.pipe(response)
-      })
-      onward.on('error', () => response.destroy())
-      request.pipe(onward)
+      handOn(request, response, this.services)
       return
     }
     const changes = CHANGING.test(pathname)
@@ -57,14 +52,5 @@ export class ReleaseServer {
       ...(changes && { 'Content-Security-Policy': POLICY }),
     })
     createReadStream(file).pipe(response)
-  }
-
-  private connectGame({ method, url, rawHeaders }: IncomingMessage, socket: Socket): void {
-    const game = connect(this.services, 'localhost')
-    const lines = rawHeaders.map((text, i) => (i % 2 ? `${text}\r\n` : `${text}: `))
-    game.write(`${method} ${url} HTTP/1.1\r\n${lines.join('')}\r\n`)
-    game.pipe(socket).pipe(game)
-    game.on('error', () => socket.destroy())
-    socket.on('error', () => game.destroy())
   }
 }

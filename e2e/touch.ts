@@ -35,9 +35,9 @@ export async function shown(page: PlayedPage, panel: PanelName): Promise<void> {
 }
 
 /** The point of the page at which a finger reaches a node, or why there is none now. */
-async function aim(path: string): Promise<{ x: number; y: number } | string> {
+export async function aim(path: string): Promise<{ x: number; y: number } | string> {
   if (!globalThis.game?.managerHub) return 'the game has not started'
-  const { aimAt, isUnseen } = await loadNodePaths()
+  const { aimAt, isUnseen, onPage } = await loadNodePaths()
   const before = aimAt(path)
   // Longer than a frame of the game.
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
@@ -45,12 +45,9 @@ async function aim(path: string): Promise<{ x: number; y: number } | string> {
   if (typeof point === 'string') return point
   if (typeof before === 'string' || Math.hypot(point.x - before.x, point.y - before.y) > 4) return 'it still moves'
   if (isUnseen(point)) return 'it is not drawn yet'
-  const canvas = document.querySelector('canvas')!
-  const box = canvas.getBoundingClientRect()
-  const scale = box.width / game.dataHub.scene2d!.width
-  const [x, y] = [box.left + point.x * scale, box.top + point.y * scale]
+  const { x, y } = onPage(point)
   const top = document.elementFromPoint(x, y)
-  return top === canvas ? { x, y } : `the page's <${top?.localName} id="${top?.id}"> covers it`
+  return top?.localName === 'canvas' ? { x, y } : `the page's <${top?.localName} id="${top?.id}"> covers it`
 }
 
 /** Waits until a node is what a finger at its middle would hit, in the page and in the engine. Null once `isNeedless`. */

@@ -44,6 +44,7 @@ async function start(): Promise<void> {
     const page = globalThis as Record<string, unknown>
     if (SDKManager.isTest || 'standInShell' in globalThis) page.game = hubs
     page.loadNodePaths = () => import('./dev/nodePaths')
+    page.loadGaps = () => import('./dev/gaps')
     // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
     const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
     addEventListener('keydown', event => event.key === 'F2' && toggle())

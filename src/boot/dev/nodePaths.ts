@@ -132,3 +132,10 @@ export function aimAt(path: string): Point | string {
   if (!node) return `there is no such node in ${shownPanels().map(nameOfPanel).join(', ') || 'an empty screen'}`
   return obstacleOf(node) ?? middleOf(node)
 }
+
+/** Where a point of the stage lies in the page, in CSS pixels. */
+export function onPage({ x, y }: Point): Point {
+  const box = stage.screen!.canvas.getBoundingClientRect()
+  const scale = box.width / stage.width
+  return { x: box.left + x * scale, y: box.top + y * scale }
+}

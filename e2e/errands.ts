@@ -1,0 +1,76 @@
+import { PanelId } from '#config/panels/panelId.table'
+
+/** What a player is about. `next` runs in the page: true once it is done, else the path of a node to tap, or null to wait. */
+export interface Errand {
+  readonly name: string
+  readonly next: (arg: never) => unknown
+  readonly arg?: unknown
+}
+
+const errand = <A = void>(name: string, next: (arg: A) => unknown, arg?: A): Errand => ({ name, next, arg })
+
+/** Opens the page, and comes as far as the log-in view. Who was in the game already goes on from there. */
+export const arrive = (url: string) =>
+  errand(
+    'the log-in view',
+    ([url, id]) => {
+      if (location.href.startsWith(url)) return !!game.dataHub.loginBinFinish || game.managerHub.uiManager.hasShowPanel(id)
+      location.href = url
+      return null
+    },
+    [url, PanelId.startLoginPanel] as const,
+  )
+
+/** Into the game, which has heard of the level that the server has just given. */
+export const enter = (level: number) =>
+  errand(
+    `the main screen at level ${level}`,
+    async level => {
+      const { dataHub, managerHub } = game
+      if (dataHub.loginBinFinish && managerHub.uiManager.getCurMainView())
+        return dataHub.selfPlayerInfo.userLevel === level || null
+      const { findNode } = await loadNodePaths()
+      const isShown = (path: string) => findNode(`startLoginPanel:down/${path}`)?.isShownIn(dataHub.scene2d!)
+      if (isShown('loginLayer')) return 'startLoginPanel:down/loginLayer/loginBtn'
+      return isShown('checkGou') ? 'startLoginPanel:down/chooseSever/enterBtn' : 'startLoginPanel:down/checkBg'
+    },
+    level,
+  )
+
+/** What has opened by itself closes. */
+export const fight = errand('the fight', () => {
+  const { uiManager, moduleControllers } = game.managerHub
+  uiManager.clearLoginOpenPanel()
+  uiManager.closeAllPanel()
+  return moduleControllers.gateSceneController!.sceneInfo.battleTimeSec > 3000
+})
+
+/** Follows one of the icons that the main screen shows. `share` says which of them. */
+export const openWindow = (share: number) =>
+  errand(
+    'a window',
+    share => {
+      const { uiManager } = game.managerHub
+      const icons = [...game.dataHub.iconInfo.allList.values()].filter(icon => icon.isCanShow())
+      const icon = icons[Math.floor(share * icons.length)]
+      const panelId = icon.link.action
+      if (uiManager.openPanels.some(({ panelInfo }) => panelInfo.panelId === panelId || panelInfo.groupId === panelId))
+        return true
+      if (!uiManager.isLoading) icon.doTrigger()
+      return null
+    },
+    share,
+  )
+
+/** Buys the first thing in the shop for diamonds, of which the player has this many. */
+export const buy = (gold: number) =>
+  errand(
+    'a purchase',
+    async gold => {
+      if (game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1) < gold) return true
+      const { openPanel } = await loadNodePaths()
+      if (openPanel('buyPanel')) return 'buyBtn'
+      return openPanel('normalShopPanel') ? 'normalShopPanel:itemList/#0/bg' : 'iconGroup0/icon101'
+    },
+    gold,
+  )
