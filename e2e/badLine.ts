@@ -39,7 +39,9 @@ const spoil = {
   },
 } satisfies Record<string, (response: ServerResponse, ask: () => Promise<Whole>) => unknown>
 
-const half = (body: Buffer) => body.subarray(0, body.length >> 1)
+/** Bytes that come together or not at all. */
+const PACKET = 1400
+const half = (body: Buffer) => (body.length > PACKET ? body.subarray(0, body.length >> 1) : body)
 
 export const FILE_FAULTS = Object.keys(spoil) as (keyof typeof spoil)[]
 export const SOCKET_FAULTS = ['dead', 'silent'] as const
