@@ -63,7 +63,8 @@ export class BadLine {
   readonly hits: string[] = []
   #fault: Fault = {}
   #web: Listening | null = null
-  readonly #sockets = new Set<readonly [browser: Socket, game: Socket]>()
+  /** Both ends of each connection with the game server, or the browser's alone. */
+  readonly #sockets = new Set<readonly Socket[]>()
 
   /** `servers` is the port of the game's servers. */
   constructor(private readonly servers: number) {}
@@ -120,14 +121,11 @@ export class BadLine {
 
   #connect(request: IncomingMessage, browser: Socket): void {
     const { sockets } = this.#fault
-    if (sockets) {
-      this.hits.push('socket')
-      browser.on('error', () => {})
-      if (sockets === 'dead') browser.destroy()
-      return
-    }
-    const ends = [browser, connectOn(request, browser, this.servers)] as const
+    const ends = sockets ? [browser] : [browser, connectOn(request, browser, this.servers)]
     this.#sockets.add(ends)
-    browser.on('close', () => this.#sockets.delete(ends))
+    browser.on('error', () => {}).on('close', () => this.#sockets.delete(ends))
+    if (!sockets) return
+    this.hits.push('socket')
+    if (sockets === 'dead') browser.destroy()
   }
 }
