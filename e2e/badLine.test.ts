@@ -17,14 +17,17 @@ const LEVEL = 100
 /** Whose answers a fault spoils: all, files, scripts, pictures, or web services. */
 const REQUESTS = [/./, /^\/resources\//, /^\/assets\//, /\.(png|jpg|webp)$/, /^\/(api|game)\//]
 
-const forecast = (random: () => number): Spell[] =>
-  Array.from({ length: 1 + Math.floor(random() * 2) }, () => ({
-    fault: {
-      files: random() < 0.8 ? { like: oneOf(random, REQUESTS), are: oneOf(random, FILE_FAULTS) } : undefined,
-      sockets: random() < 0.3 ? oneOf(random, SOCKET_FAULTS) : undefined,
-    },
-    ms: 500 + random() * 3000,
-  }))
+/** Milliseconds of silence after which the game looks for a new connection. */
+const NOTICED = 16_000
+
+function forecast(random: () => number): Spell[] {
+  return Array.from({ length: 1 + Math.floor(random() * 2) }, () => {
+    const files = random() < 0.8 ? { like: oneOf(random, REQUESTS), are: oneOf(random, FILE_FAULTS) } : undefined
+    const sockets = random() < 0.3 ? oneOf(random, SOCKET_FAULTS) : undefined
+    const isLong = sockets === 'silent' && random() < 0.5
+    return { fault: { files, sockets }, ms: isLong ? NOTICED : 500 + random() * 3000 }
+  })
+}
 
 /** From the empty page to a purchase. Before each errand the server tells something new, which the player must hear of. */
 async function travel(page: PlayedPage, servers: Servers, seed: number): Promise<void> {

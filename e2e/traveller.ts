@@ -11,8 +11,10 @@ const PATIENCE = 20_000
 /** So many milliseconds count for one look at most: that the machine is busy is no fault of the game. */
 const LONGEST_LOOK = 500
 const PAUSE = 200
-/** Milliseconds until a player taps again, if nothing happens. */
+/** Milliseconds until a player taps the same place again, if nothing happens. */
 const REACTION = 2000
+/** CSS pixels. */
+const SAME = 10
 /** How often he takes the way out that he is offered on a good line. */
 const MOST_WAYS_OUT = 2
 
@@ -45,7 +47,7 @@ async function look(): Promise<Look> {
 
 /** Plays on, whatever the line does, and takes each way out that the game offers. */
 export class Traveller {
-  private tapped = 0
+  private tapped = { x: 0, y: 0, time: 0 }
   private waysOut = 0
 
   constructor(
@@ -98,8 +100,9 @@ export class Traveller {
   }
 
   private async tap({ x, y }: { x: number; y: number }): Promise<boolean> {
-    if (Date.now() < this.tapped + REACTION) return false
-    this.tapped = Date.now()
+    const { tapped } = this
+    if (Math.hypot(x - tapped.x, y - tapped.y) < SAME && Date.now() < tapped.time + REACTION) return false
+    this.tapped = { x, y, time: Date.now() }
     await this.page.mouse.click(x, y)
     return true
   }
