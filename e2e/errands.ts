@@ -7,6 +7,9 @@ export interface Errand {
   readonly arg?: unknown
 }
 
+/** The group of those icons on the main screen whose windows open only at their hours. */
+const RACES = 6
+
 const errand = <A = void>(name: string, next: (arg: A) => unknown, arg?: A): Errand => ({ name, next, arg })
 
 /** Opens the page, and comes as far as the log-in view. Who was in the game already goes on from there. */
@@ -49,9 +52,9 @@ export const fight = errand('the fight', () => {
 export const openWindow = (share: number) =>
   errand(
     'a window',
-    share => {
+    ([share, races]) => {
       const { uiManager } = game.managerHub
-      const icons = [...game.dataHub.iconInfo.allList.values()].filter(icon => icon.isCanShow())
+      const icons = [...game.dataHub.iconInfo.allList.values()].filter(icon => icon.isCanShow() && icon.iconGroup !== races)
       const icon = icons[Math.floor(share * icons.length)]
       const panelId = icon.link.action
       if (uiManager.openPanels.some(({ panelInfo }) => panelInfo.panelId === panelId || panelInfo.groupId === panelId))
@@ -59,7 +62,7 @@ export const openWindow = (share: number) =>
       if (!uiManager.isLoading) icon.doTrigger()
       return null
     },
-    share,
+    [share, RACES] as const,
   )
 
 /** Buys the first thing in the shop for diamonds, of which the player has this many. */

@@ -15,7 +15,7 @@ const PAUSE = 200
 const REACTION = 2000
 /** CSS pixels. */
 const SAME = 10
-/** How often he takes the way out that he is offered on a good line. */
+/** So many ways out he takes on a good line before he gives up. */
 const MOST_WAYS_OUT = 2
 
 export interface Spell {
@@ -48,7 +48,9 @@ async function look(): Promise<Look> {
 /** Plays on, whatever the line does, and takes each way out that the game offers. */
 export class Traveller {
   private tapped = { x: 0, y: 0, time: 0 }
+  /** How many ways out he was offered since the line is good, and whether he is offered one now. */
   private waysOut = 0
+  private isOffered = false
 
   constructor(
     private readonly page: PlayedPage,
@@ -85,8 +87,10 @@ export class Traveller {
     await new Promise(resolve => setTimeout(resolve, PAUSE))
     // While a page loads, it can't be asked.
     const seen = await this.page.evaluate(look).catch((): Look => ({ gaps: ['the page'], files: null, wayOut: null }))
+    if (seen.wayOut && !this.isOffered) this.waysOut++
+    this.isOffered = seen.wayOut !== null
     if (seen.wayOut) {
-      if (await this.tap(seen.wayOut)) this.waysOut++
+      await this.tap(seen.wayOut)
       return { ...seen, gaps: ['a way out', ...seen.gaps] }
     }
     for (const { name, next, arg } of errands) {
@@ -99,11 +103,10 @@ export class Traveller {
     return seen
   }
 
-  private async tap({ x, y }: { x: number; y: number }): Promise<boolean> {
+  private async tap({ x, y }: { x: number; y: number }): Promise<void> {
     const { tapped } = this
-    if (Math.hypot(x - tapped.x, y - tapped.y) < SAME && Date.now() < tapped.time + REACTION) return false
+    if (Math.hypot(x - tapped.x, y - tapped.y) < SAME && Date.now() < tapped.time + REACTION) return
     this.tapped = { x, y, time: Date.now() }
     await this.page.mouse.click(x, y)
-    return true
   }
 }
