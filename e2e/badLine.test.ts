@@ -11,7 +11,7 @@ import { type Spell, Traveller } from './traveller'
 
 // A player on a line that breaks. Each seed has other faults, moments and windows: SEEDS=1-20 npm run e2e -- e2e/badLine
 
-const [first, last = first] = (process.env.SEEDS ?? '2').split('-').map(Number)
+const [first, last = first] = (process.env.SEEDS ?? '1').split('-').map(Number)
 const WINDOWS = 3
 const LEVEL = 100
 
