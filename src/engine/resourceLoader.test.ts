@@ -159,21 +159,21 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   expect(missing.mock.calls).toEqual([[undefined], ['there']])
 })
 
-test('a damaged file is loaded anew past the cache of the browser, once', async () => {
+test('a damaged file is loaded anew past the cache of the browser, once; who loads it may know better than its type', async () => {
   const asked: [string, boolean][] = []
   const open = async (address: string, _signal: AbortSignal, isFresh: boolean) => {
     asked.push([address, isFresh])
-    return new Response(isFresh && address === 'a.json' ? '"whole"' : '"cut')
+    if (isFresh && address !== 'never.json') return new Response('"whole"')
+    return new Response(address === 'half.json' ? '"half"' : '"cut')
   }
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
-  const load = (url: string) => new Promise<Resource | null>(done => loader.load(url, 'json', done))
-  expect([(await load('a.json'))?.data, await load('b.json')]).toEqual(['whole', null])
-  expect(asked).toEqual([
-    ['a.json', false],
-    ['a.json', true],
-    ['b.json', false],
-    ['b.json', true],
-  ])
+  const check = (data: unknown) => {
+    if (data !== 'whole') throw new Error('damaged')
+  }
+  const load = async (url: string) =>
+    (await new Promise<Resource | null>(done => loader.load(url, 'json', done, { check })))?.data
+  expect([await load('cut.json'), await load('half.json'), await load('never.json')]).toEqual(['whole', 'whole', undefined])
+  expect(asked).toEqual(['cut.json', 'half.json', 'never.json'].flatMap(url => [false, true].map(isFresh => [url, isFresh])))
 })
 
 test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {

@@ -32,6 +32,7 @@ export const fontFamily = (url: string) => url.replace(/^.*\/|\.\w+$/g, '')
 interface Request {
   readonly done: (resource: Resource | null) => void
   readonly keep: boolean
+  readonly check?: (data: unknown) => void
   /** It knows that the file has not come so far. */
   hasFailed: boolean
 }
@@ -109,7 +110,7 @@ export class ResourceLoader extends FileSource implements Loader {
     }
     // Who asks again wants to hear of it again, but not twice.
     job.requests = job.requests.filter(request => request.done !== done)
-    job.requests.push({ done, keep: options.keep ?? false, hasFailed: false })
+    job.requests.push({ done, keep: options.keep ?? false, check: options.check, hasFailed: false })
     job.cache ||= options.cache ?? true
     job.isAhead &&= options.priority === 0 && options.cache !== false
     job.passesCache ||= options.isFresh === true
@@ -164,7 +165,11 @@ export class ResourceLoader extends FileSource implements Loader {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
       if (job.isAhead && this.#packComing) await this.#packComing
-      const read = async (file: Response) => decoder.decode(file, job.url, this)
+      const read = async (file: Response) => {
+        const data = await decoder.decode(file, job.url, this)
+        for (const { check } of job.requests) check?.(data)
+        return data
+      }
       const data = await this.bring(job.url, read, { signal: abort.signal, isFresh: job.passesCache })
       resource = new LoadedResource(job.url, job.type, data, decoder, () => {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)

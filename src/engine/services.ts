@@ -90,10 +90,10 @@ export interface Loader {
     type: LoadType,
     done: (resource: Resource | null) => void,
     /**
-     * `cache` (else on) holds the loaded copy; `keep` makes `cancel` leave this request alone; `isFresh` passes by what the browser
-     * keeps, which has proved damaged.
+     * `cache` (else on) holds the loaded copy; `keep` makes `cancel` leave this request alone; `check` throws for damaged data, and
+     * then the file comes anew; `isFresh` passes by what the browser keeps, which has proved damaged.
      */
-    options?: { priority?: number; cache?: boolean; keep?: boolean; isFresh?: boolean },
+    options?: { priority?: number; cache?: boolean; keep?: boolean; isFresh?: boolean; check?: (data: unknown) => void },
   ): void
   /** The loaded copy, if there is one. */
   get(url: string): Resource | null

@@ -124,25 +124,13 @@ export class StartController extends ServerConnection {
     managerHub.showLoading(5)
   }
 
-  /** Loads a file. If `read` throws, it is damaged, and comes anew past what the browser keeps: by itself only once. */
+  /** Loads a file. If `read` throws, it is damaged and comes anew. `isFresh` if that has shown only later. */
   private bytes(url: string, read: (file: ByteBuffer) => void, isFresh = false): Promise<ByteBuffer> {
-    const load = (done: (file: ByteBuffer | null) => void) => {
-      const loaded = (resource: Resource | null) => {
-        const file = resource && new ByteBuffer(resource.data as ArrayBuffer)
-        try {
-          if (file) read(file)
-          done(file)
-        } catch (error) {
-          bootLog('damaged file', url, String(error))
-          const isFirst = !isFresh
-          isFresh = true
-          if (isFirst) load(done)
-          else done(null)
-        }
-      }
-      platform.loader.load(url, 'bytes', loaded, { cache: false, isFresh })
-    }
-    return this.needed(load)
+    const check = (bytes: unknown) => read(new ByteBuffer(bytes as ArrayBuffer))
+    return this.needed(done => {
+      const loaded = (file: Resource | null) => done(file && new ByteBuffer(file.data as ArrayBuffer))
+      platform.loader.load(url, 'bytes', loaded, { cache: false, isFresh, check })
+    })
   }
 
   private async texts(url: string): Promise<void> {
