@@ -80,6 +80,12 @@ export class HeroInfoList extends EventDispatcherBase {
     this.checkHeroStarPatternRedDot()
   }
 
+  /** For a screen that edits a line-up. Its closing restarts the stage itself, so only a late answer must still do it. */
+  closeLineUpScreen(): void {
+    if (this.awaitsLineUp) this.openHeroBattleSelectPanelState = LineUpScreen.closed
+    else if (this.openHeroBattleSelectPanelState === LineUpScreen.open) this.openHeroBattleSelectPanelState = LineUpScreen.idle
+  }
+
   updateReserveOpenList({ places }: Infer<typeof ReserveOpenMessage>): void {
     this.reserveOpenPlaceList = places
     this.event(EventType.HeroList_Reserve_Update)

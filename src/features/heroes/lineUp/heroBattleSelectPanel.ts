@@ -4,7 +4,6 @@ import { PanelId } from '#config/panels/panelId.table'
 import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { LineUpScreen } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { SkillGrid } from '#ui/cells/skillGrid'
@@ -156,13 +155,5 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
 
   private openElfMainPanel(): void {
     this.showPanel(PanelId.elfBattlePanel, [this._upBattleType])
-  }
-
-  /** The closing itself restarts the stage for what the server has answered, so only a late answer must still do it. */
-  protected override noteClosing(): void {
-    const { heroInfoList } = dataHub
-    if (heroInfoList.awaitsLineUp) super.noteClosing()
-    else if (heroInfoList.openHeroBattleSelectPanelState === LineUpScreen.open)
-      heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.idle
   }
 }

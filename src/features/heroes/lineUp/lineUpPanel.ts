@@ -165,16 +165,12 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     super.dispose()
   }
 
-  protected noteClosing(): void {
-    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
-  }
-
   /** If a hero in a main place has changed, the chapter restarts, whichever battle type was edited. */
   private endEdit(): void {
     const before = this._oriHeroIdList
     if (!before) return
     this._oriHeroIdList = null
-    this.noteClosing()
+    dataHub.heroInfoList.closeLineUpScreen()
     managerHub.gameDispatcher.event(E.Fresh_Battle_Team_View)
     if (before.some((id, i) => id !== heroAt(this._battleTypeTeam, i + 1)))
       managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()

@@ -23,6 +23,7 @@ export class ElfMessageSender extends MessageSender {
 
   /** The elves of a line-up in the order in which they act. */
   sendUpBattle(type: number, elves: number[]): void {
+    dataHub.heroInfoList.awaitsLineUp = true
     this.send(ElfActiveRequest, { type, elves })
   }
 

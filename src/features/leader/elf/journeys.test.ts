@@ -189,6 +189,30 @@ test('elves join, swap and leave; only other elves in the main line restart the 
   expect([order(UpBattleType.Arena), order(), restart.mock.calls.length]).toEqual([[1, 3, 4, 5], [1, 2], 1])
 })
 
+test('after a visit to the order, only an answer that was still on its way restarts the fight', async () => {
+  const client = await enter([1, 2])
+  const { gateController } = managerHub.moduleControllers.gateSceneController!
+  gateController.stop()
+  const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
+  const restartsAfter = async (change?: () => Promise<unknown>) => {
+    restart.mockClear()
+    await client.tap('topLayer/bianduiBtn')
+    await change?.()
+    await client.tap('closeBtn')
+    client.line.delayMs = 0
+    await client.run(2000)
+    managerHub.elfMessageSender.sendUpBattle(UpBattleType.Arena, [])
+    await client.run()
+    return restart.mock.calls.length
+  }
+  expect(await restartsAfter()).toBe(0)
+  const joinLate = () => {
+    client.line.delayMs = 1500
+    return client.tap('listView/#0/btn')
+  }
+  expect(await restartsAfter(joinLate)).toBe(1)
+})
+
 test('soul stones are worn by one key, merged and replaced', async () => {
   const client = await enter([1], { [stone(1, 1)]: 3, [stone(2, 2)]: 2, [stone(3, 1)]: 1, [stone(4, 1)]: 1 })
   const effects = watchEffects()

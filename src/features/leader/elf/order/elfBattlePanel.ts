@@ -170,7 +170,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     const before = this.openingOrder
     if (!before) return
     this.openingOrder = null
-    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
+    dataHub.heroInfoList.closeLineUpScreen()
     if (hasOtherElves(before, dataHub.heroInfoList.getBattleElfList()))
       managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()
   }
