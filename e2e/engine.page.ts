@@ -1,4 +1,5 @@
 import { Image2D, Label, Node2D, ScrollPanel, stage } from '#engine'
+import { cellsWillChange, recordOf } from '#engine/2d/cells'
 import { PictureFile, wholePicture } from '#engine/2d/picture'
 import { addPicture } from '#engine/2d/pictures'
 import { FrameClock } from '#engine/frameClock'
@@ -252,6 +253,28 @@ function turnPage(): boolean[] {
   return [...answers, isMeant()]
 }
 
+/** A list is filled anew with the same record, then with another one: whether a finger there means the new cell, also once it is drawn. */
+function refillList(): boolean[] {
+  const list = stage.root.addChild(new Node2D())
+  const fill = (record: string) => {
+    cellsWillChange(list)
+    for (const cell of [...list.children]) cell.destroy()
+    const cell = list.addChild(new Node2D())
+    cell.setSize(100, 100)
+    cell.touchEnabled = true
+    recordOf.set(cell, record)
+  }
+  const isMeant = () => !screen.isUnseen(50, 50)
+  fill('first')
+  screen.draw()
+  fill('first')
+  const answers = [isMeant()]
+  fill('second')
+  answers.push(isMeant())
+  screen.draw()
+  return [...answers, isMeant()]
+}
+
 Object.assign(globalThis, {
   engine: {
     showLooks,
@@ -261,6 +284,7 @@ Object.assign(globalThis, {
     loseContext: () => loseContext(),
     looksWithoutContext,
     turnPage,
+    refillList,
     screen,
     stage,
   },

@@ -11,6 +11,7 @@ declare const engine: {
   loseContext(): Promise<void>
   looksWithoutContext(): Promise<number>
   turnPage(): boolean[]
+  refillList(): boolean[]
   screen: Screen
   stage: Stage
 }
@@ -55,6 +56,11 @@ test('a window that opens without a graphics context waits for it and leaves the
 test('while a page turns, a finger does not touch a button that the player cannot see yet', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.turnPage())).toEqual([true, false, false, true, false, true])
+})
+
+test('a finger does not touch what has taken its place in a list before a picture shows it', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.refillList())).toEqual([true, false, true])
 })
 
 test('windows leave nothing behind in the graphics processor', async ({ browser }) => {
