@@ -6,6 +6,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { HOUR_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import { BossKind } from '#features/expeditions/boss/messages'
 import { dataHub, managerHub } from '#hubs'
 import { BossSystem } from '#state/systemOpenTester'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -310,8 +311,14 @@ test('whoever is sent away sees no more of the club, whatever is open', async ()
   await client.command('club')
   await client.open('bossMainPanel', [BossSystem.club])
   expect(client.isShown('hpLayer')).toBe(true)
+  await client.tap('listBtn')
+  await client.open('bossDCRankPanel', [BossKind.club, null])
   await client.command('clubKick')
   expect([client.panels[0], client.isShown('hpLayer'), client.isShown('tab2/lock')]).toEqual(['bossMainPanel', false, true])
+  await client.command('club')
+  await client.open('bossDCRankPanel', [BossKind.day, null])
+  await client.command('clubKick')
+  expect(client.panels[0]).toBe('bossDCRankPanel')
 })
 
 test('an application that was too late or turned down can be made again', async () => {

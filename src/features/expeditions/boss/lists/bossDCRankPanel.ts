@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { setFields } from '#core/record'
+import { MemberPanel } from '#features/social/club/memberPanel'
 import { dataHub, managerHub } from '#hubs'
-import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { ExpeditionsText } from '../../expeditionsText.table'
 import type { BossRankInfo } from '../bossInfo'
@@ -16,7 +16,7 @@ class BossDCRankItem extends PlayerRankRow {
 }
 
 /** The ranking of the day boss or of the current club boss, or the damage log of a club boss that was killed. */
-export class BossDCRankPanel extends BasePanel<View, Params> {
+export class BossDCRankPanel extends MemberPanel<View, Params> {
   private get ownRow(): PlayerNodes {
     return this.ui.own.ui
   }
@@ -24,6 +24,10 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('di', 'DTSKDtips01dagban')
     drawOwnPlayer(this.ownRow)
+  }
+
+  protected override isOfClub(): boolean {
+    return this.params[0] === BossKind.club
   }
 
   override renew(): void {

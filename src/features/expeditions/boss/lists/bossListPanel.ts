@@ -1,7 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { MemberPanel } from '#features/social/club/memberPanel'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
-import { BasePanel } from '#ui/panels/basePanel'
 import type { BossTemplateInfo } from '../bossTemplateList'
 import { BossKind } from '../messages'
 
@@ -28,7 +28,7 @@ class BossListItem extends rowsIn<View>('bossListPanel').itemLayer<{ boss: BossT
 }
 
 /** The sequence of club bosses. All are locked while the current one is unknown. */
-export class BossListPanel extends BasePanel<View> {
+export class BossListPanel extends MemberPanel<View> {
   override initUI(): void {
     const table = configHub.bossTemplateList
     const currentIndex = dataHub.bossInfo.getBossTemp(BossKind.club)?.index ?? 0
