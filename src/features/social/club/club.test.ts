@@ -6,6 +6,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { HOUR_MS } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
+import type { ScrollPanel } from '#engine'
 import { BossKind } from '#features/expeditions/boss/messages'
 import { dataHub, managerHub } from '#hubs'
 import { BossSystem } from '#state/systemOpenTester'
@@ -335,9 +336,16 @@ test('an application that was too late or turned down can be made again', async 
   await client.tap('sousuo/MSJMczan')
   await client.tap('list/~星辰旅团/btn')
   expect(client.isShown(mark)).toBe(true)
+  await client.drag('list', { dy: -200 })
+  await client.run(2000)
+  const place = () => (client.node('list') as ScrollPanel).scrollY
+  const before = place()
+  expect(before).toBeGreaterThan(0)
   client.game.perform(leader, ClubDealRequest, { userId: client.player.id, accept: 0 })
   await client.run()
-  expect(client.isShown(mark)).toBe(false)
+  expect([dataHub.clubInfo.getSearchList()!.some(({ isRequest }) => isRequest), place()]).toEqual([false, before])
+  await client.tap('sousuo/MSJMczan')
+  expect([client.isShown(mark), place()]).toEqual([false, 0])
 })
 
 test('a lost connection leaves the pages filled and their buttons alive', async () => {

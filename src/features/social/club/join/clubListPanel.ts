@@ -74,6 +74,8 @@ export class ClubListPanel extends BasePanel<View> {
   private selected: ClubSearchItemInfo | null = null
   private isRenewed = false
   private isSearching = false
+  /** Whether the player has asked for the next list, which then shows its start. */
+  private isAskedFor = false
 
   override initUI(): void {
     const { ui } = this
@@ -111,11 +113,13 @@ export class ClubListPanel extends BasePanel<View> {
     if (shown) this.select(shown)
     this.ui.noneLayer.setVisible(clubs.length === 0)
     this.ui.list.setRows(clubs, ClubListItem, {
+      scrollTo: this.isAskedFor ? 0 : 'same',
       setup: (row, club) => {
         row.setSelected(club === this.selected)
         row.addTouchCallBack(() => this.select(club))
       },
     })
+    this.isAskedFor = false
   }
 
   private select(club: ClubSearchItemInfo): void {
@@ -140,6 +144,7 @@ export class ClubListPanel extends BasePanel<View> {
     const name = input.getCurrentText()
     input.setString('')
     this.isSearching = true
+    this.isAskedFor = true
     managerHub.clubMessageSender.sendSearchName(name)
   }
 
@@ -147,6 +152,7 @@ export class ClubListPanel extends BasePanel<View> {
     this.ui['sousuo/searchLabel'].setString('')
     this.showDetail(null)
     this.isSearching = false
+    this.isAskedFor = true
     this.askServer()
   }
 
