@@ -19,6 +19,8 @@ async function start(): Promise<void> {
   const { loader } = services
   usePlatform(services)
   stage.report = reportError
+  // It comes while the device opens its screen and the server is asked. Who needs it hears of a failure.
+  runScripts('gameStart').catch(() => {})
   const screen = await openScreen(stage, game, loader).catch(error => {
     // After any other failure the page still offers to load it again.
     if (error instanceof TooOldError) splash.textContent = splash.dataset.tooOld!

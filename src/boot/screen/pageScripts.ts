@@ -11,7 +11,7 @@ function addressOf(name: string): string[] {
 
 /** Brings a script into the browser's cache, like any other file: whole, and anew where it is damaged. */
 const bring = (address: string) =>
-  new Promise<boolean>(done => platform.loader.load(address, 'script', file => done(file !== null), { cache: false }))
+  new Promise<boolean>(done => platform.loader.load(address, 'script', file => done(file !== null)))
 
 /**
  * Brings scripts and runs them, in this order. A browser by itself waits for ever for one that has fallen silent, and WebKit never
