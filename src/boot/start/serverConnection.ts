@@ -81,12 +81,13 @@ export abstract class ServerConnection {
     }
   }
 
-  /** Tells the player that he waits for the server, unless a dialog says more. */
+  /** Tells the player what he waits for, unless a dialog says more. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, tipsManager } = managerHub
-    const isWaiting = !this.question && (this.isConnecting || commonMessageSender.awaitsHeartBeat)
-    this.waited = isWaiting ? this.waited + elapsed : 0
-    tipsManager.showWait(this.waited > UNNOTICED)
+    const { commonMessageSender, tipsManager, uiManager } = managerHub
+    const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
+    const what = this.question ? null : awaitsServer ? '正在连接服务器…' : uiManager.isLoading ? '正在加载…' : null
+    this.waited = what ? this.waited + elapsed : 0
+    tipsManager.showWait(this.waited > UNNOTICED ? what : null)
   }
 
   /**

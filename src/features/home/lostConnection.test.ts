@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { VideoConst } from '#battle/replay/videoConst.table'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
@@ -94,4 +94,17 @@ test('a client forgets what its killed server has lost', async () => {
   expect(held()).toEqual(before)
   await client.closeAll()
   expect(client.panels[0]).toBe('fightPanel')
+})
+
+test('who waits for a window sees that it loads', async () => {
+  const client = await screenClient()
+  const waits = () => client.texts().includes('正在加载…')
+  vi.spyOn(managerHub.loaderManager, 'loadSpriteSheet').mockImplementation(() => {})
+  managerHub.uiManager.showPanel(PanelId.settingPanel)
+  await client.run(1000)
+  expect(waits()).toBe(false)
+  await client.until(waits, 'the sign', 1000)
+  managerHub.uiManager.closePanel(PanelId.settingPanel)
+  await client.run()
+  expect(waits()).toBe(false)
 })

@@ -90,6 +90,7 @@ export class TipsManager {
   itemTipTempPanelId = 20000
   private flotTips: FlotTips | null = null
   private waitSign: WaitSign | null = null
+  private awaited: string | null = null
   /** What the dialog was last opened for. */
   private question: DialogParams | null = null
 
@@ -106,10 +107,15 @@ export class TipsManager {
     this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
   }
 
-  /** Whether a sign on the screen says that the game waits for its server. */
-  showWait(isShown: boolean): void {
-    if (isShown) this.waitSign ??= new WaitSign(managerHub.uiManager.layer3)
-    this.waitSign?.setVisible(isShown)
+  /** A sign on the screen says what the game waits for, until it is called with null. */
+  showWait(what: string | null): void {
+    if (what === this.awaited) return
+    this.awaited = what
+    if (what) {
+      this.waitSign ??= new WaitSign(managerHub.uiManager.layer3)
+      this.waitSign.setString(what)
+    }
+    this.waitSign?.setVisible(what !== null)
   }
 
   showItemNotEnoughTip(itemId: number): void {

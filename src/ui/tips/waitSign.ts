@@ -1,12 +1,11 @@
 import type { Node2D } from '#engine'
 import { FloatTip } from './floatTip'
 
-/** A message that stays for as long as the game waits for its server. */
+/** A message that stays for as long as the game waits. */
 export class WaitSign extends FloatTip {
   constructor(layer: Node2D) {
     super()
     this.setParent(layer)
-    this.setString('正在连接服务器…')
   }
 
   override initPool(): void {
