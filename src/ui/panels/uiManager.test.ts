@@ -192,15 +192,17 @@ test('one panel loads at a time; who waits takes the last parameters, who loads 
   expect(openIds()).toEqual(['bagPanel', 'buyPanel'])
 })
 
-test('a panel that hangs lets others pass after a moment, and opens when it has come', async () => {
-  const buy = hold('buyPanel')
+test('panels that hang let others pass after a moment, and open when they have come', async () => {
+  const [buy] = ['buyPanel', 'skipResultPanel'].map(hold)
   await open(P.buyPanel, [1])
+  await open(P.skipResultPanel)
   await open(P.bagPanel)
   expect(openIds()).toEqual([])
-  await settle(screen, 100)
+  await settle(screen, 200)
   expect(openIds()).toEqual(['bagPanel'])
   await open(P.settingPanel)
   expect(openIds()).toEqual(['settingPanel', 'bagPanel'])
+  while (!screen.waiting.includes(buy.file)) await settle(screen)
   await buy.arrive()
   expect([openIds(), log.at(-1)]).toEqual([['buyPanel', 'settingPanel', 'bagPanel'], 'buyPanel setParams [1]'])
 })

@@ -66,8 +66,8 @@ export class UIManager extends UILayers {
   /** The panel asked for, also while its host loads before it. */
   private _isLoadingId: number | null = null
   private loadingSince = 0
-  /** The last one that has let others pass. */
-  private hanging: PanelInfo | null = null
+  /** Those that have let others pass. */
+  private readonly hanging = new Set<PanelInfo>()
   /** The frames in which a panel was last asked for, and closed. */
   private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
@@ -199,18 +199,19 @@ export class UIManager extends UILayers {
     const info = id !== null && this.isNormalPanel(id) ? configHub.panelInfoList.getPanelInfo(id) : null
     const others = this._waitingList.filter(one => one !== info)
     if (!info || others.length === 0) return
+    const [hanging, fresh] = [true, false].map(hangs => others.filter(one => this.hanging.has(one) === hangs))
     const left = this.loadingSince + HANGS_MS - platform.frame.realNow
-    if (left > 0 && info !== this.hanging) {
+    if (left > 0 && !(this.hanging.has(info) && fresh.length > 0)) {
       platform.timer.once(left, this, this.awaitTurn)
       return
     }
-    this.hanging = info
+    this.hanging.add(info)
     this.ahead?.hold(info)
     this._isLoadingId = null
     this.loader.cancel()
     // Of a group, the player has chosen another tab.
     const isReplaced = info.groupId !== null && others.some(one => one.groupId === info.groupId)
-    this._waitingList = isReplaced ? others : [...others, info]
+    this._waitingList = [...fresh, ...hanging, ...(isReplaced ? [] : [info])]
     this.loadNext()
   }
 
@@ -443,7 +444,7 @@ export class UIManager extends UILayers {
     const tabId = this._isLoadingId === panelId ? null : this._isLoadingId
     const host = groupId === null ? null : this._basePanelList.get(groupId)
     if (tabId === null) this._isLoadingId = null
-    if (info === this.hanging) this.hanging = null
+    this.hanging.delete(info)
     const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
     if (!panel) this.giveUp(info, tabId)
     // Without its host, the player has left the group meanwhile.
@@ -469,7 +470,9 @@ export class UIManager extends UILayers {
   private loadNext(): void {
     if (this._isLoadingId !== null) return
     const next = this._waitingList.shift()
-    if (next) this.load(next)
+    if (!next) return
+    this.load(next)
+    this.awaitTurn()
   }
 
   /** Null when the panel's own code fails: it is reported, and the game goes on without the panel. */
