@@ -25,7 +25,8 @@ async function openEngine(browser: Browser, size?: PageOptions) {
 const BACKGROUND = '888888'
 
 test('every look shows the right colours, also after the graphics context was lost', async ({ browser }) => {
-  const page = await openEngine(browser)
+  // On a screen of one pixel for each of the design, no wrong factor can show.
+  const page = await openEngine(browser, { width: 393, height: 852, ratio: 3 })
   await page.evaluate(() => engine.showLooks())
   const looks = await page.evaluate(() => engine.looks())
   expect(looks).toEqual({
@@ -43,6 +44,8 @@ test('every look shows the right colours, also after the graphics context was lo
     raised: '3366cc',
     turned: '3366cc',
     greyed: '626262',
+    greyedWithin: '626262',
+    text: '000000',
   })
   await page.evaluate(() => engine.loseContext())
   expect(await page.evaluate(() => engine.looks())).toEqual(looks)
