@@ -89,6 +89,8 @@ export class FetterSystemTabView extends BasePanel<View> {
   /** Sorted at each showing: the rows keep their places while the player looks. */
   override setParams(): void {
     super.setParams()
+    // A reveal goes on behind another tab. New rows would cut a flash short.
+    if (this.reveal) return
     this.ids = dataHub.fetterSystemInfo.getSortedIds()
     const bonds = this.ids.map(id => configHub.fetterSystemTemplateList.getTmp(id)!)
     this.ui.list.setRows(bonds, FetterSystemListItem, { scrollTo: 'same' })
