@@ -32,7 +32,7 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
   ['an item too many', ({ player }) => itemsOf(player)[0].count!++, /the count of item \d+ is \d+ on the client and \d+/],
   ['money too much', () => dataHub.selfPlayerInfo.moneyInfo.updateGold(7), /the count of item \d+ is 7 on/],
   ['another level of a hero', client => someHero(client)[1].level++, /level and stage of hero/],
-  ['another line-up', ({ player }) => lineUpsOf(player).types[1].places.reverse(), /line-up 1 is/],
+  ['another line-up', exchangeTwo, /line-up 1 is/],
   [
     'a red dot that nobody asked again',
     () => managerHub.redDotManager.changePopCount(RedDot.robCatFootBeiQiang, 1),
@@ -48,6 +48,12 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
   ['nodes that stay', () => frames(() => stage.root.children[0].addChild(new Node2D())), /a node keeps growing/],
   ['pools without an end', fillPool, /a pooled some keeps growing/],
 ]
+
+/** Leaves no place free: the next new hero would take it, and the client would hear of the whole line-up. */
+function exchangeTwo({ player }: SteppedClient): void {
+  const { places } = lineUpsOf(player).types[1]
+  places.unshift(...places.splice(1, 1))
+}
 
 function payTwice(client: SteppedClient): void {
   const [id, hero] = someHero(client)
