@@ -1,7 +1,7 @@
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { ChatMessageInfo, ShowType } from '../chatMessageInfo'
-import { ChatMsgItem, createChatRow } from './chatRows'
+import { ChatMsgItem, ChatTimeItem, createChatRow } from './chatRows'
 import { needsTimeRow } from './chatRules'
 
 const GAP = 8
@@ -85,6 +85,11 @@ export class ChatLog {
     if (toBottom) this.jumpToBottom()
     else if (y !== this.scrollY) this.list.component!.scrollTo(0, y)
     this.showRowsInSight()
+  }
+
+  /** A time gets its date when it is a day old. */
+  updateTimes(): void {
+    for (const { node } of this.rows) if (node instanceof ChatTimeItem && node.component) node.resetView()
   }
 
   /** Whether all prefabs have loaded. Rows without one are placed by a later layout. */

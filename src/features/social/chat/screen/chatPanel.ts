@@ -48,6 +48,10 @@ export class ChatPanel extends BasePanel<View> {
     this.setUiShowHide()
   }
 
+  override resetView(): void {
+    this.log.updateTimes()
+  }
+
   override initEvent(): void {
     const { chatInfo, clubInfo } = dataHub
     this.listen(chatInfo, E.Chat_Msg_Update, this.msgAddUpdate)

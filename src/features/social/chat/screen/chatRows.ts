@@ -68,8 +68,8 @@ class OwnChatMsgItem extends ChatMsgItem {
 }
 
 /** A time between two lines, or a notice. */
-class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
-  override initUI(): void {
+export class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
+  override resetView(): void {
     const { img1, img2, label } = this.ui
     const { showType, sendTime, messageContent } = this.data
     const isTime = showType === ShowType.time
