@@ -1,4 +1,4 @@
-import { Image2D, stage } from '#engine'
+import { Image2D, Node2D, stage } from '#engine'
 import { type Hierarchy, openWorld, world } from '#engine/3d/index'
 import { openBattle } from '../tools/gallery/battle'
 import { FEET, film } from '../tools/gallery/film'
@@ -58,6 +58,8 @@ const pictures = new Map<string, Uint8Array>()
 /** Draws a frame and reads it back. */
 function draw(): Uint8Array {
   counts.drawn = 0
+  // What stands still would not be drawn again.
+  screen.uncover()
   screen.draw()
   const pixels = new Uint8Array(screen.pixelWidth * screen.pixelHeight * 4)
   gl.bindFramebuffer(gl.FRAMEBUFFER, null)
@@ -109,6 +111,7 @@ const test = {
     await restored
   },
   showModel,
+  showPlate: () => void stage.root.addChild(new Node2D()).drawRect(100, 100, 500, 800, '#3366cc'),
   /** Its colour around the chest: as a fighter, and in a panel. */
   async sameFigureTwice(figure: number): Promise<number[][]> {
     const fighter = world.root.addChild((await load(figure)).create())

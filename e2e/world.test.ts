@@ -29,6 +29,19 @@ test('a battle and a model in the UI survive a lost graphics context and other s
   expect(complaints).toEqual([])
 })
 
+test('a still page survives a lost graphics context while the world is empty', async ({ browser }) => {
+  const { page, complaints } = await open(browser)
+  await page.evaluate(() => {
+    world3d.keep('empty')
+    world3d.showPlate()
+    world3d.keep('plate')
+  })
+  expect(await page.evaluate(() => world3d.changed('empty'))).toBeGreaterThan(0)
+  await page.evaluate(() => world3d.loseContext())
+  await expect.poll(() => page.evaluate(() => world3d.changed('plate')), { timeout: 10_000 }).toBe(0)
+  expect(complaints).toEqual([])
+})
+
 test('a hundred figures come and go, and nothing of them stays', async ({ browser }) => {
   const { page, complaints } = await open(browser)
   const alive = await page.evaluate(async () => {

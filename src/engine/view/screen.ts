@@ -152,8 +152,13 @@ class PageScreen implements Screen {
     })
     this.canvas.addEventListener('webglcontextlost', () => {
       this.isLost = true
+      // No tap counts before the next picture.
+      this.uncover()
     })
     this.canvas.addEventListener('webglcontextrestored', async () => {
+      // The 3D library hears of the new context after this, and sets it up for itself.
+      await new Promise(done => setTimeout(done))
+      pixi.resetState()
       this.#around.atlas.reset()
       for (const text of this.#around.texts) text.forget()
       await this.#around.pictures.restore().catch(stage.report)
