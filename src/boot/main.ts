@@ -1,6 +1,6 @@
 import { reportError } from '#core/errorHook'
 import { usePlatform } from '#core/platform'
-import { stage, startSettings } from '#engine'
+import { type Node2D, stage, startSettings } from '#engine'
 import { createBrowserServices } from '#engine/browser/index'
 import { openScreen, TooOldError } from '#engine/view/screen'
 import * as hubs from '#hubs'
@@ -27,7 +27,13 @@ async function start(): Promise<void> {
     throw error
   })
   screen.run(services.frame)
-  const uncover = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
+  const { timer } = services
+  const uncover = (view: Node2D) => {
+    const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
+    screen.gather(view, () => false)
+    // The picture that shows the view comes right after this, the next frame of the clock may still come before it.
+    screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
+  }
   const parts = plainScreen({ shown: uncover, runScripts })
   screen.fillWindows = TUIList.fillAll
   /** What lies beside the game on broad screens comes after all that the game needs. */

@@ -1,6 +1,6 @@
 import { platform } from '#core/platform'
 import { setFields } from '#core/record'
-import { Label, stage, startSettings } from '#engine'
+import { Label, type Node2D, stage, startSettings } from '#engine'
 import { EffectManager } from '#ui/effects/effectManager'
 import { FonclipManager } from '#ui/fonclipManager'
 import { NewlyGuideManager } from '#ui/guide/newlyGuideManager'
@@ -41,7 +41,7 @@ function moreLetters(): Promise<void> {
 
 interface Page extends Pick<Screen, 'runScripts'> {
   /** Called when the loading view has something to show. */
-  shown?(): void
+  shown?(view: Node2D): void
 }
 
 export function plainScreen({ shown, runScripts }: Page = { async runScripts() {} }): Screen {

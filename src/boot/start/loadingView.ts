@@ -45,7 +45,7 @@ export class LoadingView extends Node2D implements View {
   private splash: Node2D | null = null
   private readonly retries: (() => void)[] = []
 
-  constructor(private readonly shown = () => {}) {
+  constructor(private readonly shown: (view: Node2D) => void = () => {}) {
     super()
     this.name = 'loadingView'
     this.touchEnabled = true
@@ -53,7 +53,7 @@ export class LoadingView extends Node2D implements View {
     this.background.setSize(BACKGROUND.width, BACKGROUND.height)
     this.background.setEdges({ centerX: 0, centerY: 0 })
     this.addChild(this.background)
-    this.background.on('loaded', shown)
+    this.background.on('loaded', () => shown(this))
   }
 
   loadPictures(background: Resource | null): void {
@@ -196,7 +196,7 @@ export class LoadingView extends Node2D implements View {
     const wasVisible = this.visible
     this.visible = true
     if (!this.box) this.splash ??= this.addChild(splash(), 0)
-    this.shown()
+    this.shown(this)
     this.failure = this.addChild(
       failureDialog(() => {
         this.visible = wasVisible
