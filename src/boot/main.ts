@@ -12,6 +12,9 @@ import { Driver } from './start/driver'
 
 // The page's own start. In a function: while a module awaits at its top level, WebKit lets imports of the others resolve too early.
 
+/** Milliseconds on view after which a lost graphics context may never come back, and between two looks from then on. */
+const LOST = { wait: 5000, look: 500 }
+
 const splash = document.getElementById('splash')!
 const game = document.getElementById('game')!
 async function start(): Promise<void> {
@@ -28,6 +31,11 @@ async function start(): Promise<void> {
   })
   screen.run(services.frame)
   const { timer } = services
+  const showLoss = () => {
+    splash.classList.toggle('lost', screen.isLost)
+    if (screen.isLost) timer.once(LOST.look, splash, showLoss)
+  }
+  screen.canvas.addEventListener('webglcontextlost', () => timer.once(LOST.wait, splash, showLoss))
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
     screen.gather(view, () => false)
