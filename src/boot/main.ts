@@ -21,12 +21,16 @@ async function start(): Promise<void> {
   const services = createBrowserServices()
   const { loader } = services
   usePlatform(services)
+  game.classList.toggle('shell', services.device.isShell || services.device.isMiniGame)
   stage.report = reportError
   // It comes while the device opens its screen and the server is asked. Who needs it hears of a failure.
   runScripts('gameStart').catch(() => {})
   const screen = await openScreen(stage, game, loader).catch(error => {
     // After any other failure the page still offers to load it again.
-    if (error instanceof TooOldError) splash.textContent = splash.dataset.tooOld!
+    if (error instanceof TooOldError) {
+      splash.textContent = splash.dataset.unable!
+      splash.classList.add('unable')
+    }
     throw error
   })
   screen.run(services.frame)
