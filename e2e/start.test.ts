@@ -38,3 +38,30 @@ test('from the page load through the log-in into the game, which follows its ser
   // Whatever was asked for meanwhile was refused.
   complaints.splice(0, complaints.length, ...faults)
 })
+
+test('without a graphics context no tap counts, and after five seconds the page offers to load the game anew', async ({
+  page,
+}) => {
+  await page.goto('/')
+  await shown(page, 'startLoginPanel')
+  const offer = page.getByText('点此重新加载')
+  await expect(offer).toBeHidden()
+  const button = await page.evaluate(async () => {
+    const point = (await loadNodePaths()).aimAt('startLoginPanel:down/loginLayer/loginBtn')
+    if (typeof point === 'string') throw new Error(point)
+    return point
+  })
+  const context = await page.evaluateHandle(() => {
+    const found = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
+    found.loseContext()
+    return found
+  })
+  const scale = 405 / 720
+  await page.mouse.click(button.x * scale, button.y * scale)
+  await expect(offer).toBeVisible()
+  expect(await page.evaluate(() => game.dataHub.startInfo.getCurServerInfo())).toBeFalsy()
+  await context.evaluate(one => one.restoreContext())
+  await expect(offer).toBeHidden()
+  await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
+  await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
+})
