@@ -49,6 +49,13 @@ test('a browser that cannot draw what the helper decodes does without it', async
   expect(FakeWorker.last.asked).toEqual([])
 })
 
+test('a picture that was cut short is damaged, also for a browser that would draw it', async () => {
+  const decode = await start(FakeWorker)
+  const picture = (length: number) => new Blob([new TextEncoder().encode('RIFF'), Uint8Array.of(length, 0, 0, 0), 'WEBPVP8 '])
+  expect(await decode(picture(8))).toBe('by the page')
+  await expect(decode(picture(20))).rejects.toThrow('cut short')
+})
+
 test('a browser that allows no helper decodes by itself', async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   const decode = await start(function refuse() {

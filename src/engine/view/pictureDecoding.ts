@@ -1,3 +1,6 @@
+/** The first letters of a WebP file; after them stands the length of the rest. */
+const RIFF = 0x52494646
+
 /** Decodes pictures. Null until it is ready, and where the browser allows none. */
 let helper: Worker | null = null
 let isStarted = false
@@ -17,7 +20,15 @@ export function usePictureTest(test: typeof isDrawable): void {
 export async function decodePicture(file: Blob): Promise<ImageBitmap> {
   if (!isStarted) startHelper()
   // What the helper could not decode fails here again, with its reason.
-  return (await askHelper(file)) ?? createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
+  return (await askHelper(file)) ?? decodeHere(file)
+}
+
+/** WebKit takes a file that was cut short, and leaves in it black what is missing. */
+async function decodeHere(file: Blob): Promise<ImageBitmap> {
+  const head = new DataView(await file.slice(0, 8).arrayBuffer())
+  const isWebP = head.byteLength === 8 && head.getUint32(0) === RIFF
+  if (isWebP && file.size < head.getUint32(4, true) + 8) throw new Error('the picture was cut short')
+  return createImageBitmap(file, { premultiplyAlpha: 'premultiply' })
 }
 
 function startHelper(): void {
