@@ -29,7 +29,7 @@ const decoders: Decoders = {
   /** It runs when it is imported, from the browser's cache. A whole one ends with its exports. */
   script: {
     async decode(answer) {
-      if (!/\bexport\{[^{}]*\};?\s*$/.test(await answer.text())) throw new Error('cut short')
+      if (!/\bexport ?\{[^{}]*\};?\s*$/.test(await answer.text())) throw new Error('cut short')
     },
   },
   xml: { decode: async answer => new DOMParser().parseFromString(await answer.text(), 'text/xml') },
