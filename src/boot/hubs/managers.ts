@@ -56,9 +56,11 @@ export class Managers extends HubOperations {
     this.loaderManager.init()
     this.poolManager.init()
     this.sdkApi.initSDK()
-    this.sdkApi.getScreenSafeArea()
-    this.hookErrors()
     const { uiManager } = this
+    this.sdkApi.getScreenSafeArea()
+    // The inner screen of a foldable phone has other notches than the outer one.
+    uiManager.onStageResize(this.sdkApi.getScreenSafeArea, this.sdkApi)
+    this.hookErrors()
     // Once the messages that came with the event are read too.
     const drawLast = (draw: () => void) => {
       uiManager.beginRenewal()

@@ -72,6 +72,11 @@ export class UILayers {
     stage.root.on('press', callback, target)
   }
 
+  /** Hears when the window gets another shape, as on a phone that is unfolded. */
+  onStageResize(callback: () => void, target: object): void {
+    stage.root.on('resize', callback, target)
+  }
+
   /** Covers what lies beside the design width and under the device's notches. */
   setBlackVisible(flag: boolean): void {
     if (flag && !this._upBalck) {
