@@ -1,9 +1,9 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { NamesOf } from '#features/activities/week/activityTypeId.table'
-import type { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import type { Medal } from '../paint/objects'
 import { photo } from '../paint/photos'
 import type { Material } from '../paint/theme'
+import type { TaskKind } from '../tables/profile/tasks/task'
 
 // What the pack makes for each page of an activity: its medal, its banner, and what it sells or asks for in the sample game.
 // No tables of the sample game are imported here: all views depend on the medals.
@@ -39,7 +39,7 @@ interface Targets extends Pictures {
 
 interface Tasks extends Pictures {
   /** The draw that some of the tasks ask for, and its ticket, which all of them give. */
-  draw: readonly [counted: keyof typeof TaskCondition, ticket: number]
+  draw: readonly [kind: TaskKind, ticket: number]
 }
 
 export type PageName = NamesOf<'packs' | 'targets' | 'tasks'>

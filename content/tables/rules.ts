@@ -10,6 +10,9 @@ export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3
 /** `hourglass`: the hours of output that one gives at once. */
 export const FarmWar = { days: 3, opensAt: 10, closesAt: 22, hourglass: 3 }
 
+/** The first days of a player, on which activities have tasks of their own. */
+export const FIRST_DAYS = 7
+
 export const Tower = { refilledKeys: 10 }
 export const Mine = { cartTeamRest: 8 * HOUR_SEC, bombReach: 2, wideCartColumns: 2 }
 

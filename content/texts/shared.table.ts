@@ -1,7 +1,7 @@
 import { FUSE_MATERIAL } from '#features/gear/ring/ringInfo'
 import { SOUL_STONE_PLACES } from '#features/leader/elf/elfEquipTemplateList'
 import { inWords } from '../tables/numerals'
-import { FIRST_DAYS } from '../tables/profile/tasks'
+import { FIRST_DAYS } from '../tables/rules'
 import { GEM_TRIES } from '../tables/shops/privileges'
 
 /** Texts that several features use. A new wording must fit all of them. Texts of a single feature are in its own file. */
@@ -113,7 +113,7 @@ export default {
   10000743: '公会日志',
   10000757: '最高伤害：{0}',
   10000769: '冒险手册',
-  10000772: `完成手册任务可获得经验，经验累计到一定数量即可提升手册等级。前${inWords(FIRST_DAYS.length)}天每天解锁一批新任务。\n每提升一级都能领取奖励，解锁进阶手册后还可领取额外奖励。`,
+  10000772: `完成手册任务可获得经验，经验累计到一定数量即可提升手册等级。前${inWords(FIRST_DAYS)}天每天解锁一批新任务。\n每提升一级都能领取奖励，解锁进阶手册后还可领取额外奖励。`,
   10000785: `消耗${inWords(FUSE_MATERIAL + 1)}枚相同的戒指，可合成一枚更高品质的戒指。传说及以上品质的戒指可保留选定的属性。\n洗练会随机改变戒指的一条属性，洗练达到一定次数后可以自选属性。`,
   10000794: '这件神器正由{0}穿戴，是否交换？',
   10000796: '暂时没有聊天消息',

@@ -13,7 +13,7 @@ import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenL
 import { award, awards, type Goods } from '../awards'
 import { Box } from '../items/boxes'
 import { cardOf, universalFragment } from '../items/heroes'
-import { handbookTasks, trainTasks } from '../profile/tasks'
+import { handbookTabs, trainTabs } from '../profile/tasks/firstDays'
 import { gatePasses, sell } from '../shops/products'
 import { countFor } from '../worth'
 import { prize } from './prizes'
@@ -78,9 +78,9 @@ export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = Object
 })
 
 let lastTab = 0
-const tabs = (actType: number, list: typeof trainTasks) =>
-  list.map(({ day, tab, tasks }): StoredRow<typeof ActivityAdventureTemplateInfo> => ({ id: ++lastTab, tabId: day, actType, tabIndex: tab, taskList: tasks.join('|') }))
-export const taskTabs = [...tabs(A.ProgressAward_MaoXian, handbookTasks), ...tabs(A.Type_GrowthTrain, trainTasks)]
+const tabs = (actType: number, list: typeof trainTabs) =>
+  list.map(({ day, tab, tasks }): StoredRow<typeof ActivityAdventureTemplateInfo> => ({ id: ++lastTab, tabId: day, actType, tabIndex: tab, taskList: tasks.map(task => task.id).join('|') }))
+export const taskTabs = [...tabs(A.ProgressAward_MaoXian, handbookTabs), ...tabs(A.Type_GrowthTrain, trainTabs)]
 
 /** Rounds of online awards; the last one is the big award. */
 export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [

@@ -1,14 +1,13 @@
 import { attendance } from '../../tables/activities/passes'
 import { inWords } from '../../tables/numerals'
-import { FIRST_DAYS } from '../../tables/profile/tasks'
-import { POINTS_PER_UNIT } from '../../tables/rules'
+import { FIRST_DAYS, POINTS_PER_UNIT } from '../../tables/rules'
 
 const daysOf = (type: number) => attendance.filter(row => row.type === type).map(({ signDay }) => signDay)
 const [MONTH, MILESTONES] = [daysOf(1), daysOf(3)]
 
 /** Attendance, the first week, recharge gifts and the online award. */
 export default {
-  10000198: `冒险的前${inWords(FIRST_DAYS.length)}天，每天都有新目标<br/>完成目标即可领取丰厚奖励`,
+  10000198: `冒险的前${inWords(FIRST_DAYS)}天，每天都有新目标<br/>完成目标即可领取丰厚奖励`,
   10000229: '充值天数越多，大奖越豪华！',
   10000236: '累签{0}天',
   10000237: '今日充值任意金额，即可再领一次签到奖励，是否前往充值？',

@@ -1,11 +1,17 @@
 import { expect, test } from 'vitest'
-import { MissionMessage } from '#features/profile/mission/messages'
+import { ItemId } from '#config/items/itemId.table'
+import { MissionMessage, MissionSubmitRequest } from '#features/profile/mission/messages'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
+import { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
+import { allTables } from '../../../content/tables'
 import { artifactsOf } from '../../../content/tables/gear/artifacts'
+import { tasks } from '../../../content/tables/profile/tasks'
+import { mainTasks } from '../../../content/tables/profile/tasks/main'
+import { table } from '../../../content/tables/sample'
 import { TestClient, testWorld } from '../../testing'
-import { give } from '../gear/bag'
+import { countOf, give } from '../gear/bag'
 import { skipMainTasks } from './missions'
 
 test('what was done before a main task came counts for it', async () => {
@@ -37,4 +43,34 @@ test('equal artifacts are as many as they are', async () => {
       .flatMap(({ tasks }) => tasks)
       .findLast(({ id }) => id === task.id),
   ).toMatchObject({ count: 4 })
+})
+
+test('whatever tasks and activities ask for is counted by some feature, or follows from the state of the player', () => {
+  const sources = import.meta.glob<string>(['../**/*.ts', '!**/*.test.ts'], { eager: true, query: '?raw', import: 'default' })
+  const all = Object.values(sources).join('\n')
+  const isCounted = (name: string) => new RegExp(`(counted\\(player, |what: )'${name}'`).test(all)
+  const isKnown = (name: string) => sources['./missions.ts'].includes(`  [C.${name}]: `)
+  expect(Object.keys(TaskCondition).filter(name => !isCounted(name) && !isKnown(name))).toEqual([])
+})
+
+test('a main task that is put in between later also comes to who has passed its place, and pays once', async () => {
+  const { game } = await testWorld()
+  const player = game.role('veteran', 1)
+  skipMainTasks(player, 3)
+  const [first, second, third, fourth] = mainTasks
+  const added = { ...first, id: 99, preTaskId: first.id, condition: TaskCondition.logIn }
+  const later = tasks.map(row => (row.id === second.id ? { ...row, preTaskId: added.id } : row))
+  // Publishes the tables of the next release.
+  await testWorld({ tables: { ...allTables, taskTemplateList: table(TaskTemplateInfo, [...later, added]) } })
+
+  const client = new TestClient(game).logIn('veteran')
+  const main = () => client.heard(MissionMessage).flatMap(({ type, tasks }) => (type === first.type ? tasks : []))
+  expect(main().map(({ id, state }) => [id, state])).toEqual([
+    [fourth.id, 0],
+    [added.id, 0],
+  ])
+  const copper = () => countOf(player, ItemId.MONEY_ITEMID_COOPER)
+  const before = copper()
+  for (const { id } of [added, added, second, third]) client.ask(MissionSubmitRequest, { type: first.type, id })
+  expect(copper() - before).toBe(1000)
 })

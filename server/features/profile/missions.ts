@@ -9,6 +9,7 @@ import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateLis
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { FIRST_DAYS } from '../../../content/tables/rules'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -22,8 +23,8 @@ import { hasCard, MONTH } from '../shops/cards'
 import { daysOf, profile } from './player'
 import { counted, totalOf } from './taskCounts'
 
-/** Number of days and tabs of the activities that consist of tasks. */
-const [DAYS, TABS] = [7, 3]
+/** The most tabs that a day has in the activities that consist of tasks. */
+const TABS = 3
 
 /** Conditions that use a present value of the player, not a count since the start of the task. */
 const values: Readonly<Record<number, (player: Player) => number>> = {
@@ -182,7 +183,7 @@ const tabOf = (actType: number, day: number): number[] =>
 /** Sends which tasks belong to the tabs of the train and the handbook: one tab for each day, and tab 0 of the handbook. */
 function tellTabs(player: Player): void {
   for (const actType of [A.Type_GrowthTrain, A.ProgressAward_MaoXian]) {
-    const tabs = Array.from({ length: DAYS + 1 }, (_, index) => ({ index, tasks: tabOf(actType, index) }))
+    const tabs = Array.from({ length: FIRST_DAYS + 1 }, (_, index) => ({ index, tasks: tabOf(actType, index) }))
     player.send(TaskTabsMessage, { actType, tabs: tabs.filter(tab => tab.tasks.length > 0) })
   }
 }

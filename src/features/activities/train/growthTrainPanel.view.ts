@@ -3,7 +3,7 @@ import {
   money, photo, picture, pictureButton, rails, series, strip, trainCar, txt, view,
 } from '#view'
 import { inWords } from '../../../../content/tables/numerals'
-import { FIRST_DAYS } from '../../../../content/tables/profile/tasks'
+import { FIRST_DAYS } from '../../../../content/tables/rules'
 
 const scene = picture(720, 440, () =>
   meadowScene('spring', 11, 720, 440, 215) + rails(720, 274) +
@@ -11,7 +11,7 @@ const scene = picture(720, 440, () =>
     letters('成长列车', 196, 166, 80, 'gold') + rails(720, 420))
 
 const CARS = ['ruby', 'fire', 'gold', 'leaf', 'teal', 'sky', 'violet'] as const
-const WEEK = inWords(FIRST_DAYS.length)
+const WEEK = inWords(FIRST_DAYS)
 const DAYS = '一二三四五六七'
 /** Where each box stands on the bar. */
 const STOPS = [74, 196, 314, 425, 540]
