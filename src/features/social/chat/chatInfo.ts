@@ -207,8 +207,11 @@ export class ChatInfo extends EventDispatcherBase {
     else managerHub.clubMessageSender.sendRequest(clubId)
   }
 
+  /** Called whenever the player has no club. */
   clearClubMsg(): void {
+    const hadLines = Boolean(this.messageList.get(ChannelType.Club)?.length)
     this.messageList.set(ChannelType.Club, [])
+    if (hadLines) this.event(EventType.Chat_Fight_Update, [[]])
   }
 
   /** Kind 1 is an emoji. */
