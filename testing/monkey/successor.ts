@@ -79,6 +79,8 @@ export async function handOver(client: SteppedClient): Promise<Survivor> {
   managerHub.sdkApi.switchAccountCallback()
   await client.shown('startLoginPanel')
   const around = surroundings(client, client.saveWorld())
+  // The fresh clients' servers do not know what was said in the chat, either.
+  client.replaceServer(structuredClone(around.world.saved))
   const { empty, screen } = await lookOf(client, userName)
   return { what: 'a change of account', userName, ...around, looks: { empty, screen } }
 }

@@ -60,12 +60,17 @@ export class SteppedClient extends SteppedGame {
     return JSON.parse(JSON.stringify(this.world.save()))
   }
 
-  /** Kills the server and starts one that knows only this earlier state. The client connects again by itself. */
-  async killServer(saved: Saved): Promise<void> {
+  /** Kills the server and starts one that knows only this state. */
+  replaceServer(saved: Saved): void {
     const time = this.game.clock.now
     for (const player of this.game.online) player.drop()
     this.startServer(saved)
     this.game.clock.set(time)
+  }
+
+  /** Goes back to an earlier state of the server. The client connects again by itself. */
+  async killServer(saved: Saved): Promise<void> {
+    this.replaceServer(saved)
     await this.until(() => this.ownRole()?.link, 'the new log-in', 30_000)
     await this.run(AFTER_LOG_IN_MS)
   }
