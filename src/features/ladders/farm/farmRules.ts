@@ -24,7 +24,7 @@ export function farmPhase(time = now()): FarmPhase {
   const war = dataHub.farmInfo
   if (time >= war.endTime) return { kind: 'over', secondsLeft: 0 }
   for (const [start, end] of war.days) {
-    if (time <= start) return { kind: 'rest', secondsLeft: start - time }
+    if (time < start) return { kind: 'rest', secondsLeft: start - time }
     if (time < end) return { kind: start === war.day3StartTime ? 'lastFight' : 'fight', secondsLeft: end - time }
   }
   return { kind: 'settling', secondsLeft: war.endTime - time }

@@ -174,6 +174,23 @@ test('the end of a window closes the screens; only the last one leaves them open
   expect(client.isOpen('farmMainPanel')).toBe(false)
 })
 
+test.each([
+  ['farmPopPanel', ['距离开战', '争夺进行中', '结算中']],
+  ['farmAwardTabView2', ['距离排名结算', '距离排名结算', '已结束']],
+] as const)('%s, left open, follows the war from phase to phase, also when one was slept through', async (panel, words) => {
+  const client = await atWar({ farm: 0 }, WEDNESDAY, 9 + 59 / 60)
+  await client.backTo('fightPanel')
+  await client.open(panel)
+  const { frame } = client.services
+  const shown: string[] = []
+  for (const minutes of [0, 2, 12 * 60]) {
+    frame.step(33, minutes * 60_000)
+    await client.run(2000)
+    shown.push(client.text(`${panel}:timeLabel`))
+  }
+  expect(shown).toEqual(words.map(word => expect.stringContaining(word)))
+})
+
 test('energy is offered when it has run out, and a lost connection leaves the screens working', async () => {
   const client = await atWar({ farm: 201, energy: 0 })
   const gold = moneyOf()

@@ -51,9 +51,13 @@ export class FarmAwardTabView extends BasePanel<View> {
     if (!ofClubs) ui['own/noLabel'].setStringById(LaddersText.noRanking)
     ui.awardList.setRows(table.getList(type), FarmAwardTabItem)
     this.drawOwn(rank === null ? null : table.getTempByRank(type, rank))
+  }
+
+  /** Also when the war ends. */
+  override resetView(): void {
     const secondsLeft = dataHub.farmInfo.day3EndTime - now()
-    if (secondsLeft > 0) this.clock.start(secondsLeft)
-    else ui.timeLabel.setStringById(LaddersText.farmWarEnded)
+    if (secondsLeft > 0) this.clock.start(secondsLeft, null, this.resetView, null, this)
+    else this.ui.timeLabel.setStringById(LaddersText.farmWarEnded)
   }
 
   private drawOwn(award: RankAwardTemplateInfo | null): void {

@@ -31,12 +31,16 @@ export class FarmPopPanel extends BasePanel<View> {
 
   override setParams(params?: unknown): void {
     super.setParams(params)
+    this.ui.kuang.setSelected(false)
+  }
+
+  /** Also when the phase ends. */
+  override resetView(): void {
     const { kuang, checkBoxLabel, btn } = this.ui
     const phase = farmPhase()
     this.clock.setLabelFormat(CLOCK_TEXTS[phase.kind])
-    this.clock.start(phase.secondsLeft)
+    this.clock.start(phase.secondsLeft, null, phase.secondsLeft > 0 ? this.resetView : null, null, this)
     btn.setGray(!isFarmOpen(phase))
-    kuang.setSelected(false)
     for (const node of [kuang, checkBoxLabel]) node.setVisible(phase.kind === 'fight' || phase.kind === 'lastFight')
   }
 
