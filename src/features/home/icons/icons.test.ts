@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
-import type { Node2D } from '#engine'
+import { type Node2D, stage } from '#engine'
+import { useCellMemory } from '#engine/2d/cells'
+import { hitTest } from '#engine/2d/hitTest'
+import { SeenCells } from '#engine/view/seenCells'
 import { ChosenEmperorNoticeMessage, ChosenEmperorOpenMessage } from '#features/ladders/emperor/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
@@ -83,6 +86,26 @@ test('an icon counts down, and at the end leaves or keeps its last word', async 
   expect(client.isShown('ohMaxAwardIcon')).toBe(true)
   await client.push(ChosenEmperorOpenMessage, { id, isOpen: false, endTime: 0 })
   expect([client.isShown(emperor), client.isShown('ohMaxAwardIcon')]).toEqual([false, false])
+})
+
+test('an icon that takes the place of one that has ended takes no tap before a picture shows it there', async () => {
+  const client = await screenClient()
+  dataHub.farmInfo.updateOpenTime(now() + 3600)
+  const seen = new SeenCells(stage.root)
+  useCellMemory(group => seen.keep(group))
+  onTestFinished(() => useCellMemory(() => {}))
+  const farm = client.node(`top/iconGroup6/icon${IconId.farm}`)
+  const { x, y } = farm.toStage(farm.width / 2, farm.height / 2)
+  const touch = () => {
+    const hit = hitTest(stage.root, x, y)!
+    return [hit.name, seen.isOther(hit, performance.now())]
+  }
+  const icon = expect.stringMatching(/^icon\d+$/)
+  expect(touch()).toEqual([farm.name, false])
+  dataHub.farmInfo.updateOpenTime(now() - 1)
+  expect([farm.isShownIn(stage.root), ...touch()]).toEqual([false, icon, true])
+  seen.draw()
+  expect(touch()).toEqual([icon, false])
 })
 
 test('the farm icon counts to the end of its phase, and bobs a bubble while the farm is attacked', async () => {
