@@ -47,6 +47,10 @@ beforeEach(() => {
     )
 })
 
+const timer: ResourceLoader['timer'] = {
+  once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
+}
+
 const addresses = () => downloads.map(one => one.address)
 
 // One that is left open would time out, and warn, in the middle of some later test.
@@ -129,9 +133,7 @@ test('what nobody cancels comes once the line is back, and what the server lacks
     return new Response('there', { status: address === 'none.txt' && !isThere ? 404 : 200 })
   })
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
-  loader.timer = {
-    once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
-  }
+  loader.timer = timer
   const [shown, missing, left, kept] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()]
   loader.load('a.txt', 'text', one => shown(one?.data))
   loader.load('none.txt', 'text', one => missing(one?.data))
@@ -174,6 +176,24 @@ test('a damaged file is loaded anew past the cache of the browser, once; who loa
     (await new Promise<Resource | null>(done => loader.load(url, 'json', done, { check })))?.data
   expect([await load('cut.json'), await load('half.json'), await load('never.json')]).toEqual(['whole', 'whole', undefined])
   expect(asked).toEqual(['cut.json', 'half.json', 'never.json'].flatMap(url => [false, true].map(isFresh => [url, isFresh])))
+})
+
+test('a file that has proved damaged comes past the cache of the browser also when the line breaks meanwhile', async () => {
+  vi.useFakeTimers()
+  let isLost = true
+  const open = async (_address: string, _signal: AbortSignal, isFresh: boolean) => {
+    if (isLost) throw new TypeError('no network')
+    return new Response(isFresh ? 'whole' : 'damaged')
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  loader.timer = timer
+  const done = vi.fn()
+  loader.load('a.txt', 'text', one => done(one?.data), { isFresh: true })
+  await vi.advanceTimersByTimeAsync(10_000)
+  isLost = false
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(done.mock.calls).toEqual([[undefined], ['whole']])
 })
 
 test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {

@@ -177,7 +177,7 @@ export class ResourceLoader extends FileSource implements Loader {
     } catch (error) {
       if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
       rest = job.rests.after(error)
-      job.passesCache = !isLineLost(error)
+      job.passesCache ||= !isLineLost(error)
     }
     this.#running--
     // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
