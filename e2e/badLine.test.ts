@@ -3,6 +3,7 @@ import { test as base } from '@playwright/test'
 import { oneOf, seeded } from '#core/math/random'
 import { BadLine, FILE_FAULTS, SOCKET_FAULTS } from './badLine'
 import { arrive, buy, type Errand, enter, fight, openWindow } from './errands'
+import { gold } from './game'
 import { openWebKit } from './otherPage'
 import { ownServers } from './page'
 import type { Servers } from './servers'
@@ -42,7 +43,7 @@ async function travel(page: PlayedPage, servers: Servers, line: BadLine, random:
   }
   await goOn(fight)
   for (let i = 0; i < WINDOWS; i++) await goOn(openWindow(random()))
-  await goOn(buy(await page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))))
+  await goOn(buy(await page.evaluate(gold)))
 }
 
 /** A failure leaves a picture of what the player saw last. */
@@ -52,7 +53,8 @@ async function play(page: PlayedPage & { screenshot(): Promise<Buffer> }, server
   try {
     await travel(page, servers, line, seeded(seed))
   } catch (error) {
-    writeFileSync(test.info().outputPath('last-picture.png'), await page.screenshot())
+    const picture = await page.screenshot().catch(() => null)
+    if (picture) writeFileSync(test.info().outputPath('last-picture.png'), picture)
     throw error
   } finally {
     await line.stop()

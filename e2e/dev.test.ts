@@ -1,5 +1,5 @@
 import { RedDot } from '#config/redDots/redDotId.table'
-import { logIn } from './game'
+import { gold, logIn } from './game'
 import { expect, test } from './page'
 import { shown } from './touch'
 
@@ -18,8 +18,7 @@ test('the pages for developers open panels, give items and light red dots', asyn
   // No rule counts this one anew.
   await send('Set', 'jinglingEquipRed', '3')
   expect(await page.evaluate(id => game.managerHub.redDotManager.getPopCountById(id), RedDot.jinglingEquipRed)).toBe(3)
-  const gold = () => page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))
-  const before = await gold()
+  const before = await page.evaluate(gold)
   await send('Give', '1201001', '7')
-  await expect.poll(gold).toBe(before + 7)
+  await expect.poll(() => page.evaluate(gold)).toBe(before + 7)
 })

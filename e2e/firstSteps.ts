@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test'
 import { PanelId } from '#config/panels/panelId.table'
+import { gold } from './game'
 import type { Servers } from './servers'
 import { type PlayedPage, shown, takeAwards, tap, tapUntil, until, write } from './touch'
 
@@ -12,7 +13,6 @@ export const isOpen = (panelId: number) => {
 }
 
 const isUnfolded = async () => !!(await loadNodePaths()).findNode('iconGroup2/icon204')?.isShownIn(game.dataHub.scene2d!)
-const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
 
 export class Player {
   constructor(

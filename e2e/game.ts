@@ -17,6 +17,9 @@ export async function logIn(page: Page, userName = 'tolve'): Promise<void> {
   })
 }
 
+/** How many diamonds the player has. Runs in the page. */
+export const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
+
 /** From the log-in view, or before it, into the first server and up to the main screen. */
 export async function enter(page: Page, userName: string): Promise<void> {
   await page.waitForFunction(() => globalThis.game?.managerHub?.moduleControllers.startController.isReady)

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { StandInShell } from '#engine/browser/standInShell'
+import { gold } from './game'
 import { expect, test } from './page'
 import { shown, tap, tapUntil } from './touch'
 
@@ -31,15 +32,14 @@ test('a live build logs in, pays, has its texts checked and changes the account 
   ])
   expect(await page.evaluate(() => Math.round(game.dataHub.liuhaiHeigh))).toBe(53)
 
-  const gold = () => page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))
-  const before = await gold()
+  const before = await page.evaluate(gold)
   const product = await page.evaluate(() => {
     const { rechargeTemplateList, gameConfig } = game.configHub
     const [found] = rechargeTemplateList.getList(gameConfig.agentId)
     game.managerHub.rechargeManager.showPay(found)
     return { id: found.id, yuanbao: found.yuanbao }
   })
-  await expect.poll(gold).toBeGreaterThanOrEqual(before + product.yuanbao)
+  await expect.poll(() => page.evaluate(gold)).toBeGreaterThanOrEqual(before + product.yuanbao)
   expect(JSON.parse((await asked(page, 2002))[0]).billNO).toMatch(new RegExp(`^\\d+_100_\\d+_${product.id}_0_mia$`))
 
   await page.evaluate(() => game.managerHub.filterManager.sendSelfNick(1, '违禁名字'))
