@@ -26,6 +26,7 @@ import { FIRST_BLIND_BOX, gateOf, recruitsToCome } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
+import { awardWith, goodsOf } from './chosenAwards'
 
 const state = playerState('draws', ({ veteran }) => ({
   eggs: { freeAt: 0, exp: veteran ? 120 : 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
@@ -34,7 +35,7 @@ const state = playerState('draws', ({ veteran }) => ({
   /** Wishes since the last legendary hero. */
   luck: 0,
   ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
-  hunts: {} as Record<number, { luck: number; prize: number }>,
+  hunts: {} as Record<number, { luck: number; prize?: Amount }>,
 }))
 
 /** A random entry, chosen by weight. */
@@ -292,13 +293,16 @@ const hunts: Readonly<Record<number, Hunt>> = {
   [A.Type_ElfTreasure]: { find: 13, what: 'elfHunts' },
 }
 const huntOf = (player: Player, type: number) => {
-  state(player).hunts[type] ??= { luck: 0, prize: 0 }
+  state(player).hunts[type] ??= { luck: 0 }
   return state(player).hunts[type]
 }
 const prizesOf = (type: number): readonly number[] => {
   const key = configHub.conditionTemplateList.getTreasureLotteryAward(type, 1)?.awardId
   return key === undefined ? [] : (configHub.weekActivityAwardTemplateList.getItemByType2(type, key)?.awardIdList ?? [])
 }
+
+/** The grand prize that the player has chosen. */
+const prizeOf = (player: Player, type: number) => awardWith(prizesOf(type), huntOf(player, type).prize)
 
 /** The popup shows each draw by itself. */
 const giveDrawn = (player: Player, gains: readonly ItemInfo[]) => give(player, amountsOf(gains), 0)
@@ -315,7 +319,7 @@ function hunt(player: Player, type: number, count: number): void {
   // The full luck bar gives the grand prize.
   if (own.luck >= row.fixAwardTimes) {
     own.luck -= row.fixAwardTimes
-    gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || prizesOf(type)[0]]))
+    gains.push(...configHub.awardTemplateList.getPropsByIds([prizeOf(player, type) ?? prizesOf(type)[0]]))
   }
   giveDrawn(player, gains)
   player.send(M.TreasureMessage, { activityType: type, luck: own.luck })
@@ -338,8 +342,8 @@ export const draws: Feature = {
     shops(player) {
       for (const tell of [tellEggs, tellBoxes, tellWishes, tellTen]) tell(player)
       for (const type of Object.keys(hunts).map(Number)) {
-        const { luck, prize } = huntOf(player, type)
-        player.send(M.TreasureMessage, { activityType: type, luck })
+        const prize = prizeOf(player, type)
+        player.send(M.TreasureMessage, { activityType: type, luck: huntOf(player, type).luck })
         if (prize) player.send(M.TreasurePrizeMessage, { activityType: type, awardId: prize })
       }
     },
@@ -379,7 +383,7 @@ export const draws: Feature = {
     on(M.TreasureRequest, (player, { activityType, count }) => hunt(player, activityType, count)),
     on(M.TreasurePrizeRequest, (player, { activityType, awardId }) => {
       if (!hunts[activityType] || !prizesOf(activityType).includes(awardId)) return
-      huntOf(player, activityType).prize = awardId
+      huntOf(player, activityType).prize = goodsOf(awardId)
       player.send(M.TreasurePrizeMessage, { activityType, awardId })
     }),
   ],

@@ -11,12 +11,13 @@ import * as M from '#features/shops/offers/messages'
 import { configHub } from '#hubs'
 import { type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { giveAwards, pay } from '../gear/bag'
+import { type Amount, giveAwards, pay } from '../gear/bag'
 import { greetsWith, offered } from '../home/adverts'
 import { gateOf } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf } from '../profile/player'
 import { mailUnclaimed } from '../social/mail'
+import { awardWith, goodsOf } from './chosenAwards'
 
 const GOLD = 1
 /** Offers that start once, after this gate, when it is their turn to greet the player. */
@@ -30,8 +31,8 @@ const state = playerState('offers', ({ server }) => ({
   limited: {} as Record<number, { bought: number; end: number }>,
   /** Packs of the first seven days, by index. */
   deals: {} as Record<number, { bought: number; state: number }>,
-  /** Custom packs: the number of purchases, and the chosen award of each place. */
-  made: {} as Record<number, { bought: number; places: number[] }>,
+  /** Custom packs: the number of purchases, and the chosen goods of each place. */
+  made: {} as Record<number, { bought: number; places: Amount[] }>,
   /** Daily sales by type, twin heroes by pack. */
   sales: {} as Record<number, { stage: number; state: number }>,
   twins: {} as Record<number, number>,
@@ -113,10 +114,18 @@ const madeOf = (player: Player, id: number) => {
 const choicesOf = (player: Player, key: number): readonly number[] =>
   configHub.weekActivityAwardTemplateList.getItemByType(A.Type_MadeGift, key, daysOf(player).openDay)?.awardIdList ?? []
 
+/** What the player has chosen for a pack. Empty while one of its places has nothing that is offered. */
+function chosenOf(player: Player, id: number): number[] {
+  const { places } = madeOf(player, id)
+  const keys = configHub.madeGiftTemplateList.getTemp(id)?.keyList ?? []
+  const chosen = keys.flatMap(([, key], i) => awardWith(choicesOf(player, key), places[i]) ?? [])
+  return chosen.length === keys.length ? chosen : []
+}
+
 function tellMade(player: Player): void {
   const packs = configHub.madeGiftTemplateList.getList(A.Type_MadeGift).map(({ id }) => {
-    const { bought, places } = madeOf(player, id)
-    return { id, buyTimes: bought, places: places.map((awardId, i) => ({ place: i + 1, awardId })) }
+    const places = chosenOf(player, id).map((awardId, i) => ({ place: i + 1, awardId }))
+    return { id, buyTimes: madeOf(player, id).bought, places }
   })
   player.send(M.MadeGiftMessage, { type: A.Type_MadeGift, packs })
 }
@@ -129,13 +138,14 @@ const madePrice = (player: Player, id: number): number => {
 function madeAt(player: Player, id: number): ForSale | null {
   const row = configHub.madeGiftTemplateList.getTemp(id)
   const own = madeOf(player, id)
-  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return null
+  const chosen = chosenOf(player, id)
+  if (!row || own.bought >= row.limitNum || chosen.length === 0) return null
   return {
     price: madePrice(player, id),
     give() {
       own.bought++
       tellMade(player)
-      giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
+      giveAwards(player, configHub.awardTemplateList.getPropsByIds(chosen))
     },
   }
 }
@@ -318,7 +328,7 @@ export const offers: Feature = {
       const row = configHub.madeGiftTemplateList.getTemp(id)
       const chosen = places.map(({ awardId }) => awardId)
       const isAllowed = row?.keyList.every(([, key], i) => choicesOf(player, key).includes(chosen[i])) ?? false
-      if (isAllowed && chosen.length === row?.keyList.length) madeOf(player, id).places = chosen
+      if (isAllowed && chosen.length === row?.keyList.length) madeOf(player, id).places = chosen.map(goodsOf)
       tellMade(player)
     }),
     on(M.MadeGiftAwardRequest, (player, { id }) => {
