@@ -4,5 +4,5 @@ import type { SharedSheet } from './sheet'
 
 /** Honorific titles as pictures. */
 export default {
-  pictures: () => Object.fromEntries(HONOURS.map(([name, , quality], i) => [`honour${i + 1}`, namePlaque(name, quality, true)])),
+  pictures: () => Object.fromEntries(HONOURS.map(([id, name, , quality]) => [`honour${id}`, namePlaque(name, quality, true)])),
 } satisfies SharedSheet

@@ -93,8 +93,8 @@ export const targetRows: readonly (typeof targets)[number][] = targets
 
 const [FOR_GOLD, FOR_AD] = [0, -1]
 const gifts: StoredRow<typeof WeekActivityGiftTemplateInfo>[] = []
-function gift(actType: number, name: string, price: number, limitNum: number, goods: Goods[], how?: typeof FOR_GOLD | typeof FOR_AD, day = 1, value = 1): void {
-  const place = gifts.filter(row => row.actType === actType).length + 1
+/** Purchases are saved by activity and `place`, so a new pack gets the next place of its page. */
+function gift(actType: number, place: number, name: string, price: number, limitNum: number, goods: Goods[], how?: typeof FOR_GOLD | typeof FOR_AD, day = 1, value = 1): void {
   const severIndex = how ?? (price ? place : FOR_GOLD)
   if (severIndex > 0) sell(packFamilyOf(actType), price, name)
   gifts.push({ id: actType * 100 + place, actType, value, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
@@ -102,11 +102,12 @@ function gift(actType: number, name: string, price: number, limitNum: number, go
 
 /** A free pack with some of a material, one for an ad and one for gold if the page has them, and six for money. */
 function packs(actType: number, word: string, material: number, unit: number): void {
-  gift(actType, `${word}赠礼`, 0, 1, [[material, unit], [COPPER, 10_000]])
-  if (packPageOf(actType)?.ad) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
-  if (getIsGift(actType)) gift(actType, `${word}钻石礼包`, priceOf([[material, unit * 3]]), 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
-  for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5], ['至尊礼包', 12_800, 5], ['传说礼包', 32_800, 5], ['神话礼包', 64_800, 5]] as const)
-    gift(actType, word + name, price, times, [[material, boughtFor(price / 100, material)], [GOLD, price / 10], [COPPER, price * 1000]])
+  let place = 1
+  gift(actType, place, `${word}赠礼`, 0, 1, [[material, unit], [COPPER, 10_000]])
+  if (packPageOf(actType)?.ad) gift(actType, ++place, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
+  if (getIsGift(actType)) gift(actType, ++place, `${word}钻石礼包`, priceOf([[material, unit * 3]]), 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
+  for (const [number, name, price, times] of [[1, '小礼包', 600, 2], [2, '大礼包', 3000, 3], [3, '豪华礼包', 6800, 5], [4, '至尊礼包', 12_800, 5], [5, '传说礼包', 32_800, 5], [6, '神话礼包', 64_800, 5]] as const)
+    gift(actType, place + number, word + name, price, times, [[material, boughtFor(price / 100, material)], [GOLD, price / 10], [COPPER, price * 1000]])
 }
 const OTHER_PACKS: Others<Parameters<typeof packs>> = {
   Type_ShenBingGift: [[A.Type_GemGift, '宝石', Box.gems, 1]],
@@ -118,23 +119,24 @@ for (const name of pageNames) {
   for (const other of OTHER_PACKS[name] ?? []) packs(...other)
 }
 packs(A.WitchExpress, '魔女', universalFragment(4), 3)
-gift(A.DailyDouble_Gift, '每日赠礼', 0, 1, [[COPPER, 20_000]])
-for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍金蛋礼', 1800, EGG], ['双倍英雄礼', 3000, universalFragment(5)]] as const)
-  gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])
-const sale: [name: string, ...goods: Goods[]][] = [
-  ['许愿特卖', [WISH, 5], [COPPER, 500_000]],                  ['金蛋特卖', [EGG, 5], [COPPER, 800_000]],
-  ['宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 8000]],        ['英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
-  ['豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
+gift(A.DailyDouble_Gift, 1, '每日赠礼', 0, 1, [[COPPER, 20_000]])
+for (const [place, name, price, material] of [[2, '双倍许愿礼', 600, WISH], [3, '双倍金蛋礼', 1800, EGG], [4, '双倍英雄礼', 3000, universalFragment(5)]] as const)
+  gift(A.DailyDouble_Gift, place, name, price, 1, [[GOLD, price / 5], [material, boughtFor(price / 100, material)], [COPPER, price * 1000]])
+const sale: [place: number, name: string, ...goods: Goods[]][] = [
+  [1, '许愿特卖', [WISH, 5], [COPPER, 500_000]],                  [2, '金蛋特卖', [EGG, 5], [COPPER, 800_000]],
+  [3, '宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 8000]],        [4, '英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
+  [5, '豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
 ]
 /** Cheaper than the daily shop, in percent of the goods' worth. */
 const SPECIAL = 70
-for (const [name, ...goods] of sale) gift(A.Type_SpecialShop, name, priceOf(goods, SPECIAL), 3, goods, FOR_GOLD)
+for (const [place, name, ...goods] of sale) gift(A.Type_SpecialShop, place, name, priceOf(goods, SPECIAL), 3, goods, FOR_GOLD)
 for (let day = 1; day <= 7; day++) {
-  gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 40 + 60 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), boughtFor(6 * day, universalFragment(5))], [GOLD, 60 * day]], undefined, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·至尊补给`, 6800, 1, [[EGG, 8 + day], [Box.gems, 5], [GOLD, 680]], undefined, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·传说补给`, 12_800, 1, [[Box.heroes, 1], [WISH, 16 + 2 * day], [GOLD, 1280]], undefined, day)
+  const first = (day - 1) * 5
+  gift(A.Type_GrowthTrainGift, first + 1, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
+  gift(A.Type_GrowthTrainGift, first + 2, `第${day}站·钻石补给`, 40 + 60 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
+  gift(A.Type_GrowthTrainGift, first + 3, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), boughtFor(6 * day, universalFragment(5))], [GOLD, 60 * day]], undefined, day)
+  gift(A.Type_GrowthTrainGift, first + 4, `第${day}站·至尊补给`, 6800, 1, [[EGG, 8 + day], [Box.gems, 5], [GOLD, 680]], undefined, day)
+  gift(A.Type_GrowthTrainGift, first + 5, `第${day}站·传说补给`, 12_800, 1, [[Box.heroes, 1], [WISH, 16 + 2 * day], [GOLD, 1280]], undefined, day)
 }
 /** One pack for each of seven days. */
 const promotions: [actType: number, word: string, ticket: number, variants: number][] = [
@@ -145,7 +147,7 @@ for (const [actType, word, ticket, variants] of promotions)
   for (let value = 1; value <= variants; value++)
     [6, 30, 68, 98, 128, 198, 328].forEach((price, i) => {
       const goods: Goods[] = [[ticket, boughtFor(price, ticket) + 3 * value], [universalFragment(i < 3 ? 5 : 6), 2 * (i + 1)], [GOLD, price * 10]]
-      gift(actType, `${word}珍藏`, price * 100, 1, goods, undefined, i + 1, value)
+      gift(actType, (value - 1) * 7 + i + 1, `${word}珍藏`, price * 100, 1, goods, undefined, i + 1, value)
     })
 export const giftRows: readonly (typeof gifts)[number][] = gifts
 

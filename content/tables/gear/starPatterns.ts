@@ -17,26 +17,27 @@ const grades: Record<number, [factor: number, stars: number, wearers: number, la
   8: [50, 10, 1, 2],
 }
 
-type Pattern = [name: string, quality: number, property: number, value: number]
+/** The number tells its item and its sign among its kind. */
+type Pattern = [number: number, name: string, quality: number, property: number, value: number]
 /** Kinds of patterns, each with a second property and its value for a star. */
 const kinds: [name: string, second: [property: number, unit: number], patterns: Pattern[]][] = [
   ['攻击星纹', [P.hp, 120], [
-    ['白羊座', 3, P.attack, 80], ['金牛座', 4, P.attack, 160],
-    ['狮子座', 5, P.critical, 150], ['天蝎座', 5, P.criticalAdd, 300],
-    ['射手座', 6, P.hurtAdd, 200], ['猎户座', 6, P.breakdown, 220],
-    ['天龙座', 7, P.attackRate, 300], ['北斗星', 8, P.finalHurtAdd, 260],
+    [1, '白羊座', 3, P.attack, 80], [2, '金牛座', 4, P.attack, 160],
+    [3, '狮子座', 5, P.critical, 150], [4, '天蝎座', 5, P.criticalAdd, 300],
+    [5, '射手座', 6, P.hurtAdd, 200], [6, '猎户座', 6, P.breakdown, 220],
+    [7, '天龙座', 7, P.attackRate, 300], [8, '北斗星', 8, P.finalHurtAdd, 260],
   ]],
   ['守护星纹', [P.hp, 150], [
-    ['巨蟹座', 3, P.defence, 16], ['摩羯座', 4, P.defence, 32],
-    ['巨蛇座', 5, P.blocking, 160], ['仙王座', 5, P.criticalAnti, 150],
-    ['大熊座', 6, P.hurtAnti, 200], ['英仙座', 6, P.physicAnti, 220],
-    ['御夫座', 7, P.defenceRate, 300], ['南十字', 8, P.finalHurtAnti, 260],
+    [1, '巨蟹座', 3, P.defence, 16], [2, '摩羯座', 4, P.defence, 32],
+    [3, '巨蛇座', 5, P.blocking, 160], [4, '仙王座', 5, P.criticalAnti, 150],
+    [5, '大熊座', 6, P.hurtAnti, 200], [6, '英仙座', 6, P.physicAnti, 220],
+    [7, '御夫座', 7, P.defenceRate, 300], [8, '南十字', 8, P.finalHurtAnti, 260],
   ]],
   ['祝福星纹', [P.attack, 12], [
-    ['双鱼座', 3, P.hp, 900], ['水瓶座', 4, P.hp, 1800],
-    ['天秤座', 5, P.dodgeRate, 150], ['双子座', 5, P.beCure, 300],
-    ['处女座', 6, P.cureEffect, 320], ['天琴座', 6, P.noControlRate, 260],
-    ['天鹅座', 7, P.hpRate, 300], ['凤凰座', 8, P.rapid, 30],
+    [1, '双鱼座', 3, P.hp, 900], [2, '水瓶座', 4, P.hp, 1800],
+    [3, '天秤座', 5, P.dodgeRate, 150], [4, '双子座', 5, P.beCure, 300],
+    [5, '处女座', 6, P.cureEffect, 320], [6, '天琴座', 6, P.noControlRate, 260],
+    [7, '天鹅座', 7, P.hpRate, 300], [8, '凤凰座', 8, P.rapid, 30],
   ]],
 ]
 /** Properties that are no percentages. */
@@ -44,9 +45,10 @@ const FLAT: readonly number[] = [P.attack, P.defence, P.hp, P.rapid]
 
 const pieceOf = (type: number) => 1404000 + type
 
+const typeOf = (kind: number, number: number) => kind * 20 + number
 const types = kinds.flatMap(([kind, second, patterns], k) =>
-  patterns.map(([name, quality, property, value], i) => (
-    { type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label: propertyName(property), value })),
+  patterns.map(([number, name, quality, property, value], i) => (
+    { type: typeOf(k, number), group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label: propertyName(property), value })),
 )
 
 /** The skill of a pattern at a star. The text of its description has the same number. */
@@ -85,5 +87,5 @@ const rows = (cells: (number | string)[][]) => cells.map(row => row.join(',')).j
 export const starPatternDefines = {
   StarPattern_LevelFactor: rows(Object.entries(grades).map(([quality, [factor, stars]]) => [quality, factor, stars])),
   StarPattern_MaxSysLevel: types.reduce((sum, { quality }) => sum + grades[quality][0] * grades[quality][1], 0),
-  StarPatternType: rows(kinds.map(([, , patterns], k) => [k + 1, ...patterns.map((_, i) => pieceOf(k * 20 + i + 1))])),
+  StarPatternType: rows(kinds.map(([, , patterns], k) => [k + 1, ...patterns.map(([number]) => pieceOf(typeOf(k, number)))])),
 }

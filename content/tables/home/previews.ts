@@ -10,24 +10,27 @@ import { idleSteps } from '../shops/products'
 import { say } from '../texts'
 import { gateOf, systemOf } from './systems'
 
-/** Systems that open later, with the awards for opening them. There can be at most 32, since claims are stored as bits. */
-const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
-  ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '孵化金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
-  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB_Coin, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
-  ['advancePrisonMainPanel', '挑战层层守卫，赢取珍贵宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipOpenTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
-  ['materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], ['talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
-  ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放英雄的潜能。', I.MONEY_ITEMID_GOLD, 100],
-  ['ShiKongMiJingPanel', '穿越时空，迎战最强的首领。', I.MONEY_ITEMID_TEMTEMPLES, 100], ['mountEquipTabView', '驯服坐骑，驰骋大陆。', 1310001, 20],
-  ['mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         ['gemCopyMainPanel', '翻开格子，找出藏起来的宝箱。', I.MONEY_ITEMID_GOLD, 100],
-  ['wingEquipTabView', '展开羽翼，乘风而起。', 1311001, 20],                  ['sailCopySelectPanel', '扬帆出海，击败沿途的海盗。', I.MONEY_ITEMID_BALANCE, 50],
-  ['valorBattleMainPanel', '跨越服务器，展开英勇的较量。', I.VALOR_TICKET, 5],      ['elfMainPanel', '与精灵结伴同行。', I.ELF_LEVEL_ITEM_ID, 50],
-  ['starPatternTabView', '召唤星纹，借用漫天星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
-  ['leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
+/**
+ * Systems that open later, with the awards for opening them. Their numbers are at most 32, since players' claims are
+ * saved as bits by number.
+ */
+const PREVIEWS: readonly (readonly [index: number, panel: keyof typeof P, about: string, ...goods: Goods])[] = [
+  [1, 'wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            [2, 'eggHousePanel', '孵化金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
+  [3, 'clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB_Coin, 100],  [4, 'arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
+  [5, 'advancePrisonMainPanel', '挑战层层守卫，赢取珍贵宝箱。', I.ADVANCE_PRISON_TICKET, 3], [6, 'leaderEquipOpenTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
+  [7, 'materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], [8, 'talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
+  [9, 'commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        [10, 'heroGemTabView', '镶嵌宝石，释放英雄的潜能。', I.MONEY_ITEMID_GOLD, 100],
+  [11, 'ShiKongMiJingPanel', '穿越时空，迎战最强的首领。', I.MONEY_ITEMID_TEMTEMPLES, 100], [12, 'mountEquipTabView', '驯服坐骑，驰骋大陆。', 1310001, 20],
+  [13, 'mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         [14, 'gemCopyMainPanel', '翻开格子，找出藏起来的宝箱。', I.MONEY_ITEMID_GOLD, 100],
+  [15, 'wingEquipTabView', '展开羽翼，乘风而起。', 1311001, 20],                  [16, 'sailCopySelectPanel', '扬帆出海，击败沿途的海盗。', I.MONEY_ITEMID_BALANCE, 50],
+  [17, 'valorBattleMainPanel', '跨越服务器，展开英勇的较量。', I.VALOR_TICKET, 5],      [18, 'elfMainPanel', '与精灵结伴同行。', I.ELF_LEVEL_ITEM_ID, 50],
+  [19, 'starPatternTabView', '召唤星纹，借用漫天星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], [20, 'collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
+  [21, 'leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
 ]
 /** Pictures in these sheets are named by panel id. Those of tabs contain a caption. */
 const [MEDALS, TABS] = ['medals/medals', 'tabIcon/tabIcon']
-export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([panel, about, ...goods], i) => ({
-  index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods),
+export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([index, panel, about, ...goods]) => ({
+  index, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods),
 }))
 
 /** Each extension adds two hours. The table contains the total of all extensions up to each one. */

@@ -60,8 +60,8 @@ const rechargeCard = (id: number, pic: ItemPicture, quality: number, yuan: numbe
 const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
-  ...([['木质盲盒', 'presentWood', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'presentGold', 6], ['绯红盲盒', 'present', 7]] as const).map(
-    ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
+  ...([[1500001, '木质盲盒', 'presentWood', 3], [1500002, '海蓝盲盒', 'presentBlue', 4], [1500003, '紫晶盲盒', 'presentViolet', 5], [1500004, '黄金盲盒', 'presentGold', 6], [1500005, '绯红盲盒', 'present', 7]] as const).map(
+    ([id, name, pic, quality]) => item(id, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [0.5, 1, 1.5].map(part => [I.MONEY_ITEMID_COOPER, incomeFor(COPPER_BOX * part, I.MONEY_ITEMID_COOPER)])),

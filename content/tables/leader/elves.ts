@@ -13,10 +13,12 @@ import { Bag, type ItemRow, item, plain, usedAt } from '../items/item'
 import { inWords } from '../numerals'
 
 const QUALITIES = [3, 3, 4, 4, 4, 5, 5, 6]
-const pieceOf = (i: number) => 1139001 + i
+/** Elves are saved by number, as their figures are counted. */
+const numberOf = (figure: number) => figure % 100
+const pieceOf = (figure: number) => 1139000 + numberOf(figure)
 
 export const elves: StoredRow<typeof ElfTemplateInfo>[] = ELVES.map(({ figure, name }, i) => ({
-  id: i + 1, name, quality: QUALITIES[i], skillId: ELF_SKILLS[i] * 100 + 1, oneItemId: pieceOf(i), figureId: figure,
+  id: numberOf(figure), name, quality: QUALITIES[i], skillId: ELF_SKILLS[i] * 100 + 1, oneItemId: pieceOf(figure), figureId: figure,
 }))
 
 const give = (attack: number) => `${P.attack},${Math.round(attack)}|${P.defence},${Math.round(attack / 5)}|${P.hp},${Math.round(attack * 10)}`
@@ -58,7 +60,7 @@ export const soulStones: StoredRow<typeof ElfEquipTemplateInfo>[] = stones.map((
 
 export const elfItems: ItemRow[] = [
   ...ELVES.map(({ figure, name }, i) =>
-    plain(pieceOf(i), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves, ...usedAt(PanelId.elfMainPanel) }),
+    plain(pieceOf(figure), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves, ...usedAt(PanelId.elfMainPanel) }),
   ),
   ...stones.map(({ place, level, name, pic }) =>
     item(stoneId(place, level), 80 + place, name, pic, Math.min(8, Math.ceil(level * 0.8)), `镶嵌在精灵身上的魂石，${inWords(soulStoneLine.count)}颗相同的魂石可以合成更高一级。`, { bag_type: Bag.elves }),

@@ -6,18 +6,20 @@ import type { WardrobeHxTemplateInfo } from '#features/growth/outfit/wardrobeHxT
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import { HEROES, LEADERS, MOUNTS, SKINS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
+import type { ItemPicture } from '../../sheets/items.table'
 import { skinItem } from '../growth/heroes'
 import { cardOf } from '../items/heroes'
 import { type ItemRow, item, plain, usedAt } from '../items/item'
 import { power } from '../properties'
 
-// Looks of the leader: avatars, frames, outfits, wings, bullets and mounts, with their items.
+// Looks of the leader: avatars, frames, outfits, wings, bullets and mounts, with their items. Players hold both by their ids, which
+// follow from a number in each row, or from the figure.
 
 type Look = StoredRow<typeof RoleShapeTemplateInfo>
 export const Kind = { head: 1, frame: 2, outfit: 3, wing: 4, bullet: 5, mount: 6, leader: 7 } as const
 
-/** The effect that shows the first bullet on the screens. The next bullets have the next ids. */
-const BULLET_ON_SCREEN = 520001
+/** The effects that show bullets on the screens follow this one. */
+const BULLET_ON_SCREEN = 520000
 
 const look = (id: number, type: number, name: string, needItem: string, more: Partial<Look> = {}): Look => ({
   id, type, name, needItem, isShow: true, prop: '', maleShow: '', femaleShow: '', uiShowEffectId: 0, quality: 0,
@@ -29,69 +31,77 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
 const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture}` })
 export const TRAVELLER = [1302001, 1302002]
 /** Avatars that are activated from the bag, as all frames but the first. Each shows a figure of the leader. */
-const HEADS: [name: string, quality: number, about: string, figure: number][] = [
-  ['春祭少女', 4, '春祭的灯火里，留下的笑脸。', 3022],
-  ['夜巡游侠', 5, '月色之下，从不迷路。',     3032],
+const HEADS: readonly (readonly [number: number, name: string, quality: number, about: string, figure: number])[] = [
+  [1, '春祭少女', 4, '春祭的灯火里，留下的笑脸。', 3022],
+  [2, '夜巡游侠', 5, '月色之下，从不迷路。',     3032],
 ]
-const headItem = (i: number) => 1302003 + i
-export const Head = { spring: headItem(0), ranger: headItem(1) }
+const headItem = (number: number) => 1302002 + number
+export const Head = { spring: headItem(1), ranger: headItem(2) }
+/** Ids of the avatars that come with skins. */
+const SKIN_HEADS: Readonly<Record<number, number>> = { 19101: 3151, 19301: 3152, 19501: 3153, 19131: 3154, 19141: 3155, 19151: 3156, 19161: 3157 }
+function skinHead(role: number): number {
+  if (!SKIN_HEADS[role]) throw new Error(`SKIN_HEADS lacks an id for the avatar of skin ${role}`)
+  return SKIN_HEADS[role]
+}
 const heads: Look[] = [
   look(3001, Kind.head, '旅者', `${TRAVELLER[0]},1,1|${TRAVELLER[1]},1,2`),
-  ...HEADS.map(([name], i) => look(3101 + i, Kind.head, name, `${headItem(i)},1,0`)),
-  ...SKINS.map(({ role, name }, i) => look(3151 + i, Kind.head, name, `${skinItem(role)},1,0`)),
+  ...HEADS.map(([number, name]) => look(3100 + number, Kind.head, name, `${headItem(number)},1,0`)),
+  ...SKINS.map(({ role, name }) => look(skinHead(role), Kind.head, name, `${skinItem(role)},1,0`)),
   ...HEROES.map(({ role, name }) => look(3100 + role, Kind.head, name, `${cardOf(role)},1,0`, { prop: power(10) })),
 ]
 
-const FRAMES: [name: string, quality: number, about: string, attack: number][] = [
-  ['旅者之框', 2, '每位冒险者最初的头像框。',   0],
-  ['青藤之框', 3, '缠绕着常青藤的头像框。',     20],
-  ['海浪之框', 4, '远航归来的纪念。',           60],
-  ['星河之框', 5, '镶嵌着星辉的头像框。',       120],
-  ['荣耀之框', 6, '属于决斗场强者的头像框。',   240],
-  ['晨曦之框', 7, '传说在黎明时分才能看见。',   480],
+const FRAMES: readonly (readonly [number: number, name: string, quality: number, about: string, attack: number])[] = [
+  [1, '旅者之框', 2, '每位冒险者最初的头像框。',   0],
+  [2, '青藤之框', 3, '缠绕着常青藤的头像框。',     20],
+  [3, '海浪之框', 4, '远航归来的纪念。',           60],
+  [4, '星河之框', 5, '镶嵌着星辉的头像框。',       120],
+  [5, '荣耀之框', 6, '属于决斗场强者的头像框。',   240],
+  [6, '晨曦之框', 7, '传说在黎明时分才能看见。',   480],
 ]
 const FRAME_SHEET = 'headFrames/headFrames'
-const frameItem = (i: number) => 1303001 + i
-/** Items of the frames, in the order of the list above. */
-export const Frame = { first: frameItem(0), ivy: frameItem(1), waves: frameItem(2), stars: frameItem(3), glory: frameItem(4), dawn: frameItem(5) }
-const frames = FRAMES.map(([name, , , attack], i) => look(4001 + i, Kind.frame, name, `${frameItem(i)},1,0`, { prop: attack ? power(attack) : '' }))
+const frameItem = (number: number) => 1303000 + number
+export const Frame = { first: frameItem(1), ivy: frameItem(2), waves: frameItem(3), stars: frameItem(4), glory: frameItem(5), dawn: frameItem(6) }
+const frames = FRAMES.map(([number, name, , , attack]) => look(4000 + number, Kind.frame, name, `${frameItem(number)},1,0`, { prop: attack ? power(attack) : '' }))
 
 // Outfits exist for both sexes, with one item for each.
 
-export const outfitItem = (i: number, female = false) => 1135001 + i * 2 + (female ? 1 : 0)
 const OUTFITS: [id: number, name: string, quality: number, bySex?: true][] = [
   [3011, '银甲', 4],
   [3021, '春祭', 5, true],
   [3031, '夜巡', 6],
 ]
-const outfits = OUTFITS.map(([id, name, quality, bySex], i) =>
-  look(id, Kind.outfit, name, bySex ? `${outfitItem(i)},1,1|${outfitItem(i, true)},1,2` : `${outfitItem(i)},1,0`, {
+export const outfitItem = (outfit: number, female = false) => 1135001 + (outfit - 3011) / 5 + (female ? 1 : 0)
+const outfits = OUTFITS.map(([id, name, quality, bySex]) =>
+  look(id, Kind.outfit, name, bySex ? `${outfitItem(id)},1,1|${outfitItem(id, true)},1,2` : `${outfitItem(id)},1,0`, {
     quality, maleShow: String(id), femaleShow: String(id + 1),
   }),
 )
 
-const BULLETS: [name: string, quality: number, effect: EffectName][] = [
-  ['晨星', 3, 'star'],
-  ['落叶', 4, 'leaf'],
-  ['烈焰', 5, 'fireball'],
-  ['秘法', 6, 'arcane'],
+const BULLETS: readonly (readonly [number: number, name: string, quality: number, effect: EffectName, pic: ItemPicture])[] = [
+  [1, '晨星', 3, 'star', 'starFalling'],
+  [2, '落叶', 4, 'leaf', 'leafFalling'],
+  [3, '烈焰', 5, 'fireball', 'flame'],
+  [4, '秘法', 6, 'arcane', 'magicSwirl'],
 ]
-const bulletItem = (i: number) => 1137001 + i
-const bullets = BULLETS.map(([name, quality, effect], i) => {
+const bulletItem = (number: number) => 1137000 + number
+const bullets = BULLETS.map(([number, name, quality, effect]) => {
   const figure = String(EFFECTS[effect].figure)
-  return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},1,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + i })
+  return look(5100 + number, Kind.bullet, name, `${bulletItem(number)},1,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + number })
 })
 
 // The first mounts and wings are unlocked by stars, the others by their items.
 
 export const ON_LADDER = 3
+/** Figures of a kind are counted from a hundred on. */
+const climberItem = (items: number, figure: number) => items + (figure % 100)
 const worn = (type: number, items: number) => (one: { figure: number; name: string }, i: number) => {
   const show = { maleShow: String(one.figure), femaleShow: String(one.figure) }
   const free = i >= ON_LADDER
-  return look(one.figure - 100, type, one.name, free ? `${items + i},1,0` : '', { ...show, quality: free ? i + 1 : 0 })
+  return look(one.figure - 100, type, one.name, free ? `${climberItem(items, one.figure)},1,0` : '', { ...show, quality: free ? i + 1 : 0 })
 }
-const wings = WINGS.map(worn(Kind.wing, 1136001))
-const mounts = MOUNTS.map(worn(Kind.mount, 1138001))
+const [WING_ITEMS, MOUNT_ITEMS] = [1136000, 1138000]
+const wings = WINGS.map(worn(Kind.wing, WING_ITEMS))
+const mounts = MOUNTS.map(worn(Kind.mount, MOUNT_ITEMS))
 const leader = look(9001, Kind.leader, '旅者', '', { maleShow: '3001', femaleShow: '3002' })
 
 export const looks: readonly Look[] = [...heads, ...frames, ...outfits, ...wings, ...bullets, ...mounts, leader]
@@ -137,13 +147,13 @@ const named = (figure: number) => LEADERS.find(one => one.figure === figure)?.fi
 export const lookItems: ItemRow[] = [
   plain(TRAVELLER[0], 4, '旅者头像', ROLE_HEADS, '3001', 2, '最初的头像。', head(3001)),
   plain(TRAVELLER[1], 4, '旅者头像', ROLE_HEADS, '3002', 2, '最初的头像。', head(3002)),
-  ...HEADS.map(([name, quality, about, figure], i) => plain(headItem(i), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
-  ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `item${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}`, can_use: i > 0 })),
-  ...OUTFITS.flatMap(([id, name, quality, bySex], i) => [
-    lookPicture(outfitItem(i), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
-    ...(bySex ? [lookPicture(outfitItem(i, true), 35, `女装「${name}」`, named(id + 1), quality, '女主角的衣装，升星可提高全队属性。')] : []),
+  ...HEADS.map(([number, name, quality, about, figure]) => plain(headItem(number), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
+  ...FRAMES.map(([number, name, quality, about], i) => plain(frameItem(number), 5, name, FRAME_SHEET, `item${number}`, quality, about, { property: `1|${FRAME_SHEET},frame${number}`, can_use: i > 0 })),
+  ...OUTFITS.flatMap(([id, name, quality, bySex]) => [
+    lookPicture(outfitItem(id), 35, bySex ? `男装「${name}」` : `时装「${name}」`, named(id), quality, `${bySex ? '男主角的' : '换上新的'}衣装，升星可提高全队属性。`),
+    ...(bySex ? [lookPicture(outfitItem(id, true), 35, `女装「${name}」`, named(id + 1), quality, '女主角的衣装，升星可提高全队属性。')] : []),
   ]),
-  ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(1136001 + ON_LADDER + i, 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
-  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starFalling', 'leafFalling', 'flame', 'magicSwirl'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
-  ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(1138001 + ON_LADDER + i, 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
+  ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(climberItem(WING_ITEMS, one.figure), 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
+  ...BULLETS.map(([number, name, quality, , pic]) => item(bulletItem(number), 37, `弹道「${name}」`, pic, quality, '改变主角射出的光芒，升星可提高全队属性。', usedAt(LOOK_TABS[37]))),
+  ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(climberItem(MOUNT_ITEMS, one.figure), 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
 ]

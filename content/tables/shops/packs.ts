@@ -28,8 +28,8 @@ const packs: Pack[] = []
 
 const { Type_DailyDeal: DEAL, Type_FirstDealBundle: BUNDLE, Type_SecondDealBundle: BIG_BUNDLE, Type_FirstRecharge: FIRST, Type_ChaozhiGift: VALUE } = R
 
-function pack(type: number, payType: number, needRecharge: number, name: string, goods: Goods[], more: Partial<Pack> = {}): void {
-  const index = packs.filter(one => one.type === type).length + 1
+/** Purchases are saved by type and `index`, so a new pack gets the next one of its type. */
+function pack(type: number, index: number, payType: number, needRecharge: number, name: string, goods: Goods[], more: Partial<Pack> = {}): void {
   sell(payType, needRecharge, name)
   packs.push({
     id: type * 100 + index, type, minOpenDay: 0, maxOpenDay: 9999, payType, getIndex: index, needRecharge, index, limitCount: 1,
@@ -39,14 +39,14 @@ function pack(type: number, payType: number, needRecharge: number, name: string,
 }
 
 const yuan = (price: number) => `${inWords(price / 100)}元好礼`
-pack(T.DailyDeal, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
-pack(T.DailyDeal, DEAL, 100,  yuan(100), [[GOLD, 30], [WISH, 1]])
-pack(T.DailyDeal, DEAL, 300,  yuan(300), [[GOLD, 60], [EQUIP, boughtFor(2, EQUIP)], [COPPER, boughtFor(1, COPPER)]], { icon: 'presentViolet' })
-pack(T.DailyDeal, DEAL, 600,  yuan(600), [[GOLD, 100], [STAGE, boughtFor(3, STAGE)], [EGG, 1]], { icon: 'present' })
-pack(T.DailyDeal, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, boughtFor(12, WISH)], [COPPER, boughtFor(1, COPPER)]], { icon: 'scroll' })
-pack(T.DailyDeal, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
-pack(T.DailyDeal, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
-pack(T.DailyDeal, BIG_BUNDLE, 16_800, `${inWords(BUNDLE_DAYS)}日一键购`, [[WISH, 14], [GOLD, 1400]])
+pack(T.DailyDeal, 1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
+pack(T.DailyDeal, 2, DEAL, 100,  yuan(100), [[GOLD, 30], [WISH, 1]])
+pack(T.DailyDeal, 3, DEAL, 300,  yuan(300), [[GOLD, 60], [EQUIP, boughtFor(2, EQUIP)], [COPPER, boughtFor(1, COPPER)]], { icon: 'presentViolet' })
+pack(T.DailyDeal, 4, DEAL, 600,  yuan(600), [[GOLD, 100], [STAGE, boughtFor(3, STAGE)], [EGG, 1]], { icon: 'present' })
+pack(T.DailyDeal, 5, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, boughtFor(12, WISH)], [COPPER, boughtFor(1, COPPER)]], { icon: 'scroll' })
+pack(T.DailyDeal, 6, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 30], [EGG, 2]], { icon: 'gemRuby' })
+pack(T.DailyDeal, 7, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
+pack(T.DailyDeal, 8, BIG_BUNDLE, 16_800, `${inWords(BUNDLE_DAYS)}日一键购`, [[WISH, 14], [GOLD, 1400]])
 
 const pages: [type: number, family: number, word: string, scale: number][] = [
   [T.Day_LimitGift, R.Type_DayLimitGift, '每日', 1],
@@ -54,36 +54,36 @@ const pages: [type: number, family: number, word: string, scale: number][] = [
   [T.Month_ayLimitGift, R.Type_MonthLimitGift, '每月', 8],
 ]
 for (const [type, family, word, scale] of pages) {
-  pack(type, family, 0,            `${word}赠礼`,   [[GOLD, 30 * scale], [COPPER, 20_000 * scale]])
-  pack(type, family, 600 * scale,  `${word}进阶包`, [[STAGE, boughtFor(6 * scale, STAGE)], [GOLD, 60 * scale]], { limitCount: 2 })
-  pack(type, family, 1200 * scale, `${word}许愿包`, [[WISH, boughtFor(12 * scale, WISH)], [GOLD, 120 * scale]], { limitCount: 2 })
-  pack(type, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), boughtFor(30 * scale, universalFragment(5))], [GOLD, 300 * scale]], { limitCount: 3 })
-  pack(type, family, 6800 * scale, `${word}神器包`, [[EGG, boughtFor(34 * scale, EGG)], [EQUIP, boughtFor(34 * scale, EQUIP)], [GOLD, 680 * scale]], { limitCount: 3 })
-  pack(type, family, 7800 * scale, `${word}豪华包`, [[WISH, boughtFor(40 * scale, WISH)], [STAGE, boughtFor(20 * scale, STAGE)], [COPPER, boughtFor(18 * scale, COPPER)], [GOLD, 780 * scale]])
+  pack(type, 1, family, 0,            `${word}赠礼`,   [[GOLD, 30 * scale], [COPPER, 20_000 * scale]])
+  pack(type, 2, family, 600 * scale,  `${word}进阶包`, [[STAGE, boughtFor(6 * scale, STAGE)], [GOLD, 60 * scale]], { limitCount: 2 })
+  pack(type, 3, family, 1200 * scale, `${word}许愿包`, [[WISH, boughtFor(12 * scale, WISH)], [GOLD, 120 * scale]], { limitCount: 2 })
+  pack(type, 4, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), boughtFor(30 * scale, universalFragment(5))], [GOLD, 300 * scale]], { limitCount: 3 })
+  pack(type, 5, family, 6800 * scale, `${word}神器包`, [[EGG, boughtFor(34 * scale, EGG)], [EQUIP, boughtFor(34 * scale, EQUIP)], [GOLD, 680 * scale]], { limitCount: 3 })
+  pack(type, 6, family, 7800 * scale, `${word}豪华包`, [[WISH, boughtFor(40 * scale, WISH)], [STAGE, boughtFor(20 * scale, STAGE)], [COPPER, boughtFor(18 * scale, COPPER)], [GOLD, 780 * scale]])
 }
 
 const first = { roleId: FIRST_PAY_HERO, icon: 'presentViolet', index: 1 }
-pack(T.First_Recharge, FIRST, 600, '首充第一天', [[cardOf(FIRST_PAY_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
-pack(T.First_Recharge, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 3], [STAGE, boughtFor(3, STAGE)]], first)
-pack(T.First_Recharge, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
+pack(T.First_Recharge, 1, FIRST, 600, '首充第一天', [[cardOf(FIRST_PAY_HERO), 1], [universalFragment(5), 40], [GOLD, 200], [WISH, 5]], first)
+pack(T.First_Recharge, 2, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 3], [STAGE, boughtFor(3, STAGE)]], first)
+pack(T.First_Recharge, 3, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_PAY_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
 for (const [i, [price, role]] of [[100, 142], [600, 142], [1200, 143]].entries())
-  pack(T.Chaozhi_GIft, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, boughtFor(i + 1, STAGE)]], { roleId: role })
+  pack(T.Chaozhi_GIft, i + 1, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, boughtFor(i + 1, STAGE)]], { roleId: role })
 const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 126, 6051, 'fortune'], [6800, 126, 6051, 'fortune']] as const
 for (const [i, [price, role, figure, title]] of pigs.entries())
-  pack(T.Pig_Gift, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
-pack(T.HeroTehui_Gift, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, boughtFor(5, STAGE)], [COPPER, boughtFor(5, COPPER)]], { getIndex: 0, roleId: 133 })
-pack(T.NewHero_Gift, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
-pack(T.NewHero_Gift, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
-pack(T.NewHero_Gift, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
-pack(T.GardenGift, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
+  pack(T.Pig_Gift, i + 1, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
+pack(T.HeroTehui_Gift, 1, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, boughtFor(5, STAGE)], [COPPER, boughtFor(5, COPPER)]], { getIndex: 0, roleId: 133 })
+pack(T.NewHero_Gift, 1, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
+pack(T.NewHero_Gift, 2, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
+pack(T.NewHero_Gift, 3, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
+pack(T.GardenGift, 1, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
 /** Each stage has a whole set, which can be put on at once. The next stage has a better one. */
 const sales: [type: number, family: number, name: string, setOf: (stage: number) => number[]][] = [
   [12, R.Type_MountSale, '坐骑特卖', stage => gearSet(Kind.mount, 2 + stage)], [13, R.Type_HeroEquipSale, '装备特卖', stage => gearSet(Kind.leader, 2 + stage)],
   [14, R.Type_WingSale, '羽翼特卖', stage => gearSet(Kind.wing, 2 + stage)], [15, R.Type_ElfSale, '精灵特卖', stage => stoneSet(1 + stage)],
 ]
 for (const [type, family, name, setOf] of sales)
-  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, setOf(i + 1).map((id): Goods => [id, 1]))
+  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, i + 1, family, price, `${name}·第${i + 1}档`, setOf(i + 1).map((id): Goods => [id, 1]))
 
 export const payPacks: readonly Pack[] = packs
 
@@ -122,8 +122,10 @@ export const choices: [key: number, ...Goods[]][] = [
   [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4], [EQUIP, countFor(200, EQUIP)], [COPPER, countFor(200, COPPER)], [universalFragment(4), countFor(200, universalFragment(4))]],
   [3, [universalFragment(5), 40], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, countFor(320, STAGE)], [Box.gems, 4], [I.ELF_LEVEL_ITEM_ID, 100]],
 ]
-export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000, 6800, 12_800].map((price, i) => ({
-  id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包', '典藏礼包', '传说礼包'][i], desc: '', limitNum: 1 + i,
+export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = ([
+  [1, '体验礼包', 0], [2, '心意礼包', 600], [3, '豪华礼包', 1800], [4, '至尊礼包', 3000], [5, '典藏礼包', 6800], [6, '传说礼包', 12_800],
+] as const).map(([id, name, price], i) => ({
+  id, type: A.Type_MadeGift, name, desc: '', limitNum: 1 + i,
   condition: price ? `1,9999,${sell(R.Type_MadeGift, price, '自选礼包')}` : '',
   keyList: `1,${i === 0 ? 1 : 3 + i}|2,2${i < 2 ? '' : '|3,3'}`,
 }))

@@ -2,9 +2,13 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { RechargeFamily as F } from '#features/payments/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { GOLD_PER_UNIT } from '../rules'
+import { PRICES } from './prices.table'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
 const rows: Row[] = []
+
+const nameOf = (family: number) => (Object.keys(F) as (keyof typeof F)[]).find(name => F[name] === family)!
+const idOf = (family: number, place: number) => family * 1000 + place + 1
 
 /**
  * Creates a payment product and returns its price in hundredths. Everything for sale creates its product here, so each price
@@ -13,10 +17,11 @@ const rows: Row[] = []
 export function sell(payType: number, price: number, name: string, more: Partial<Row> = {}): number {
   const family = rows.filter(row => row.payType === payType)
   if (price === 0 || (!more.sort && family.some(row => row.price === price))) return price
-  const sort = more.sort ?? family.length + 1
-  const id = payType * 1000 + family.length + 1
+  const place = PRICES[nameOf(payType)].findIndex((one, i) => one === price && !family.some(row => row.id === idOf(payType, i)))
+  if (place < 0) throw new Error(`prices.table.ts lacks ${price} for ${nameOf(payType)}, which sells "${name}"`)
+  const id = idOf(payType, place)
   rows.push({
-    id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort, productId: `cc.${id}`,
+    id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort: place + 1, productId: `cc.${id}`,
     price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name, description: '', award_num: 1,
     vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '',
     ...more,

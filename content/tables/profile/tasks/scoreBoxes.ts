@@ -8,8 +8,9 @@ import { outfitItem } from '../../leader/looks'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, SILVEREGG_TEMPLATE_ID: SILVER } = I
 
+const TRIP_OUTFIT = 3021
 /** The trip's big awards. The last one is an outfit, one for each sex. */
-const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(1), 1], [outfitItem(1, true), 1]]]
+const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(TRIP_OUTFIT), 1], [outfitItem(TRIP_OUTFIT, true), 1]]]
 
 const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): StoredRow<typeof TaskActiveTemplateInfo>[] =>
   scores.map((score, i) => ({ id: type * 100 + i + 1, type, score, awardList: awards(...goods(i)) }))
