@@ -22,18 +22,23 @@ class NotThere extends Error {}
 export const isLineLost = (error: unknown): boolean => error instanceof LineLost
 
 /**
- * How long a file that is still wanted rests after each failure. Once the line is back it comes soon; one that the server lacks, or
- * has only damaged, is asked for ever more seldom.
+ * How long a file that is still wanted rests after each failure. Once the line is back it comes soon. One that the server lacks, or
+ * has only damaged, is asked for ever more seldom: after half of the time for which it has not been there.
  */
 export class Rests {
-  #next = REST
+  /** Milliseconds for which it was not there. */
+  #missed = 0
+  #rest = 0
+  #begun = 0
 
   /** Milliseconds. */
   after(error: unknown): number {
-    if (isLineLost(error)) return REST
-    const rest = this.#next
-    this.#next = Math.min(2 * rest, LONGEST_REST)
-    return rest
+    const time = performance.now()
+    // Whoever asks anew ends a rest early.
+    this.#missed += Math.min(time - this.#begun, this.#rest)
+    this.#begun = time
+    this.#rest = isLineLost(error) ? 0 : Math.min(Math.max(REST, this.#missed / 2), LONGEST_REST)
+    return this.#rest || REST
   }
 }
 

@@ -161,6 +161,24 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   expect(missing.mock.calls).toEqual([[undefined], ['there']])
 })
 
+test('what the server lacked for a quarter of a minute comes some seconds later, also where several have asked for it', async () => {
+  vi.useFakeTimers()
+  const begun = performance.now()
+  const open = async () => new Response('there', { status: performance.now() - begun < 15_000 ? 404 : 200 })
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  loader.timer = {
+    once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
+  }
+  const heard = [vi.fn(), vi.fn(), vi.fn()]
+  for (const done of heard) {
+    loader.load('a.txt', 'text', one => done(one?.data))
+    await vi.advanceTimersByTimeAsync(100)
+  }
+  await vi.advanceTimersByTimeAsync(19_000)
+  vi.useRealTimers()
+  expect(heard.map(({ mock }) => mock.calls.at(-1))).toEqual([['there'], ['there'], ['there']])
+})
+
 test('a damaged file is loaded anew past the cache of the browser, once; who loads it may know better than its type', async () => {
   const asked: [string, boolean][] = []
   const open = async (address: string, _signal: AbortSignal, isFresh: boolean) => {
