@@ -55,7 +55,8 @@ export abstract class ServerConnection {
   /** Asks whether to connect again, while the game tries it by itself. */
   private question: DialogParams | null = null
   private isConnecting = false
-  private waited = 0
+  /** Milliseconds for which the player has waited for either. */
+  private readonly waited = { server: 0, window: 0 }
   /** Until then, nobody is told of a failed attempt. */
   private quietUntil = 0
 
@@ -84,10 +85,11 @@ export abstract class ServerConnection {
   /** Tells the player what he waits for, unless a dialog says more. */
   private followLine(elapsed: number): void {
     const { commonMessageSender, tipsManager, uiManager } = managerHub
+    const { waited } = this
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
-    const what = this.question ? null : awaitsServer ? '正在连接服务器…' : uiManager.isLoading ? '正在加载…' : null
-    this.waited = what ? this.waited + elapsed : 0
-    tipsManager.showWait(this.waited > UNNOTICED ? what : null)
+    waited.server = awaitsServer && !this.question ? waited.server + elapsed : 0
+    waited.window = uiManager.isLoading && !this.question ? waited.window + elapsed : 0
+    tipsManager.showWait(waited.server > UNNOTICED ? '正在连接服务器…' : waited.window > UNNOTICED ? '正在加载…' : null)
   }
 
   /**
