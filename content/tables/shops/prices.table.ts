@@ -8,7 +8,7 @@ const PROMOTION = [600, 3000, 6800, 9800, 12_800, 19_800, 32_800]
  * The prices of each family, in hundredths. The payment providers and orders under way know a product by its place here, so a new
  * price goes to the end.
  */
-export const PRICES = {
+export const PRICES: Readonly<Record<keyof typeof RechargeFamily, readonly number[]>> = {
   Type_Gold:                 [600, 3000, 6800, 12_800, 19_800, 32_800, 64_800, 1200, 9800],
   Type_UpHookTime:           [600, 1200, 3000],
   Type_DailyDeal:            [100, 300, 600, 1200, 1800],
@@ -78,4 +78,4 @@ export const PRICES = {
   Type_WingGift2:            PACKS,
   Type_ElfGift1:             PROMOTION,
   Type_ElfGift2:             PACKS,
-} satisfies Readonly<Record<keyof typeof RechargeFamily, readonly number[]>>
+}
