@@ -130,7 +130,7 @@ test('levels that are held back for a reveal never lower a bond, and end with th
   const levels = () => [2, 9, 10].map(id => info.getLevelById(id))
   info.on(EventType.FetterSys_OneKeyUpdate, info, info.holdBack)
   info.offerForReveal(new Map([2, 9, 10].map(id => [id, 1])))
-  info.reveal(2)
+  info.reveal(2, 1)
   info.setInfo(9, 2)
   expect(levels()).toEqual([1, 2, 0])
   info.revealAll()

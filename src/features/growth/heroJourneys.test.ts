@@ -186,6 +186,19 @@ describe('bonds', () => {
     expect(client.cells('baseList')[0].join()).toContain(String(attack))
   })
 
+  test('one key pressed again during the last flash reveals all rows in turn once more', async () => {
+    const { client, ids, risen } = await enter()
+    const last = ids.length - 1
+    await client.tap('oneKeyBtn')
+    await client.until(() => levels(ids)[last - 1] === risen[last - 1])
+    await client.run(200)
+    expect(levels(ids)[last]).toBeLessThan(risen[last])
+    await client.tap('oneKeyBtn')
+    await client.until(() => levels(ids)[0] > risen[0])
+    expect(levels(ids)[last]).toBe(risen[last])
+    await client.until(() => levels(ids)[last] > risen[last])
+  })
+
   test('a look at another tab interrupts no flash', async () => {
     const { client, ids, risen } = await enter()
     await client.tap('oneKeyBtn')

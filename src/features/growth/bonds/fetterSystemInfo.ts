@@ -22,7 +22,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
   /** Stores the levels of a one-key upgrade, unless a listener calls `holdBack` to reveal them one by one. */
   offerForReveal(levels: ReadonlyMap<number, number>): void {
     this.event(EventType.FetterSys_OneKeyUpdate, levels)
-    if (this.held !== levels) for (const [id, level] of levels) this.raiseTo(id, level)
+    if (this.held !== levels) for (const [id, level] of levels) this.reveal(id, level)
   }
 
   /** Delays storing these levels. The caller stores them with `reveal` and finally calls `revealAll`. */
@@ -31,17 +31,13 @@ export class FetterSystemInfo extends EventDispatcherBase {
     this.held = levels
   }
 
-  reveal(id: number): void {
-    this.raiseTo(id, this.held?.get(id) ?? 0)
-  }
-
   revealAll(): void {
-    for (const id of this.held?.keys() ?? []) this.reveal(id)
+    for (const [id, level] of this.held ?? []) this.reveal(id, level)
     this.held = null
   }
 
   /** Never lowers a level: the bond may have been upgraded further while its level was held back. */
-  private raiseTo(id: number, level: number): void {
+  reveal(id: number, level: number): void {
     if (level > this.getLevelById(id)) this.setInfo(id, level)
   }
 

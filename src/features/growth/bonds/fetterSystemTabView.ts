@@ -48,15 +48,15 @@ class FetterSystemListItem extends rows.listItem5<FetterSystemTemplateInfo> {
   }
 
   /** The new level is shown when the flash ends. */
-  showEffect(): void {
+  showEffect(level: number): void {
     if (!this.getCanUp()) return
-    flashRow(this.ui.JIBANBIAOQIANDI, 210, 25)?.setCompleteCallBack(() => dataHub.fetterSystemInfo.reveal(this.data.id))
+    flashRow(this.ui.JIBANBIAOQIANDI, 210, 25)?.setCompleteCallBack(() => dataHub.fetterSystemInfo.reveal(this.data.id, level))
   }
 }
 
 interface Reveal {
-  /** Indexes of the rows that have not flashed yet. */
-  waiting: Set<number>
+  /** The new levels of rows that have not flashed yet, by their index. */
+  waiting: Map<number, number>
   lastIndex: number
   elapsedMs: number
 }
@@ -106,8 +106,8 @@ export class FetterSystemTabView extends BasePanel<View> {
     if (this.reveal) return
     this.stopTimer(this.storeRest)
     dataHub.fetterSystemInfo.holdBack(levels)
-    const indexes = [...levels.keys()].map(id => this.ids.indexOf(id))
-    this.reveal = { waiting: new Set(indexes), lastIndex: Math.max(0, ...indexes), elapsedMs: 0 }
+    const waiting = new Map([...levels].map(([id, level]) => [this.ids.indexOf(id), level]))
+    this.reveal = { waiting, lastIndex: Math.max(0, ...waiting.keys()), elapsedMs: 0 }
     this.ui.list.jumpToPos(0, 0)
     this.startTick(this.stepReveal)
   }
@@ -126,7 +126,10 @@ export class FetterSystemTabView extends BasePanel<View> {
     list.scrollToPos(0, position * ROW_HEIGHT)
     const index = Math.floor(position)
     const row: FetterSystemListItem | undefined = list.getItemByIndex(index)
-    if (row && reveal.waiting.delete(index)) row.showEffect()
+    const level = reveal.waiting.get(index)
+    if (!row || level === undefined) return
+    reveal.waiting.delete(index)
+    row.showEffect(level)
   }
 
   /** Stores the levels of rows whose flash did not start or finish. */
