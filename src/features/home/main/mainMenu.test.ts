@@ -45,6 +45,11 @@ test('each wave shows its copper a second later, until the next gate', async () 
   expect(client.text('top/addLabel')).toBe('+340')
   dataHub.selfPlayerInfo.event(EventType.Gate_Update, false)
   expect(client.isShown('mainMenu:top/bg')).toBe(false)
+  // The next player gets nothing of it.
+  wave(560)
+  managerHub.uiManager.forgetPlayer()
+  await client.run(1100)
+  expect(client.isShown('mainMenu:top/bg')).toBe(false)
 })
 
 test('news pass once each in their order, also those that come while the ticker fades', async () => {

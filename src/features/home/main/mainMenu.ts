@@ -4,6 +4,7 @@ import { isInIosReview } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { PreloadType } from '#core/loading/loaderManager'
+import { platform } from '#core/platform'
 import { powerText, shortNumber } from '#core/text/sharedTexts'
 import { SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -93,6 +94,8 @@ export class MainMenu extends BasePanel<View> {
   }
 
   override forgetPlayer(): void {
+    // His coins may still be on their way to the bar.
+    platform.timer.clearAll(this)
     this.hideGain()
     this.testTools?.show(false)
     this.startNews()
