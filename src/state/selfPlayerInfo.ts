@@ -203,12 +203,17 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     return this.createRoleGiftState === 0 && (!open || this.hasGateOf(open))
   }
 
-  keepsOpen(system: SystemOpenTemplateInfo): boolean {
+  private keepsOpen(system: SystemOpenTemplateInfo): boolean {
     return this.keptSystems.includes(system.savedKey)
   }
 
   hasGateOf(system: SystemOpenTemplateInfo): boolean {
     return this.currentGateId >= system.open_gate || this.keepsOpen(system)
+  }
+
+  /** Whether his server is old enough. */
+  hasDayOf(system: SystemOpenTemplateInfo): boolean {
+    return dataHub.serverOpenDay >= system.open_days || this.keepsOpen(system)
   }
 
   updateLeaderProperty(): void {

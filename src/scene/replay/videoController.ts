@@ -14,8 +14,9 @@ import type { SceneController } from '../sceneController'
 import { applyFrame, type Playback } from './frameActions'
 import { mapOfReplay, openReplayResult } from './replayModes'
 
-/** Milliseconds that playback waits for the fighters' models, whatever the speed, and after which the field shows itself without them. */
+/** Milliseconds that playback waits for the fighters' models, whatever the speed. */
 const MODEL_WAIT_MS = 4000
+/** Milliseconds after which the field shows itself without them. */
 const EMPTY_FIELD_MS = 800
 /** Battle milliseconds that the winners cheer. */
 const CHEER_TIME = 1500
