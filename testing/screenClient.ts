@@ -22,9 +22,10 @@ export async function screenClient(options?: ClientOptions): Promise<ScreenClien
   return current.client.start()
 }
 
-/** Like reloading the page: a new client without any state connects to the server of the old one. */
+/** Like reloading the page: a new client on the same device connects to the server of the old one. */
 export async function reloaded(client: ScreenClient, options?: ClientOptions): Promise<ScreenClient> {
-  const left = { saved: client.saveWorld(), time: client.services.wallClock() }
+  const { storage, wallClock } = client.services
+  const left = { saved: client.saveWorld(), time: wallClock(), storage }
   await endCurrent()
   return screenClient({ ...options, ...left })
 }

@@ -28,6 +28,8 @@ const isOf = (entry: Entry | string | undefined, type: number): entry is Entry =
 
 const isOn = (entry: Entry | string | undefined, type: number): entry is Entry => isOf(entry, type) && Number(entry.is_on) === 1
 
+const noticeKey = () => `loginNotice${dataHub.selfPlayerInfo.userId}`
+
 const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
 
 /** Asks the configuration server for the texts of the operators, and reports who has entered. */
@@ -121,12 +123,13 @@ export class ApiManager {
   private decideNotice({ type, utime }: { type: number | string; utime: number | string }, afterLogin: boolean): void {
     if (Number(type) === NoticeType.never) dataHub.needOpenLoginNotice = false
     else if (Number(type) === NoticeType.always) dataHub.needOpenLoginNotice = afterLogin
-    else if (Number(type) === NoticeType.once && afterLogin && !dataHub.hadOpenLoginNotice) {
-      const key = `loginNotice${dataHub.selfPlayerInfo.userId}`
-      if (managerHub.sdkApi.readKV(key) === String(utime)) return
-      managerHub.sdkApi.writeKV(key, String(utime))
-      dataHub.needOpenLoginNotice = dataHub.hadOpenLoginNotice = true
-    }
+    else if (Number(type) === NoticeType.once && afterLogin && !dataHub.hadOpenLoginNotice)
+      dataHub.needOpenLoginNotice = dataHub.hadOpenLoginNotice = managerHub.sdkApi.readKV(noticeKey()) !== String(utime)
+  }
+
+  /** The player sees the notice. Behind the newbie guide it does not open: then it comes with the next log-in. */
+  markNoticeSeen(utime: number | string): void {
+    managerHub.sdkApi.writeKV(noticeKey(), String(utime))
   }
 
   /** Reports the role that has entered. The server lists the account's roles from these reports. */

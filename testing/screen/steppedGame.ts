@@ -9,7 +9,7 @@ import { gliding, running } from '#engine/2d/running'
 import { world as world3d } from '#engine/3d/world'
 import { createSteppedServices, type SteppedServices } from '#engine/node/stepped'
 import type { ResourceLoader } from '#engine/resourceLoader'
-import type { Http, Sockets } from '#engine/services'
+import type { Http, KeyValueStore, Sockets } from '#engine/services'
 import { dataHub, managerHub } from '#hubs'
 import { noon } from '../noon'
 import { ACCOUNTS, SERVER_ID } from './accounts'
@@ -38,6 +38,8 @@ export interface GameOptions {
   greetings?: boolean
   /** Shows the newbie guide to a new account. By default, all its groups are passed and there are no hints. */
   guide?: boolean
+  /** The device's storage, by default an empty one. */
+  storage?: KeyValueStore
 }
 
 const SERVER_TICK_MS = 1000
@@ -63,12 +65,16 @@ export abstract class SteppedGame extends Hand {
     protected readonly options: GameOptions,
   ) {
     super()
-    const { time = noon, seed = 1 } = options
+    const { time = noon, seed = 1, storage } = options
     const { width = startSettings.designWidth, height = startSettings.designHeight } = options
     const { http, sockets } = this.openServer(time, seed)
     // The pack is read as it was built: its files have plain names.
     host.loader.readStamps = () => {}
-    const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({ loader: host.loader, http, sockets }))
+    const services = createSteppedServices({ time, storage, random: seeded(seed + 1) }, () => ({
+      loader: host.loader,
+      http,
+      sockets,
+    }))
     this.services = services
     usePlatform(services)
     clearStage()

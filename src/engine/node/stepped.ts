@@ -3,7 +3,7 @@ import { FRAME_TIME, FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
 import { MemoryStore } from '../memoryStore'
 import type { ResourceLoader } from '../resourceLoader'
-import type { Device, Services } from '../services'
+import type { Device, KeyValueStore, Services } from '../services'
 import { Tweens, useTweens } from '../tweens'
 import { ScriptedShell } from './shell'
 import { SilentSound } from './sound'
@@ -12,6 +12,8 @@ export interface SteppedOptions {
   /** Where the wall clock of stepped frames begins. */
   time?: number
   random?: () => number
+  /** What the device has kept from an earlier page. */
+  storage?: KeyValueStore
   device?: Partial<Device>
 }
 
@@ -43,7 +45,7 @@ export function createSteppedServices(
     frame,
     timer,
     sound: new SilentSound(timer),
-    storage: new MemoryStore(),
+    storage: options.storage ?? new MemoryStore(),
     device: {
       isShell: false,
       isMiniGame: false,

@@ -51,6 +51,11 @@ export class VideoController {
     this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
   }
 
+  /** Whether the last replay plays, or its result is open: a screen that closes drops its record, whose id is then 0. */
+  get hasRecord(): boolean {
+    return !!this.current?.videoId
+  }
+
   /** A replay that is running ends without its result. */
   playVideo(record: VideoInfo): void {
     this.stopEffects()

@@ -13,7 +13,7 @@ import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
 import { GuideOverlay } from './guideOverlay'
 
-const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 25, trip: 38 }
+const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, club: 20, wall: 25, leader: 32, stones: 35, trip: 38 }
 const MIDDLE = { x: 360, y: 640 }
 const WORDS = 'layer3/newlyGuideView/npcduihua/desLabel'
 const SKIP = 'layer3/newlyGuideView/skip'
@@ -47,10 +47,12 @@ async function followUntil(client: ScreenClient, isThere: () => boolean): Promis
   expect(isThere()).toBe(true)
 }
 
+const isFree = () => !stepId() && scene().gateController.loop.isFighting
+
 /** Nothing of the guide is left, the stage fights, and the tabs answer. */
 async function expectFreePlay(client: ScreenClient): Promise<void> {
   const { layer3, tipLayer } = managerHub.uiManager
-  await client.until(() => !stepId() && scene().gateController.loop.isFighting, 'the stage to go on')
+  await client.until(isFree, 'the stage to go on')
   expect(layer3.children.map(node => node.name).filter(name => /^(guide|newly)/.test(name))).toEqual([])
   expect([layer3.touchThrough, tipLayer.touchThrough]).toEqual([true, true])
   managerHub.uiManager.clearLoginOpenPanel()
@@ -129,8 +131,8 @@ test('the hint comes after two idle seconds on the bare fight, and its tap fires
   await client.command('guide', { passed: true })
   // The last gate with taps, whose first wave outlasts the test.
   await client.command('gate', { gate: 4 })
-  await client.until(() => !managerHub.newlyGuideManager.getIsShowing())
-  scene().gateController.startInitByChapter()
+  await client.until(stepId)
+  await client.tap(SKIP)
   await client.until(() => scene().gateController.loop.isFighting)
   await client.run(1800)
   expect(fingertip()).toBeUndefined()
@@ -217,6 +219,16 @@ test('a fold that opened for the finger closes after its tap', async () => {
   await client.until(() => client.isShown(`fightPanel:iconGroup2/icon${IconId.adventureTrip}`))
 })
 
+test('a fold that opened for a new icon closes after the lesson', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.club)
+  const isOpen = () => client.isShown(`fightPanel:iconGroup1/icon${IconId.club}`)
+  await followUntil(client, () => !managerHub.newlyGuideManager.getDelayIcon() && isOpen())
+  await followUntil(client, () => !stepId())
+  await client.run()
+  expect(isOpen()).toBe(false)
+})
+
 test('a new function is announced, and its icon shows only when it has flown to its place', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, Gate.wish)
@@ -261,6 +273,48 @@ test('the lesson of a gate that was won behind a replay comes after its result',
   await client.until(() => client.isShown('layer3/newlyOpenView'))
   await followUntil(client, () => !stepId())
   await expectFreePlay(client)
+})
+
+test.each(['skipped', 'read', 'reloaded'])(
+  'two lessons that were earned during one replay both come when the first is %s',
+  async how => {
+    let client = await screenClient({ account: 'new' })
+    await client.command('replay', { type: 4, win: true })
+    await client.until(() => dataHub.videoList.isPlayingVideo)
+    await winGate(client, Gate.leader)
+    await client.command('gate', { gate: Gate.stones - 1 })
+    await client.run(2000)
+    managerHub.commonMessageSender.sendGatePass()
+    await client.until(() => dataHub.selfPlayerInfo.currentGateId === Gate.stones)
+    if (how === 'reloaded') client = await reloaded(client, { account: 'new', guide: true })
+    else {
+      managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+      await client.shown('materialCopyWinPanel')
+      await client.closeAll()
+    }
+    const lesson = () => configHub.guideTemplateList.getInfo(stepId() ?? 0)?.gate_id
+    await client.until(() => lesson() === Gate.leader)
+    if (how === 'skipped') await client.until(() => client.isShown(SKIP), 'the dialog').then(() => client.tap(SKIP))
+    else {
+      await followUntil(client, () => !stepId())
+      // Its last tap has led to the leader.
+      await client.tap('mainMenu:down/icon1')
+    }
+    await client.until(() => lesson() === Gate.stones)
+  },
+)
+
+test('a lesson that is earned while the result of a fight is open leaves it to the player', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('replay', { type: 4, win: true })
+  await client.until(() => dataHub.videoList.isPlayingVideo)
+  managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+  await client.shown('materialCopyWinPanel')
+  await winGate(client, Gate.leader)
+  await client.run(5000)
+  expect([client.isOpen('materialCopyWinPanel'), stepId()]).toEqual([true, undefined])
+  await client.closeAll()
+  await client.until(stepId)
 })
 
 test('the food is eaten while the fighters wait, and a trial hero fights one gate', async () => {
@@ -331,60 +385,52 @@ test.each([0, 1])('a page that is loaded in the box lesson goes on, with %i boxe
   await expectFreePlay(client)
 })
 
+/** What can come between two steps. The lesson then goes on, unless the player has left it himself. */
 const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
-  // An announcement ends by itself, and the last step of the food has no such button.
-  'a skip': client => (stepId() === S.Gourmet_Close_Btn ? tapFinger(client) : client.tap(SKIP)),
+  // Some steps have no such button, and an announcement ends by itself.
+  'a skip': client =>
+    stepId() === S.Gourmet_Close_Btn || stepId() === S.Adventure_Role_Shape ? tapFinger(client) : client.tap(SKIP),
   'a dialog that is left alone': client => client.until(() => !stepId(), 'the time-out', LONG),
-  'a new log-in': async client => {
-    await logInAgain(client, () => managerHub.reConnect())
-    // It offers what the gate has left.
-    await followUntil(client, () => !stepId())
-  },
-  'a silent reconnect': async client => {
-    await client.loseConnection()
-    await followUntil(client, () => !stepId())
-  },
-  'a midnight': async client => {
-    await passMidnight(client)
-    await followUntil(client, () => !stepId())
-  },
+  'a new log-in': client => logInAgain(client, () => managerHub.reConnect()),
+  'a silent reconnect': client => client.loseConnection(),
+  'a midnight': client => passMidnight(client),
   'an offer that pops up': async client => {
     await client.command('pigGift')
     await client.command('offer', { id: 102 })
-    await followUntil(client, () => !stepId())
   },
   'a kick': async client => {
     await client.command('kick', { reason: 1 })
     await client.run(5000)
     await logInAgain(client, () => client.tap('dialogTipPanel:rightBtn'))
-    await followUntil(client, () => !stepId())
   },
+  'a reload': client => reloaded(client, { account: 'new', guide: true }),
 }
+/** A lost connection is noticed after 15 seconds, so a dialog may run out before. */
+const LEFT = ['a skip', 'a dialog that is left alone', 'a silent reconnect']
 
-/** Breaks two lessons off at each of their steps. `breakOff` answers the client that plays on. */
-async function breakAtEachStep(breakOff: (client: ScreenClient) => Promise<ScreenClient>): Promise<void> {
+test.each(Object.keys(BREAKS))('%s at any step leaves the player free to go on, and no lesson half taught', async name => {
   let client = await screenClient({ account: 'new' })
-  for (const gate of [Gate.levels, Gate.food])
-    for (const { id } of configHub.guideTemplateList.getCurrentGuideList(gate, [])) {
+  for (const gate of [Gate.levels, Gate.food, Gate.trip]) {
+    const steps = configHub.guideTemplateList.getCurrentGuideList(gate, []).map(({ id }) => id)
+    for (const [i, id] of steps.entries()) {
       client.frameMs = 50
       await winGate(client, gate)
       await client.until(stepId)
       await followUntil(client, () => stepId() === id)
       await client.run(500)
-      client = await breakOff(client)
+      const answer = await BREAKS[name](client)
+      if (name === 'a reload') client = answer as ScreenClient
+      const left = new Set(LEFT.includes(name) ? [] : steps.slice(i + 1))
+      client.services.frame.add(() => left.delete(stepId()!))
+      const player = new NewPlayer(client)
+      for (let turns = 0; turns < 40 && !(isFree() && left.size === 0); turns++) {
+        if (stepId()) await player.followGuide()
+        // Greetings come before a lesson goes on.
+        else await client.closeAll()
+        await client.run()
+      }
+      expect([...left]).toEqual([])
       await expectFreePlay(client)
     }
-}
-
-test.each(Object.keys(BREAKS))('%s at any step leaves the player free to go on', name =>
-  breakAtEachStep(client => BREAKS[name](client).then(() => client)),
-)
-
-test('a page that is loaded again at any step leaves the player free to go on', () =>
-  breakAtEachStep(async before => {
-    const gate = dataHub.selfPlayerInfo.currentGateId
-    const client = await reloaded(before, { account: 'new', guide: true })
-    expect(dataHub.selfPlayerInfo.currentGateId).toBeGreaterThanOrEqual(gate)
-    await followUntil(client, () => !stepId())
-    return client
-  }))
+  }
+})

@@ -11,6 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '../effects/spineEffect'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel } from '../panels/basePanel'
+import { DueLessons } from './dueLessons'
 import { GuideOrder, holdTouches } from './guideLayers'
 import { GuideOverlay } from './guideOverlay'
 import { IconFlight } from './iconFlight'
@@ -36,8 +37,8 @@ const SETTLE_FRAMES = 5
 /** A step whose node does not come, as after a lost draw, would hold the screen for good. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
-/** The result of a replay comes within this time after its end. */
-const RESULT_MS = 1000
+/** The main screen has been bare for so long when a waiting lesson begins: the result of a replay comes within this time. */
+const BARE_MS = 1000
 
 const openingFigure = () => configHub.figureTemplateList.getInfo(OPENING.figureId)
 const startsWithOpening = (first: Step | undefined): boolean =>
@@ -45,13 +46,20 @@ const startsWithOpening = (first: Step | undefined): boolean =>
   configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1 &&
   openingFigure() !== null
 
+/** The awards of a fight, which the first step of a lesson would close. */
+const isResultOpen = (): boolean => {
+  const { moduleControllers, uiManager } = managerHub
+  const isOpen = uiManager.isLoading || uiManager.getCurrentPanel() !== null
+  return isOpen && !!moduleControllers.battleSceneController?.videoController.hasRecord
+}
+
+const groupOf = (step: Step) => configHub.iconTemplateList.getInfo(step.link_iconid)?.group
+
 const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
 
-/** The steps of one passed or lost gate. */
+/** The lessons of one gate, or what is left of them. */
 interface Run {
   readonly steps: readonly Step[]
-  /** The gate passed last when it was made. */
-  readonly gateId: number
   /** Of the current step; -1 before the first one. */
   index: number
   /** Begins when the team has walked in, and holds the fight. */
@@ -59,19 +67,18 @@ interface Run {
 }
 
 /**
- * Runs the newbie guide, one run after the other; the stage builds no chapter while a step is current.
+ * Runs the newbie guide, one lesson after the other; the stage builds no chapter while a step is current.
  * A step shows a view, opens its panel, lifts the node that the panel offers (`getGuideNode`) and waits for its tap.
  */
 export class NewlyGuideManager {
+  private readonly lessons = new DueLessons()
   private run: Run | null = null
-  /** Of a gate that was won while a step was current, as the first one during the opening dialog. It takes the run's place after that. */
-  private next: Run | null = null
-  /** While the run waits for the end of a replay: for how long the main screen has been bare. */
+  /** While a lesson waits for a replay or another lesson to end: for how long the main screen has been bare. */
   private bareMs: number | null = null
   private wantedPanelId: number | null = null
   private delayIconId: number | null = null
-  /** The group of the icon that the step points at. The panel unfolds it for the finger, and left open it would cover the battle. */
-  private iconGroup: number | null = null
+  /** The groups of the icons that the step points at and that the lesson has announced. Left open they would cover the battle. */
+  private readonly unfolded: { forStep?: number; forLesson?: number } = {}
   private readonly overlay = new GuideOverlay()
   private view: NewlyGuideView | NewlyOpenView | null = null
   private guidePanel: BasePanel | null = null
@@ -109,7 +116,7 @@ export class NewlyGuideManager {
 
   /** Whether the guide holds the fight while the team stands in the scene. */
   getIsInScene(): boolean {
-    return (this.next ?? this.run)?.isInScene ?? false
+    return this.run?.isInScene ?? false
   }
 
   /** The id of the menu icon that stays hidden until it has flown to its place. */
@@ -128,25 +135,15 @@ export class NewlyGuideManager {
 
   // ---- the start of a run
 
+  /** A repaired connection and a new day tell the same gate again. */
   doCheckGateSuccess(): void {
-    const { currentGateId, passGuideType } = dataHub.selfPlayerInfo
-    const gate = gateController()
     // A new log-in tells the server's day before the gate and the passed groups.
-    if (!gate || currentGateId < 0) return
-    // A repaired connection and a new day tell the same gate again. The group of a running lesson is saved already.
-    if (this.step && this.run!.gateId === currentGateId) return
-    const run = this.runOf(configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType))
-    const [first] = run.steps
-    run.isInScene = first !== undefined && IN_SCENE.includes(first.id)
-    if (run.isInScene) gate.clearErroTime()
-    if (this.step) {
-      run.index = run.steps.indexOf(this.step)
-      this.next = run
-      return
-    }
-    this.run = first ? run : null
-    if (startsWithOpening(first)) this.playOpening()
-    else if (!run.isInScene && !this.opening) this.doNewly()
+    if (!gateController() || dataHub.selfPlayerInfo.currentGateId < 0) return
+    // What comes while a lesson runs or waits comes after it: the first gate is won during the opening.
+    if (this.run || this.bareMs !== null) return
+    // In the middle of a lesson, its panels need the main screen, which a new log-in has yet to build.
+    if (this.lessons.isBrokenOff) this.waitForBareScreen()
+    else this.begin()
   }
 
   doCheckGateFail(): void {
@@ -154,15 +151,24 @@ export class NewlyGuideManager {
       this.abandon()
       return
     }
-    this.run = this.runOf(configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1))
+    // The stage goes on after the lesson that runs or waits.
+    if (this.step || this.bareMs !== null) return
+    const steps = configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1)
+    this.run = { steps, index: -1, isInScene: false }
     this.doNewly()
   }
 
-  /** A lesson that waits for the end of a replay comes first. */
-  private runOf(steps: readonly Step[]): Run {
-    const waiting = this.bareMs === null ? [] : this.run!.steps
-    const { currentGateId: gateId } = dataHub.selfPlayerInfo
-    return { steps: [...new Set([...waiting, ...steps])], gateId, index: -1, isInScene: false }
+  /** Begins the next lesson. False when none is due, or when it waits until the stage has brought the team into the scene. */
+  private begin(): boolean {
+    const steps = this.lessons.next()
+    const [first] = steps
+    if (!first) return false
+    const isInScene = IN_SCENE.includes(first.id)
+    this.run = { steps, index: -1, isInScene }
+    if (isInScene) gateController()?.clearErroTime()
+    else if (startsWithOpening(first)) this.playOpening()
+    else this.doNewly()
+    return !isInScene
   }
 
   /** What the opening shows, if it is about to play. */
@@ -207,21 +213,21 @@ export class NewlyGuideManager {
   doNewly(): void {
     const left = this.step
     this.clear()
-    if (this.next) this.run = this.next
-    this.next = null
     const { run } = this
     if (!run) return
-    if (dataHub.videoList.isPlayingVideo) {
-      if (left) this.endRun()
-      else this.waitForReplay()
-      return
-    }
-    this.stopWaiting()
     if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
     run.index++
     const { step } = this
     if (!step) {
-      this.endRun()
+      this.endRun(left?.finger ?? false)
+      return
+    }
+    this.lessons.reach(step)
+    if (dataHub.videoList.isPlayingVideo || (!left && isResultOpen())) {
+      this.dropRun()
+      this.waitForBareScreen()
+      // The lesson has held it.
+      if (left) gateController()?.startInitByChapter()
       return
     }
     this.overlay.nextIndex = GuideOrder.dark
@@ -234,28 +240,31 @@ export class NewlyGuideManager {
     else this.explain(step)
   }
 
-  /** A gate was won behind a replay: its lesson comes when the player has left the result too. */
-  private waitForReplay(): void {
+  private waitForBareScreen(): void {
     this.bareMs = 0
-    managerHub.tickManager.addTick(this.goOnAfterReplay, this)
+    managerHub.tickManager.addTick(this.goOnWhenBare, this)
   }
 
   private stopWaiting(): void {
     this.bareMs = null
-    managerHub.tickManager.removeTick(this.goOnAfterReplay, this)
+    managerHub.tickManager.removeTick(this.goOnWhenBare, this)
   }
 
-  private goOnAfterReplay(elapsed: number): void {
+  private goOnWhenBare(elapsed: number): void {
     const { uiManager } = managerHub
-    const isBare = !dataHub.videoList.isPlayingVideo && !uiManager.getCurrentPanel() && !uiManager.isLoading
+    const isBare =
+      !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.isLoading
     this.bareMs = isBare ? this.bareMs! + elapsed : 0
-    if (this.bareMs >= RESULT_MS) this.doNewly()
+    if (this.bareMs < BARE_MS) return
+    this.stopWaiting()
+    if (!this.begin()) gateController()?.startInitByChapter()
   }
 
   private announce(step: Step): void {
     closeAllPanels()
     if (!this.step) return
     this.delayIconId = step.link_iconid
+    this.unfolded.forLesson = groupOf(step)
     this.showWanted(P.fightPanel)
     this.view = new NewlyOpenView()
     this.view.setTemp(step, this.doOpenNext, this, this.createMoveIcon)
@@ -273,7 +282,7 @@ export class NewlyGuideManager {
       if (linkId <= 0) this.overlay.pointAtField()
       else {
         closeAllPanels()
-        this.iconGroup = configHub.iconTemplateList.getInfo(linkId)?.group ?? null
+        this.unfolded.forStep = groupOf(step)
         this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
       }
     }
@@ -294,7 +303,7 @@ export class NewlyGuideManager {
     if (panelId !== P.newHeroGetPanel && GuideType.getIsAutoShowPanel(id))
       uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
     if (panelId !== P.firstRechargePanel) return
-    this.dropRun()
+    this.endLesson(true)
     gateController()?.startInitByChapter()
   }
 
@@ -307,7 +316,7 @@ export class NewlyGuideManager {
     const sequel = this.run!.steps.filter(step => step.id === S.Recharge_In_Scene_Two)
     this.dropRun()
     gateController()?.useFirstRechargeHero(content)
-    if (sequel.length > 0) this.run = { ...this.runOf(sequel), isInScene: true }
+    if (sequel.length > 0) this.run = { steps: sequel, index: -1, isInScene: true }
   }
 
   saveGuideType(group: number): void {
@@ -356,7 +365,7 @@ export class NewlyGuideManager {
     }
     this.overlay.removeFinger()
     this.nodeWaitMs += elapsed
-    if (this.step?.finger && this.nodeWaitMs >= NODE_PATIENCE_MS) this.abandon()
+    if (this.step?.finger && this.nodeWaitMs >= NODE_PATIENCE_MS) this.giveUp()
   }
 
   private createGuideByPanel(node: TUINode): void {
@@ -414,30 +423,39 @@ export class NewlyGuideManager {
 
   // ---- the end of a run
 
-  private endRun(): void {
+  /** A tap at the end leads the player to what the lesson was about. */
+  private endRun(isLedOn: boolean): void {
     const wasInScene = this.getIsInScene()
-    this.dropRun()
-    if (dataHub.selfPlayerInfo.currentGateId <= 0) return
+    if (this.endLesson(isLedOn) || dataHub.selfPlayerInfo.currentGateId <= 0) return
     if (wasInScene) gateController()?.doGuideStartFight()
     else gateController()?.startInitByChapter()
   }
 
-  /** Skips the rest of the run. */
-  doPassGuide(): void {
-    if (this.step?.merge_type === GuideGroup.blindBox) return
-    if (this.next?.steps.length) {
-      this.doNewly()
-      return
-    }
+  /** Answers whether the next one has begun. */
+  private endLesson(isLedOn: boolean): boolean {
+    this.lessons.reach(null)
     this.dropRun()
+    if (!isLedOn) return this.begin()
+    if (this.lessons.next().length > 0) this.waitForBareScreen()
+    return false
+  }
+
+  /** Skips the rest of the lesson. */
+  doPassGuide(): void {
+    if (this.step?.merge_type === GuideGroup.blindBox || this.endLesson(false)) return
     managerHub.uiManager.checkShowScene()
     gateController()?.startInitByChapter()
   }
 
-  /** Ends the run, because the draw that it is about can't take place. */
+  /** Ends the lesson, because the draw that it is about can't take place. */
   donotNext(): void {
     const group = this.step?.merge_type
-    if (group === GuideGroup.blindBox || group === GuideGroup.wish) this.abandon()
+    if (group === GuideGroup.blindBox || group === GuideGroup.wish) this.giveUp()
+  }
+
+  private giveUp(): void {
+    this.lessons.reach(null)
+    this.abandon()
   }
 
   /** The connection is lost. Another step of the guide would close the dialog that says so. */
@@ -451,8 +469,9 @@ export class NewlyGuideManager {
   }
 
   private dropRun(): void {
-    this.run = this.next = null
+    this.run = null
     this.clear()
+    this.fold('forLesson')
     this.stopWaiting()
     this.endFlight()
   }
@@ -469,9 +488,13 @@ export class NewlyGuideManager {
     this.overlay.clear()
     this.disposeView()
     managerHub.tickManager.removeTick(this.tickItem, this)
-    if (this.iconGroup === null) return
-    managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, this.iconGroup)
-    this.iconGroup = null
+    this.fold('forStep')
+  }
+
+  private fold(whose: keyof typeof this.unfolded): void {
+    const group = this.unfolded[whose]
+    if (group !== undefined) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, group)
+    this.unfolded[whose] = undefined
   }
 
   clearAll(): void {

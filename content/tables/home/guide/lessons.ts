@@ -209,7 +209,8 @@ const growth: Row[] = [
   ]),
 ]
 
-const farewell: Row[] = lesson(160, G.last, '远征', [
+/** After the last lesson. */
+const farewell: Row[] = lesson(gateOf('titlePanel') + 2, G.last, '远征', [
   talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 

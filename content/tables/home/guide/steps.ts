@@ -59,7 +59,7 @@ export const announce = (panel: Panel, name: string, link_iconid: number): Step 
 /** Steps that no panel refers to have ids from this number on. */
 let lastId = 5000
 
-/** The steps after a gate. A gate must not have more than one lesson, since after a reload only the last one is offered. */
+/** The steps after a gate. */
 export const lesson = (gate_id: number, merge_type: number, sysName: string, steps: Step[], all: Step = {}): Row[] =>
   steps.map(step => ({
     id: step.id ?? ++lastId, active_type: 0, gate_id, next_id: 0, type: DIALOG, panel_id: 0, content: '', merge_type, finger: false,

@@ -29,6 +29,7 @@ export class NoticePanel extends BasePanel<View> {
     if (!notice) return
     this.ui.noticeTitle.setString(notice.title)
     this.setString(notice.notice)
+    managerHub.apiManager.markNoticeSeen(notice.utime)
   }
 
   setString(text: string): void {

@@ -4,7 +4,7 @@ const herald = () => group('translate(330 22) rotate(-8 58 58)', flagTrumpet(116
 
 const text = box('', 520, 400,
   rich('label', '', 520, 'body', 36).sample(
-    "亲爱的冒险者：<br><br><font color=#a5521f>【新英雄登场】</font><br>霜月群岛的旅人已经抵达营地，前往蛋屋即可与他们相遇。<br><br>" +
+    "亲爱的冒险者：<br><br><font color=#a5521f>【新英雄登场】</font><br>霜月群岛的旅人已经抵达营地，前往许愿池即可与他们相遇。<br><br>" +
       "<font color=#a5521f>【新手福利】</font><br>新来的冒险者，前七天每天登录都有好礼，第七天更有传说英雄等你带回家！"))
 
 export default view('noticePanel',

@@ -1,0 +1,60 @@
+import { GuideGroup } from '#config/guide/guideGroup.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
+import { GuideType } from '#config/guide/guideType'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+
+/** What the device keeps: the first gate whose lessons are not over, and the step of the lesson that runs. 0 is none. */
+const Kept = { gate: 'guideGate', step: 'guideStep' } as const
+
+const read = (key: string) => Number(managerHub.sdkApi.readKVByUseId(key))
+const keep = (key: string, value: number) => {
+  if (read(key) !== value) managerHub.sdkApi.writeKVByUseId(key, String(value))
+}
+
+/** Whether a lesson can go on from here. The other steps need what the one before them has brought. */
+const canBegin = ({ id, panel_id }: Step): boolean =>
+  GuideType.getIsAutoShowPanel(id) && panel_id !== PanelId.newHeroGetPanel && id !== GuideStep.Recharge_In_Scene_Two
+
+/**
+ * The lessons that the player has earned and not seen to their end. The server only knows which ones have begun, and asks for
+ * those of the last gate; a replay, a lost connection or a log-out may have come before them.
+ */
+export class DueLessons {
+  /** The steps that come next; empty when no lesson is due. */
+  next(): Step[] {
+    const { currentGateId: gate, passGuideType } = dataHub.selfPlayerInfo
+    const first = Math.min(read(Kept.gate) || gate, gate)
+    let steps = this.rest
+    let at = first
+    for (; steps.length === 0 && at <= gate; at++) {
+      steps = configHub.guideTemplateList.getCurrentGuideList(at, passGuideType)
+      // The box of an earlier gate may be gone.
+      if (at < gate) steps = steps.filter(step => step.merge_type !== GuideGroup.blindBox)
+    }
+    keep(Kept.gate, steps.length > 0 ? first : 0)
+    return steps
+  }
+
+  /** A step begins, or the lesson is over. */
+  reach(step: Step | null): void {
+    keep(Kept.step, step?.id ?? 0)
+  }
+
+  /** Whether the next one has begun before. */
+  get isBrokenOff(): boolean {
+    return this.rest.length > 0
+  }
+
+  /** What is left of a lesson that was broken off. One that has not begun comes whole, and the greeting never twice. */
+  private get rest(): Step[] {
+    const { guideTemplateList } = configHub
+    const stepId = read(Kept.step)
+    const group = guideTemplateList.getInfo(stepId)?.merge_type
+    if (!group || group === GuideGroup.opening || !dataHub.selfPlayerInfo.passGuideType.includes(group)) return []
+    const lesson = guideTemplateList.getAll().filter(step => step.merge_type === group)
+    const reached = lesson.findIndex(step => step.id === stepId)
+    return lesson.slice(lesson.findLastIndex((step, i) => i <= reached && canBegin(step)))
+  }
+}
