@@ -36,7 +36,7 @@ function setGate(player: Player, gate: number): void {
 }
 
 /** Heroes given after a gate. The first four complete the line-up; the last one comes when links are unlocked. */
-const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 129: 146 }
+export const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 129: 146 }
 
 /** Number of gates between two blind boxes of each kind, the cheapest first. */
 const BOX_EVERY = [5, 10, 20, 50, 100]

@@ -9,6 +9,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { NewPlayer } from '#testing/screen/newPlayer'
 import { screenClient } from '#testing/screenClient'
 import { replaysOf } from '../../../server/features/fights/fights'
+import { RECRUITS } from '../../../server/features/home/gates'
 
 const HOUR = 60 * MINUTE_MS
 const LONGEST_WAIT = 5 * MINUTE_MS
@@ -55,9 +56,10 @@ test('a new player is led to the end of the guide, and never waits long in the f
   const expected = table.getAll().filter(step => shownTypes.includes(step.type) && step.content)
   const missed = expected.filter(step => !shownSteps.has(step.id))
   expect(missed.map(step => `${step.sysName} ${step.id}`)).toEqual([])
-  // A lesson would close the window with the gift for a new role.
+  // A lesson would close the window with the gift for a new role, and the screen of a new hero.
   const gift = configHub.conditionTemplateList.getValueNumber(ConditionType.Create_Role_Gift_Show)
-  expect([gift, gift + 1].map(gate => table.checkHasGuideByGateId(gate))).toEqual([null, null])
+  const busy = [gift, gift + 1, ...Object.keys(RECRUITS).map(Number)].filter(gate => table.checkHasGuideByGateId(gate))
+  expect(busy).toEqual([])
 }, 1_200_000)
 
 /** Grows only where a lesson leads to it. */

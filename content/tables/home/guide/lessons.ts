@@ -189,7 +189,7 @@ const growth: Row[] = [
   ...lesson(gateOf('elfSoulStoneTabView'), 48, '魂石', [
     pointAtLink(IconId.jingLing, middle, mentor('精灵也能戴首饰了，那叫魂石。')),
   ]),
-  ...lesson(gateOf('heroLinkPanel'), 49, '英雄契约', [
+  ...lesson(gateOf('heroLinkPanel') + 1, 49, '英雄契约', [
     pointAtTab('heroMainPanel', mentor('花信不用升级：和别的英雄缔结契约，她就跟对方一样强。')),
   ]),
   ...lesson(gateOf('fetterSystemTabView'), 50, '羁绊', [
