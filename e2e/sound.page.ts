@@ -1,3 +1,4 @@
+import { Howler } from 'howler'
 import { createBrowserServices } from '#engine/browser/index'
 import { connectSpeakers } from '#engine/browser/speakers'
 
@@ -25,6 +26,11 @@ const test = {
   interruptMusic: () => music?.pause(),
   /** Plays a sound until its end is told. */
   hears: (url: string) => new Promise<void>(done => play(url, done)),
+  /** How many listeners the files hold, for all sounds that were played. */
+  listeners: (): number =>
+    (Howler as unknown as { _howls: Record<'_onend' | '_onplayerror', unknown[]>[] })._howls
+      .map(({ _onend, _onplayerror }) => _onend.length + _onplayerror.length)
+      .reduce((sum, count) => sum + count, 0),
   /** The highest sample that the speakers get when a sound is played so many times at once. */
   async peak(url: string, times: number): Promise<number> {
     const context = new OfflineAudioContext(1, 44_100, 44_100)

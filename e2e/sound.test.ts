@@ -11,6 +11,7 @@ test('a sound tells its end, also when it could not be had; one that was cut off
   for (const url of [SOUND, 'resources/res/audio/none.mp3']) await page.evaluate(url => sounds.hears(url), url)
   for (const cut of ['stop', 'stopAll', 'unload'] as const)
     expect(await page.evaluate(([url, cut]) => sounds.hearsCutOff(url, cut), [SOUND, cut] as const)).toBe(false)
+  expect(await page.evaluate(() => sounds.listeners())).toBe(0)
 })
 
 test('heavy blows that fall together do not clip', async ({ browser }) => {

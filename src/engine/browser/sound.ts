@@ -45,30 +45,21 @@ export class BrowserSound implements Sound {
   playSound(url: string, done?: () => void, rate = 1): SoundChannel | null {
     // Until the first tap browsers hold sounds back and would then play all of them together.
     if (navigator.userActivation?.hasBeenActive === false) return null
-    const ended = () => {
-      this.#sounds.delete(channel)
+    return this.#play(url, rate, () => {
       try {
         done?.()
       } catch (error) {
         this.#report(error)
       }
-    }
-    const channel = this.#play(url, rate, ended)
-    this.#sounds.add(channel)
-    return channel
+    })
   }
 
   stopAllSounds(): void {
     for (const channel of this.#sounds) channel.stop()
-    this.#sounds.clear()
   }
 
   unload(url: string): void {
-    for (const channel of this.#sounds) {
-      if (channel.url !== url) continue
-      channel.stop()
-      this.#sounds.delete(channel)
-    }
+    for (const channel of this.#sounds) if (channel.url === url) channel.stop()
     this.#files.get(url)?.then(
       file => file.unload(),
       () => {},
@@ -77,7 +68,7 @@ export class BrowserSound implements Sound {
   }
 
   #play(url: string, rate: number, ended: () => void): Channel {
-    const channel = new Channel(url, rate, this.soundVolume, ended)
+    const channel = new Channel(url, rate, this.soundVolume, this.#sounds, ended)
     const late = setTimeout(channel.end, LATEST)
     this.#file(url)
       .then(file => {
@@ -140,15 +131,18 @@ class Channel implements SoundChannel {
   readonly url: string
   over = false
   readonly #rate: number
+  readonly #playing: Set<Channel>
   readonly #ended: () => void
   #volume: number
   #file: Howl | null = null
   #id = 0
 
-  constructor(url: string, rate: number, volume: number, ended: () => void) {
+  /** It is among those that play until it is over. */
+  constructor(url: string, rate: number, volume: number, playing: Set<Channel>, ended: () => void) {
     this.url = url
     this.#rate = rate
     this.#volume = volume
+    this.#playing = playing.add(this)
     this.#ended = ended
   }
 
@@ -171,13 +165,20 @@ class Channel implements SoundChannel {
 
   readonly end = (): void => {
     if (this.over) return
-    this.over = true
+    this.#leave()
     this.#ended()
   }
 
   stop(): void {
     if (this.over) return
-    this.over = true
+    this.#leave()
     this.#file?.stop(this.#id)
+  }
+
+  /** A battle plays the same files for hours: they would keep each sound by what it has not heard. */
+  #leave(): void {
+    this.over = true
+    this.#playing.delete(this)
+    this.#file?.off('end', this.end, this.#id).off('playerror', this.end, this.#id)
   }
 }
