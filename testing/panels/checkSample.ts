@@ -41,6 +41,8 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
     await prepareSample(client, sample)
     const before = leaks.look()
     await openSample(client, sample)
+    // Entrances begin with the first picture of their window.
+    await canvas?.textures()
     await sample.act?.(client)
     await client.run(sample.restMs ?? REST_MS)
     const root = rootOf(sample)
