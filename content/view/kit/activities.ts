@@ -10,13 +10,16 @@ import { rowCover } from './widgets'
 export * from '../../paint/activities'
 export * from '../../paint/welfare'
 
-/** The row that `ActivityRow` fills: a pack, a target or a task. Use a paper band for titles with coloured parts. */
-export const activityRow = (band: Material, w = 691, h = 165, gap = 12) =>
+/**
+ * The row that `ActivityRow` fills: a pack, a target or a task. Use a paper band for titles with coloured parts. `below` stays free at
+ * its lower edge, for a list without gaps.
+ */
+export const activityRow = (band: Material, w = 691, h = 165, gap = 12, below = 0) =>
   box(
     '',
     w,
     h,
-    img('bg', 'card_white', w, h),
+    img('bg', 'card_white', w, h - below),
     img('MRTHJMhtbtdmanghe', titleBand(band)).as('MRTHJMhtbtdmanghechang').at(2, 1),
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
@@ -32,7 +35,7 @@ export const activityRow = (band: Material, w = 691, h = 165, gap = 12) =>
       .at(w - 132, h - 98)
       .hide(),
     packButton().at(w - 191, h - 91),
-    rowCover(w, h - 2),
+    rowCover(w, h - 2 - below),
   )
 
 /** A clock and the label of a countdown on a plate, 44 high. */

@@ -21,10 +21,10 @@ export const packCard = <Kids extends Kid[]>(w: number, h: number, textLeft: num
     '',
     w,
     h,
-    img('bg', 'card_white', 645, h - 4).cx(),
+    img('bg', 'card_white', 645, h - 8).cx(),
     txt('nameLabel', '', 'name', 300, 'left').at(textLeft, 12).sample('英雄成长礼包'),
     ...kids,
-    rowCover(645, h - 6).cx(),
+    rowCover(645, h - 10).cx(),
   )
 
 /** A short text above the button of a `packCard`. */

@@ -14,5 +14,5 @@ export default view('missionAchievementPanel',
     btn('boxBtn', 124, 124,
       img('btn', picture(124, 124, () => chest(0, 0, 124))).as('chest'),
     ).at(542, 226),
-    list('itemList', 638, 766).cells({ gap: [0, 8] }).at(41, 386),
+    list('itemList', 638, 766).at(41, 386),
   )).through())

@@ -20,5 +20,5 @@ export default view('accumulatedRechargePanel',
       img('bg', 'plate', 256, 38),
       txt('label', '', 'gold', 240).font({ size: 22 }).at(8, 4),
     ).at(72, 346).hide(),
-    list('itemList', 694, 678).cells({ gap: [0, 6] }).at(13, 428)),
+    list('itemList', 694, 678).at(13, 428)),
   { rows: { listItem } })

@@ -33,5 +33,5 @@ export default view('dailyDealTabView',
     timePlate('timeLabel', 200).at(76, 290),
     bundle('bundle1', 'btn_blue_l', '今日全包').at(42, 386),
     bundle('bundle2', 'btn_yellow_l', `${inWords(BUNDLE_DAYS)}日全包`).at(366, 386),
-    list('itemList', 691, 580).cells({ gap: [0, 4] }).at(14, 526)),
+    list('itemList', 691, 580).at(14, 526)),
   { rows: { item } })

@@ -21,6 +21,6 @@ export default view('dailyDoublePanel',
     timePlate('timeLabel', 170).at(200, 440),
     txt('', '今日剩余', 'hud', 170).at(200, 410),
     img('card', 'frame', 712, 596).at(4, 506),
-    list('itemList', 691, 524).cells({ gap: [0, 2] }).at(14, 544),
+    list('itemList', 691, 524).at(14, 544),
     closeButton().at(644, 96)),
   { rows: { item } })

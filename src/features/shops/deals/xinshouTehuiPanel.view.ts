@@ -42,5 +42,5 @@ export default view('xinshouTehuiPanel',
     tabBanner(welcome, `创角${inWords(NEWBIE_DAYS)}日 每天解锁新礼包`, 244),
     box('timeLayer', 244, 38, timePlate('timeLabel')).at(76, 290),
     strip('dayList', 640, 180).cells({ gap: [0, 0], zoom: 0.87 }).at(43, 372),
-    list('itemList', 691, 546).cells({ gap: [0, 10] }).at(14, 560)),
+    list('itemList', 691, 546).at(14, 560)),
   { rows: { item, dayItem } })

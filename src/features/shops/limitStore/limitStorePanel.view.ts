@@ -6,12 +6,12 @@ import {
 const AWARDS = { zoom: 0.6, gap: [12.4, 0] as [number, number] }
 
 const item = box('', 703, 167,
-  img('bg', 'card_white', 645, 163).at(29, 0),
+  img('bg', 'card_white', 645, 159).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 168).font({ size: 21, bold: true }).at(488, 34),
   strip('itemList', 420, 100, items([], AWARDS)).at(46, 56),
   packButton().at(488, 68),
-  rowCover(645, 161).left(29))
+  rowCover(645, 157).left(29))
 
 const tab = <const Name extends string>(name: Name, text: string, front = false) =>
   btn(name, 190, 60,
@@ -48,7 +48,7 @@ export default view('limitStorePanel',
           { icon: 'anvil', quality: 4, count: '15' }, { icon: 'crystal', quality: 3, count: '60' },
           { icon: 'coinCopper', quality: 3, count: '30万' }),
         pack('星辰召唤礼包', '限购：0/3', '68元', false, { icon: 'chestWood', quality: 5 }, { icon: 'key', quality: 4, count: '5' },
-          { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 10] }))
+          { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 0] }))
       .at(8, 446),
     box('topLayer', 630, 60,
       tab('p1', '每日礼包', true),

@@ -29,7 +29,7 @@ export default view('riskHandbookPanel',
     holder('firstTabPos', 150, 64).at(15, 472),
     strip('tabList', 540, 64).cells({ gap: [0, 0] }).at(165, 472),
     img('', 'card_paper', 720, 538).at(0, 532),
-    list('listView', 690, 514).cells({ gap: [0, 6] }).at(15, 542),
+    list('listView', 690, 514).at(15, 542),
     txt('', '完成任务可提升手册等级', 'heading', 400, 'left').font({ size: 23 }).at(28, 1092),
     button('oneKeyBtn', 'green', '一键领取', 220).at(484, 1073))),
-  { rows: { item: activityRow('paper', 690, 152), firstTab: tab(150), tabItem: tab(110) } })
+  { rows: { item: activityRow('paper', 690, 152, 12, 6), firstTab: tab(150), tabItem: tab(110) } })

@@ -19,5 +19,5 @@ export default view('cumulativeRechargeGiftPanel',
       txt('', '天大奖', 'name').at(254, 28),
       txt('nameLabel', '', 'name', 310, 'right').font({ size: 28, color: '#c2361c' }).at(364, 26).sample('传说英雄碎片'),
       progress('bar', 'barLabel', 512, { shown: '2/7天' }).at(164, 88)).at(8, 350),
-    list('listView', 703, 632).cells({ gap: [0, 8] }).at(8, 510))),
-  { rows: { listItem: activityRow('fire', 703, 157, 0) } })
+    list('listView', 703, 632).at(8, 510))),
+  { rows: { listItem: activityRow('fire', 703, 157, 0, 8) } })

@@ -12,13 +12,13 @@ const player = () => [
 ]
 
 const itemView = box('', 564, 135,
-  img('bg', 'card_white', 564, 131),
+  img('bg', 'card_white', 564, 127),
   rankPlate('rankLabel').at(6, 26),
   player())
 
 export default view('arenaRankPanel',
   dialog('排行榜', 640, 1010, {},
-    list('listView', 564, 764, rowsOf('arenaRankPanel', 'itemView', [{}, {}, {}])).at(38, 64),
+    list('listView', 564, 764, rowsOf('arenaRankPanel', 'itemView', [{}, {}, {}], { gap: [0, 0] })).at(38, 64),
     box('wodepaiming', 564, 135,
       img('bg', 'card_gold', 564, 135),
       img('wsbd', 'level_plate', 96, 40).at(8, 43),

@@ -1,7 +1,7 @@
 import { box, dialog, headPlace, holder, img, list, rich, rowsOf, txt, view } from '#view'
 
 const listItem = box('', 564, 125,
-  img('bg', 'card_white', 564, 121),
+  img('bg', 'card_white', 564, 117),
   headPlace('head', 96).at(14, 12),
   holder('titlePos', 0).at(364, 94),
   txt('nameLabel', '', 'name', 290, 'left').font({ size: 24 }).at(124, 10).sample('爱睡觉的行者'),
@@ -13,7 +13,7 @@ const listItem = box('', 564, 125,
 export default view('valorBattleRankPanel',
   dialog('天梯排行', 640, 1010, {},
     txt('tipLabel', '', 'small', 560).cx().top(60),
-    list('listView', 564, 744, rowsOf('valorBattleRankPanel', 'listItem', [{}, {}, {}])).at(38, 94),
+    list('listView', 564, 744, rowsOf('valorBattleRankPanel', 'listItem', [{}, {}, {}], { gap: [0, 0] })).at(38, 94),
     img('ownBg', 'card_gold', 564, 125).at(38, 846),
     holder('ownPos', 564, 125).at(38, 846)),
   { rows: { listItem } })

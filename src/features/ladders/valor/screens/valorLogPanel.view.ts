@@ -7,6 +7,6 @@ const item = logRow(
 
 export default view('valorLogPanel',
   dialog('天梯战报', 640, 480, {},
-    list('listView', 564, 380, rowsOf('valorLogPanel', 'item', [{}, {}, {}], { gap: [0, 5] })).at(38, 64),
+    list('listView', 564, 380, rowsOf('valorLogPanel', 'item', [{}, {}, {}], { gap: [0, 10] })).at(38, 64),
     emptyLog()),
   { rows: { item } })

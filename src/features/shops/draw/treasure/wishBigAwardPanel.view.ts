@@ -14,6 +14,6 @@ export default view('wishBigAwardPanel',
     img('light', light).at(40, 70),
     holder('prizePos', 139, 151).zoom(1.2).at(237, 86),
     section('', '点击选择大奖', 150).cx().top(298),
-    list('itemList', 556, 170).cells({ gap: [0, 8], cols: 4 }).at(42, 350),
+    list('itemList', 556, 170).cells({ cols: 4 }).at(42, 350),
     txt('', '幸运值满时必得所选大奖，更换不影响幸运值', 'small', 560).font({ size: 21 }).cx().top(540)),
   { rows: { item } })

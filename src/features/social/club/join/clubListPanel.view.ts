@@ -7,8 +7,8 @@ const search = vignette(560, 380, 'autumn', 5, () =>
   photo(20156, 'full', 90, 84, 310, 280) + object('magnifying-glass', 'sky', 346, 150, 116))
 
 const listItem = box('', 573, 105,
-  img('img2', 'card_white', 573, 105),
-  img('img1', 'card_gold', 573, 105).hide(),
+  img('img2', 'card_white', 573, 99),
+  img('img1', 'card_gold', 573, 99).hide(),
   clubBadge('clubIcon1', 'clubIcon2', 84).at(14, 8),
   txt('label1', '', 'name', 260, 'left').at(110, 12).sample('晨曦之誓'),
   img('', 'icon_all', 30, 30).at(108, 56),
@@ -48,7 +48,7 @@ export default view('clubListPanel',
       button('MSJMfdan', 'blue', '搜索', 114, 'small').left(344),
       button('MSJMczan', 'wood', '重置', 114, 'small').left(466),
     ).at(40, 278),
-    list('list', 573, 650, rowsOf('clubListPanel', 'listItem', [{}, {}, {}, {}, {}, {}], { gap: [0, 8] })).at(43, 346),
+    list('list', 573, 650, rowsOf('clubListPanel', 'listItem', [{}, {}, {}, {}, {}, {}], { gap: [0, 0] })).at(43, 346),
     emptyLayer(search, '没有找到这样的公会').cx().top(740).hide(),
     button('btn', 'green', '创建公会', 260).cx().top(1010)),
   { rows: { listItem }, pictures: { xiaoanniu2: surface.button('blue', 50, 140) } })
