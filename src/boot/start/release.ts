@@ -8,6 +8,9 @@ import { managerHub } from '#hubs'
 /** What the server has: the release that runs here, another one, or no answer. */
 type Release = 'same' | 'new' | 'unknown'
 
+/** Milliseconds. A silent line takes long to fail. */
+const PATIENCE = 2000
+
 /** Is what runs here still what the server has? Asked when something has failed or the server was away, never at the start. */
 export function askForRelease(done: (release: Release) => void): void {
   const { http, loader } = platform
@@ -22,11 +25,18 @@ export function askForRelease(done: (release: Release) => void): void {
   })
 }
 
-/** Offers to start the game anew when the server has another release. */
+/** Offers to start the game anew when the server has another release. Whoever waits for `otherwise` hears of it soon, once. */
 export function offerNewRelease(otherwise: (release: Release) => void = () => {}): void {
+  let isTold = false
+  const tell = (release: Release) => {
+    if (!isTold) otherwise(release)
+    isTold = true
+  }
+  platform.timer.once(PATIENCE, tell, tell, ['unknown'])
   askForRelease(release => {
+    platform.timer.clear(tell, tell)
     if (release !== 'new') {
-      otherwise(release)
+      tell(release)
       return
     }
     managerHub.tipsManager.showDialogTip2({

@@ -115,3 +115,19 @@ test('who waits for a window sees that it loads', async () => {
   await client.run()
   expect(waits()).toBe(false)
 })
+
+test('who opens a window that does not load hears of it soon, once, also where the line is silent', async () => {
+  const client = await screenClient()
+  const tells = vi.spyOn(managerHub.tipsManager, 'showFloatTip')
+  let answer: (stamps: null) => void = () => {}
+  vi.spyOn(client.services.http, 'get').mockImplementation((...[, , done]) => {
+    answer = done as typeof answer
+  })
+  managerHub.showPanelFailure(PanelId.settingPanel)
+  const told = [['加载失败，请检查网络后重试']]
+  await client.run(3000)
+  expect(tells.mock.calls).toEqual(told)
+  answer(null)
+  await client.run(3000)
+  expect(tells.mock.calls).toEqual(told)
+})
