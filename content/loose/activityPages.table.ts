@@ -30,6 +30,7 @@ interface Targets extends Pictures {
   /** The title of the tip that floats up when a target is reached. */
   pop: string
   rounds: number
+  /** Players' claims name them by place, so they stay as they are until the activity's run is over. */
   steps: readonly number[]
   /** Given for each target. */
   material: number

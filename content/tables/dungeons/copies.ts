@@ -22,19 +22,19 @@ import { say } from '../texts'
 // Material copies: three kinds, each open on some days of the week.
 
 const DIFFICULTIES = 20
-/** What a copy pays, in hours of idle rewards at the gate of its difficulty. */
+/** What a copy pays, in hours of idle rewards at the gate of its difficulty. Progress is saved by the number of its group. */
 const PLACES = [
-  ['锻造遗迹', 1003, '1|3|5|7', I.EQUIP_STONE, 4],
-  ['晶石洞窟', 1002, '2|4|6|7', I.STAGE_STONE_TEMPLATE_ID, 3],
-  ['黄金宝库', 1001, '1|2|3|4|5|6|7', I.MONEY_ITEMID_COOPER, 2],
+  [1, '锻造遗迹', 1003, '1|3|5|7', I.EQUIP_STONE, 4],
+  [2, '晶石洞窟', 1002, '2|4|6|7', I.STAGE_STONE_TEMPLATE_ID, 3],
+  [3, '黄金宝库', 1001, '1|2|3|4|5|6|7', I.MONEY_ITEMID_COOPER, 2],
 ] as const
-export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, hours], place) =>
+export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([groupId, name, mapId, openWeekDays, item, hours], place) =>
   Array.from({ length: DIFFICULTIES }, (_, i) => {
     const gate = 35 + i * 20
     const showFight = Math.round(teamPower(gate) * (i ? 1 : LEAN_TEAM))
     const team = squad(showFight, place)
     return {
-      id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays,
+      id: groupId * 100 + i + 1, groupId, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays,
       firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, incomeOf(item, gate, hours)]),
     }
   }),
@@ -52,17 +52,17 @@ export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ l
 const LADDER = 15
 /** The systems that unlock the groups. */
 const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
-/** Each group with its awards, and the least and the most awards of a sweep. */
-const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
-  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
-  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, 1313002, 1309001]],
-  ['禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
+/** Each group with its awards, and the least and the most awards of a sweep. Progress is saved by its number. */
+const BUILDINGS: readonly (readonly [group: number, name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
+  [1, '古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
+  [2, '炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, 1313002, 1309001]],
+  [3, '禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
 ]
-export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([name, mapId, ticketId, [item, count], finds], i) =>
+export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([group, name, mapId, ticketId, [item, count], finds], i) =>
   Array.from({ length: LADDER }, (_, step) => {
     const showFight = Math.round(teamPower(42 + step * 25))
     return {
-      group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: OPENED_BY[i], dailyTimes: 2, ticketId, bgType: i + 1,
+      group, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: OPENED_BY[i], dailyTimes: 2, ticketId, bgType: i + 1,
       firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2], [item, count * (step + 2)], ...finds.slice(0, step % 5 === 4 ? 3 : 0).map(one => [one, 1] as const)), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
       showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item,
     }

@@ -4,7 +4,10 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { ResearchTemplateInfo } from '#features/expeditions/research/researchTemplateList'
 import type { researchIcons } from '../../sheets/research.sheet'
 
-/** By row of the tree: the groups with their names and the value of a level, and which groups of the row above they require. */
+/**
+ * By row of the tree: the groups with their names and the value of a level, and which groups of the row above they require.
+ * Levels are saved by row and place.
+ */
 const tree: [name: string, pic: keyof typeof researchIcons, property: number, value: number, waitsFor?: number[]][][] = [
   [['磨砺镰刃', 'blade', P.miningSickleUpper, 2]],
   [['识矿之眼', 'eye', P.miningOre, 300, [1]],       ['财富嗅觉', 'purse', P.miningGold, 500, [1]]],

@@ -13,7 +13,10 @@ import { say } from '../texts'
 const TREE = 101
 const TALENT_PAGE = 1211001
 
-/** A node: the nodes that it needs in the layer below, and the value of a level. A node without a value gives a skill. */
+/**
+ * A node: the nodes that it needs in the layer below, and the value of a level. A node without a value gives a skill. Levels are
+ * saved by layer and place.
+ */
 type Node = [name: string, pic: SkillPicture, needs: number[], gives: [property: number, value: number] | keyof typeof passives]
 const layers: Node[][] = [
   [['初心', 'star', [], [P.attack, 30]]],
