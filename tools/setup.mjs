@@ -16,7 +16,8 @@ export function run(command, args, { take, env, signal } = {}) {
     const child = spawn(command, args, {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
-      shell: process.platform === 'win32',
+      // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
+      shell: process.platform === 'win32' && command !== process.execPath,
       signal,
     })
     for (const stream of take ? [child.stdout, child.stderr] : []) {
