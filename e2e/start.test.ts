@@ -1,5 +1,5 @@
 import { expect, test } from './page'
-import { shown, tap, tapUntil } from './touch'
+import { reach, shown, tap, tapUntil } from './touch'
 
 test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
   const besideGame: string[] = []
@@ -46,18 +46,13 @@ test('without a graphics context no tap counts, and after five seconds the page 
   await shown(page, 'startLoginPanel')
   const offer = page.getByText('点此重新加载')
   await expect(offer).toBeHidden()
-  const button = await page.evaluate(async () => {
-    const point = (await loadNodePaths()).aimAt('startLoginPanel:down/loginLayer/loginBtn')
-    if (typeof point === 'string') throw new Error(point)
-    return point
-  })
+  const button = (await reach(page, 'startLoginPanel:down/loginLayer/loginBtn'))!
   const context = await page.evaluateHandle(() => {
     const found = document.querySelector('canvas')!.getContext('webgl2')!.getExtension('WEBGL_lose_context')!
     found.loseContext()
     return found
   })
-  const scale = 405 / 720
-  await page.mouse.click(button.x * scale, button.y * scale)
+  await page.mouse.click(button.x, button.y)
   await expect(offer).toBeVisible()
   expect(await page.evaluate(() => game.dataHub.startInfo.getCurServerInfo())).toBeFalsy()
   await context.evaluate(one => one.restoreContext())

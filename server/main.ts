@@ -79,7 +79,7 @@ function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(op
   }
 }
 
-/** Waits while `npm start` builds pack and client. Returns false if the build fails. */
+/** Waits while `npm start` builds pack and client, and ends with it if that fails. */
 async function toldToOpen(): Promise<void> {
   const quit = () => process.exit()
   process.once('disconnect', quit)

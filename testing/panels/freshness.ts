@@ -40,8 +40,12 @@ const changes = {
 }
 
 type Change = keyof typeof changes
-const ALL_CHANGES = (Object.keys(changes) as Change[]).filter(change => change !== 'a midnight under his eyes')
-const WITHOUT_MIDNIGHT = ALL_CHANGES.filter(change => !change.includes('midnight'))
+const WITHOUT_MIDNIGHT: readonly Change[] = ['half an hour in which nobody looked', 'a new log-in']
+const WITH_MIDNIGHT: readonly Change[] = [
+  'half an hour in which nobody looked',
+  'a midnight at which nobody looked',
+  'a new log-in',
+]
 
 /** What differs in a way that no second look tells, by the panel. */
 const LIVELY: Readonly<Record<string, RegExp>> = {
@@ -86,7 +90,7 @@ export async function examine(sample: AnySample, loadCode: () => Promise<void>):
     }
   }
   try {
-    for (const passing of [ALL_CHANGES, WITHOUT_MIDNIGHT]) {
+    for (const passing of [WITH_MIDNIGHT, WITHOUT_MIDNIGHT]) {
       const found = await inClient(client => staleLines(client, sample, passing))
       if (found?.length === 0) return []
       if (!found) continue
@@ -104,10 +108,10 @@ export async function examine(sample: AnySample, loadCode: () => Promise<void>):
 export async function staleLines(
   client: SteppedClient,
   sample: AnySample,
-  passing: readonly Change[] = ALL_CHANGES,
+  passing: readonly Change[] = WITH_MIDNIGHT,
 ): Promise<string[] | null> {
   await prepareSample(client, sample)
-  if (passing === ALL_CHANGES) await toLateEvening(client)
+  if (passing === WITH_MIDNIGHT) await toLateEvening(client)
   // Some are closed at that hour.
   if (!(await opens(client, sample))) return null
   const params = openPanel(sample.panel)!['params']
@@ -178,7 +182,7 @@ function waysToOpen(sample: AnySample): AnySample[] {
 /** What differs between looks between which nothing happens, on the old day and on the new one. */
 async function restlessPaths(client: SteppedClient, sample: AnySample, passing: readonly Change[]): Promise<ReadonlySet<string>> {
   await prepareSample(client, sample)
-  if (passing === ALL_CHANGES) await toLateEvening(client)
+  if (passing === WITH_MIDNIGHT) await toLateEvening(client)
   if (!(await opens(client, sample))) return new Set()
   const params = openPanel(sample.panel)!['params']
   const anew = async () => (await looksAnew(client, sample, params)).slice(0, 1)

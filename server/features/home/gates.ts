@@ -130,7 +130,7 @@ export const gates: Feature = {
         own.repeatedUntil = 0
         return // The gate that the log-in told already counts this win; the client fights on from there.
       }
-      // A line that was held up brings the same win twice at once. The client has its answer to the first one.
+      // Nobody fights so fast, so the game's own client does not wait for an answer.
       if (Math.abs(player.server.clock.seconds - own.wonAt) < FASTEST) return
       own.gate++
       own.wonAt = player.server.clock.seconds
