@@ -52,7 +52,7 @@ export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ l
 const LADDER = 15
 /** The systems that unlock the groups. */
 const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
-/** Each group with its awards, and the least and the most awards of a sweep. Progress is saved by its number. */
+/** Each group with its ticket, what each fight gives for certain, and what it can find. Progress is saved by its number. */
 const BUILDINGS: readonly (readonly [group: number, name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
   [1, '古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
   [2, '炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, 1313002, 1309001]],

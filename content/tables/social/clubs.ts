@@ -25,8 +25,8 @@ export const clubLevels: StoredRow<typeof GuildTemplateInfo>[] = Array.from({ le
 }))
 
 /**
- * Six skills for each career, with the same names for all careers. The value is that of one level. Levels are saved by place, counted over all
- * careers.
+ * Six skills for each career, with the same names for all careers. The value is that of one level. Levels are saved by place,
+ * counted over all careers.
  */
 const SKILLS = [['勇武', P.attack, 40], ['坚韧', P.defence, 8], ['活力', P.hp, 400], ['锐利', P.critical, 20], ['灵动', P.dodgeRate, 20], ['守护', P.hurtAnti, 15]] as const
 const names = SKILLS.map(([name], i) => sayAs(310_001 + i, name))
