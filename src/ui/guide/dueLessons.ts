@@ -42,11 +42,6 @@ export class DueLessons {
     keep(Kept.step, step?.id ?? 0)
   }
 
-  /** Whether the next one has begun before. */
-  get isBrokenOff(): boolean {
-    return this.rest.length > 0
-  }
-
   /** What is left of a lesson that was broken off. One that has not begun comes whole, and the greeting never twice. */
   private get rest(): Step[] {
     const { guideTemplateList } = configHub

@@ -287,11 +287,10 @@ test.each(['skipped', 'read', 'reloaded'])(
     managerHub.commonMessageSender.sendGatePass()
     await client.until(() => dataHub.selfPlayerInfo.currentGateId === Gate.stones)
     if (how === 'reloaded') client = await reloaded(client, { account: 'new', guide: true })
-    else {
-      managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
-      await client.shown('materialCopyWinPanel')
-      await client.closeAll()
-    }
+    else managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+    await client.shown(how === 'reloaded' ? 'noticePanel' : 'materialCopyWinPanel')
+    managerHub.uiManager.clearLoginOpenPanel()
+    await client.closeAll()
     const lesson = () => configHub.guideTemplateList.getInfo(stepId() ?? 0)?.gate_id
     await client.until(() => lesson() === Gate.leader)
     if (how === 'skipped') await client.until(() => client.isShown(SKIP), 'the dialog').then(() => client.tap(SKIP))
@@ -374,16 +373,24 @@ test('the box lesson cannot be skipped, is saved with its hero, and ends when it
   expect(saved(client)).toContain(GuideGroup.blindBox)
 })
 
-test.each([0, 1])('a page that is loaded in the box lesson goes on, with %i boxes left', async boxes => {
-  const client = await screenClient({ account: 'none', guide: true })
-  const player = client.game.role('reloader', 1)
-  client.game.command(player, 'gate', { gate: Gate.blindBox })
-  if (boxes) client.game.command(player, 'give', { item: FIRST_BLIND_BOX, count: boxes })
-  await client.logIn('reloader')
-  await followUntil(client, () => !stepId())
-  expect(saved(client).includes(GuideGroup.blindBox)).toBe(boxes > 0)
-  await expectFreePlay(client)
-})
+test.each([0, 1])(
+  'a page that is loaded in the box lesson greets the player first and then goes on, with %i boxes left',
+  async boxes => {
+    const client = await screenClient({ account: 'none', guide: true })
+    const player = client.game.role('reloader', 1)
+    client.game.command(player, 'gate', { gate: Gate.blindBox })
+    if (boxes) client.game.command(player, 'give', { item: FIRST_BLIND_BOX, count: boxes })
+    await client.logIn('reloader')
+    await client.shown('noticePanel')
+    await client.run(5000)
+    expect(stepId()).toBeUndefined()
+    await client.tap('noticePanel:closeBtn')
+    await client.until(stepId)
+    await followUntil(client, () => !stepId())
+    expect(saved(client).includes(GuideGroup.blindBox)).toBe(boxes > 0)
+    await expectFreePlay(client)
+  },
+)
 
 /** What can come between two steps. The lesson then goes on, unless the player has left it himself. */
 const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
@@ -420,7 +427,7 @@ test.each(Object.keys(BREAKS))('%s at any step leaves the player free to go on, 
       await client.run(500)
       const answer = await BREAKS[name](client)
       if (name === 'a reload') client = answer as ScreenClient
-      const left = new Set(LEFT.includes(name) ? [] : steps.slice(i + 1))
+      const left = new Set(LEFT.includes(name) ? [] : steps.slice(i))
       client.services.frame.add(() => left.delete(stepId()!))
       const player = new NewPlayer(client)
       for (let turns = 0; turns < 40 && !(isFree() && left.size === 0); turns++) {

@@ -68,8 +68,9 @@ test.each([1280, 1600])('the icon of each announcement lands on its node, at hei
     await client.tap('layer3/newlyOpenView/sureBtn')
     const icon = guidePart('guideIcon')!
     const node = managerHub.uiManager.getCurMainView()!.getMoveNode()!.component!
-    await client.until(() => !managerHub.newlyGuideManager.getGuideTemp())
+    await client.until(() => icon.destroyed)
     const middle = node.toStage(node.width / 2, node.height / 2)
+    await client.until(() => !managerHub.newlyGuideManager.getGuideTemp())
     expect(Math.abs(icon.x - middle.x), `link ${link_iconid}`).toBeLessThan(node.width / 2)
     expect(Math.abs(icon.y - middle.y), `link ${link_iconid}`).toBeLessThan(node.height / 2)
   }

@@ -37,8 +37,11 @@ const SETTLE_FRAMES = 5
 /** A step whose node does not come, as after a lost draw, would hold the screen for good. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
-/** The main screen has been bare for so long when a waiting lesson begins: the result of a replay comes within this time. */
-const BARE_MS = 1000
+/**
+ * The main screen has been bare for so long when a waiting lesson begins: the result of a replay, or the next greeting after a
+ * log-in, comes within this time.
+ */
+const BARE_MS = 2500
 
 const openingFigure = () => configHub.figureTemplateList.getInfo(OPENING.figureId)
 const startsWithOpening = (first: Step | undefined): boolean =>
@@ -72,8 +75,10 @@ interface Run {
  */
 export class NewlyGuideManager {
   private readonly lessons = new DueLessons()
+  /** No gate has been told since the log-in. */
+  private isFresh = true
   private run: Run | null = null
-  /** While a lesson waits for a replay or another lesson to end: for how long the main screen has been bare. */
+  /** While a lesson waits for greetings, a replay or another lesson to end: for how long the main screen has been bare. */
   private bareMs: number | null = null
   private wantedPanelId: number | null = null
   private delayIconId: number | null = null
@@ -141,9 +146,11 @@ export class NewlyGuideManager {
     if (!gateController() || dataHub.selfPlayerInfo.currentGateId < 0) return
     // What comes while a lesson runs or waits comes after it: the first gate is won during the opening.
     if (this.run || this.bareMs !== null) return
-    // In the middle of a lesson, its panels need the main screen, which a new log-in has yet to build.
-    if (this.lessons.isBrokenOff) this.waitForBareScreen()
-    else this.begin()
+    // After a log-in the main screen and its greetings come first. Only the opening is there at once.
+    const isGreeted = this.isFresh && dataHub.selfPlayerInfo.currentGateId > 0
+    this.isFresh = false
+    if (!isGreeted) this.begin()
+    else if (this.lessons.next().length > 0) this.waitForBareScreen()
   }
 
   doCheckGateFail(): void {
@@ -498,6 +505,7 @@ export class NewlyGuideManager {
   }
 
   clearAll(): void {
+    this.isFresh = true
     this.dropRun()
     this.idleMs = null
     this.endOpening()
