@@ -2,7 +2,7 @@ import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SharedText } from './sharedText.table'
 
-/** Milliseconds of server time after which a text counts as passed. */
+/** Milliseconds after which a text counts as passed. */
 const PATIENCE = 2000
 const FLAGGED = 1
 const COMMON_MESSAGE = 1

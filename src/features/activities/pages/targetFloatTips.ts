@@ -12,7 +12,7 @@ const SHOWN_MS = 1500
 
 /** The progress towards an activity's next target, shown for a moment above everything. */
 export class TargetFloatTips extends BasePanel<View, PanelParams['targetFloatTip']> {
-  /** In milliseconds of server time. */
+  /** In frame time. */
   private startTime = 0
 
   override initUI(): void {

@@ -14,7 +14,7 @@ export const hasGemCard = (): boolean =>
 /** Opens one cell a second, for holders of the gem card. Any tap on the screen stops it. */
 export class AutoOpening {
   private isOn = false
-  /** Whole server second of the last step. */
+  /** `uptime` at the last step. */
   private lastSecond = 0
   private boxTarget = 0
   private clickBg: TUINode | null = null

@@ -28,7 +28,7 @@ export class IdleEntry extends HudPart {
   private coinCount = 0
   private glow: EffectObj2D | null = null
   private awardState = 0
-  /** Index of the cat's present motion in the list for the award state, and its start in server seconds. */
+  /** Index of the cat's present motion in the list for the award state, and its start by `uptime`. */
   private motion = 0
   private motionStart = 0
 

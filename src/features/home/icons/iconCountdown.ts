@@ -21,12 +21,12 @@ export function iconTimeText(seconds: number): string {
   return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(part => fillNumZero(part, 2)).join(':')
 }
 
-/** The time left below a menu icon, by server time. When it is over, the icon's visibility is checked again. */
+/** The time left below a menu icon. When it is over, the icon's visibility is checked again. */
 export class IconCountdown extends Owner {
   private label: TUILabel | null = null
   private top = 75
   private seconds = 0
-  // Milliseconds of server time.
+  // In frame time.
   private startTime = 0
   private lastTime = 0
 

@@ -43,7 +43,7 @@ export class CatHourseInfo extends EventDispatcherBase {
   playCatTime = 0
   /** Results of the last search, for players to invite or for a house to help. */
   serchList: CatHouseInviteInfo[] = []
-  /** Last refresh of either search, in seconds of server time. */
+  /** Last refresh of either search, by `uptime`. */
   frushTime = 0
   /** Nick of the player who was last asked for help, escaped for rich text. */
   selectNick = ''

@@ -31,7 +31,7 @@ export class ChatInfo extends EventDispatcherBase {
   /** Number of messages in the last batch. */
   curPanelLen = 0
   isBanned = 0
-  /** When the player last wrote in any channel, in milliseconds of server time. */
+  /** The frame time at which the player last wrote in any channel. */
   newLastSendTime = 0
 
   private readonly unread = new Map<number, number>()
