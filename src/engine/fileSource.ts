@@ -1,6 +1,7 @@
 import type { Download } from './download'
 import { unpackFiles } from './packedFiles'
 import type { Stamps } from './services'
+import { Turns } from './turns'
 
 /** Milliseconds before a broken download is tried again, then twice as many each time. */
 const PAUSE = 300
@@ -9,6 +10,16 @@ const PATIENCE = 5000
 /** Milliseconds until a file that is still wanted is asked for again. */
 const REST = 5000
 const LONGEST_REST = 3_600_000
+/** Downloads that can wait run so many at once. A browser opens six connections to a server of HTTP/1.1. */
+const PATIENT = 3
+
+interface Wishes {
+  signal?: AbortSignal
+  /** Passes by what the browser keeps. */
+  isFresh?: boolean
+  /** Large and not urgent: on a slow line it leaves room for what the player waits for. */
+  canWait?: boolean
+}
 
 /** The name of one version of a file: a browser may keep what comes under it for good, and nobody gets another version. */
 export const stamped = (url: string, stamp: string) => url.replace(/\.\w+$/, `.${stamp}$&`)
@@ -51,6 +62,7 @@ export class FileSource {
   #stampsComing: Promise<void> | null = null
   /** What came packed together. */
   #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
+  readonly #patient = new Turns(PATIENT)
 
   constructor(
     download: Download,
@@ -95,16 +107,17 @@ export class FileSource {
   async bring<T>(
     url: string,
     read: (file: Response) => Promise<T>,
-    { signal = new AbortController().signal, isFresh = false } = {},
+    { signal = new AbortController().signal, isFresh = false, canWait = false }: Wishes = {},
   ): Promise<T> {
-    const file = await this.#fetch(url, signal, isFresh)
+    const fetch = (isFresh: boolean) => this.#fetch(url, signal, isFresh)
+    const file = await (canWait ? this.#patient.take(() => fetch(isFresh)) : fetch(isFresh))
     try {
       return await read(file)
     } catch (error) {
       signal.throwIfAborted()
       if (isFresh || isLineLost(error) || error instanceof NotThere) throw error
       console.warn(`damaged, loading it anew: ${url}`, error)
-      return read(await this.#fetch(url, signal, true))
+      return read(await fetch(true))
     }
   }
 

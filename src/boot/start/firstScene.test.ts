@@ -9,6 +9,7 @@ let services: NodeServices
 let coming: (() => void)[]
 let held: Set<string>
 let scene: FirstScene
+let opening: string[]
 const showLoadingView = vi.fn()
 const enter = vi.fn()
 
@@ -17,6 +18,7 @@ beforeEach(() => {
   usePlatform(services)
   coming = []
   held = new Set()
+  opening = ['opening.lh', 'opening.atlas']
   const load = (url: string, done: (file: null, params: unknown) => void, target: object, ...[, , params]: unknown[]) => {
     held.add(url)
     coming.push(() => done.call(target, null, params))
@@ -29,12 +31,16 @@ beforeEach(() => {
         ...{ loadHierarchy: load, loadSpriteSheet: load, loadTexture: load },
         removeLoader: (url: string) => held.delete(url),
       },
-      newlyGuideManager: { getOpeningFiles: () => ['opening.lh', 'opening.atlas'] },
+      newlyGuideManager: { getOpeningFiles: () => opening },
     } as never,
-    dataHub: { selfPlayerInfo: { currentGateId: 0 } } as never,
+    dataHub: { selfPlayerInfo: { currentGateId: 0, userSex: 1 }, heroInfoList: { getBattleHeroIds: () => [7] } } as never,
     configHub: {
-      gateTemplateList: { getListAfter: () => [{ mapId: 1 }] },
+      gateTemplateList: { getListAfter: () => [{ mapId: 1, monsterList: [[8], [8]] }] },
       mapTemplateList: { getInfo: () => ({ getPictures: () => ['map.png'] }) },
+      conditionTemplateList: { getValueList: () => [5, 6] },
+      monsterTemplateList: { getInfo: (id: number) => ({ roleId: id + 1 }) },
+      roleTemplateList: { getInfo: (id: number) => ({ figureId: 10 * id }) },
+      figureTemplateList: { getInfo: (id: number) => ({ path: `${id}.glb` }) },
     } as never,
   })
   vi.clearAllMocks()
@@ -49,7 +55,8 @@ test('files that come soon hold nobody up', () => {
     expect(enter).not.toHaveBeenCalled()
     arrive()
   }
-  expect([calls(), held.size]).toEqual([[1, 0], 3])
+  expect(calls()).toEqual([1, 0])
+  expect([...held]).toEqual(['opening.lh', 'opening.atlas', 'map.png', '50.glb', '70.glb', '90.glb'])
   services.step(2000)
   expect([calls(), held.size]).toEqual([[1, 0], 0])
 })
@@ -60,6 +67,13 @@ test('on a slow line the player sees that something loads, and enters in the end
   services.step(600)
   for (const arrive of coming) arrive()
   expect(calls()).toEqual([1, 1])
+})
+
+test('who has fought before waits only for the map', () => {
+  scene.cancel()
+  opening = []
+  scene = new FirstScene(enter)
+  expect([...held]).toEqual(['map.png'])
 })
 
 test('who leaves meanwhile does not enter', () => {

@@ -92,12 +92,6 @@ export class LoaderItem implements Pooled {
     for (const user of [...this._arrayList]) if (this._arrayList.includes(user)) this.call(user)
   }
 
-  /** Breaks off a load that is to begin anew later. */
-  stop(): void {
-    this.isLoading = false
-    platform.loader.cancel(this._url!)
-  }
-
   dispose(): void {
     const url = this._url!
     this.isLoading = false

@@ -133,32 +133,30 @@ test('a third prefab waits for the units of the first two', () => {
   expect(started).toHaveLength(3)
 })
 
-test('on a slow line a fighter gives its units to a window, and begins anew afterwards', () => {
+test('on a slow line a fighter gives its units to a window, and goes on loading', () => {
   const one = user()
   for (const name of ['a', 'b']) loads.loadHierarchy(`${name}.lh`, one.take, one, 2)
   services.step(2)
   loads.loadTexture('soon', one.take, one)
   services.step()
-  // Nothing is broken off on a usual line, nor for what is no more urgent.
+  // Not on a usual line, nor to what is no more urgent.
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh'])
-  answer('a.lh')
-  services.step()
-  answer('soon')
-  loads.loadHierarchy('c.lh', one.take, one, 2)
-  services.step()
   services.frame.step(3100)
-  loads.loadHierarchy('d.lh', one.take, one, 2)
-  services.step(3)
-  expect([...asked.keys()]).toEqual(['b.lh', 'c.lh'])
+  expect([...asked.keys()]).toEqual(['a.lh', 'b.lh', 'soon'])
+  loads.loadHierarchy('c.lh', one.take, one, 2)
+  answer('soon')
   loads.loadHierarchy('window.lh', one.take, one)
-  services.step(2)
-  expect([...asked.keys()]).toEqual(['c.lh', 'window.lh'])
-  answer('window.lh')
-  answer('c.lh')
-  services.step(2)
-  expect([...asked.keys()].sort()).toEqual(['b.lh', 'd.lh'])
-  for (const name of ['b.lh', 'd.lh']) answer(name)
-  expect(one.got).toEqual(['a.lh', 'soon', 'window.lh', 'c.lh', 'b.lh', 'd.lh'])
+  services.step(3)
+  expect([...asked.keys()]).toEqual(['a.lh', 'b.lh', 'window.lh'])
+  // What a fighter has given away does not count twice.
+  answer('a.lh')
+  services.step(3)
+  expect([...asked.keys()]).toEqual(['b.lh', 'window.lh'])
+  answer('b.lh')
+  services.step()
+  for (const name of ['window.lh', 'c.lh']) answer(name)
+  expect(started).toHaveLength(5)
+  expect(one.got).toEqual(['soon', 'a.lh', 'b.lh', 'window.lh', 'c.lh'])
 })
 
 test('a failed load is told, blocks nothing, and is tried again at the next request', () => {

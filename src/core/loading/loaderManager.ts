@@ -206,16 +206,15 @@ export class LoaderManager {
     this.startPreload()
   }
 
-  /** On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and begins anew later. */
+  /** On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and goes on loading. */
   private giveWay(): void {
     const { priority } = this._waitList[0].item
     const latest = platform.frame.realNow - LONG
-    for (const url of this._loadingList.keys()) {
+    for (const [url, units] of this._loadingList) {
       const item = this._resourceDic.get(url)
-      if (item?._loaderType !== 'hierarchy' || item.priority >= priority || item.begun > latest) continue
-      item.stop()
-      this.removeFromLoadingList(url)
-      this.queue(url, item)
+      if (units === 0 || item?._loaderType !== 'hierarchy' || item.priority >= priority || item.begun > latest) continue
+      this._loadingCount -= units
+      this._loadingList.set(url, 0)
       return
     }
   }

@@ -41,7 +41,7 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         } catch {
           pixels = null
         }
-        return loader.bring(url, read)
+        return loader.bring(url, read, { canWait: true })
       },
     }
   }

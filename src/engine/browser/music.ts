@@ -66,7 +66,7 @@ export class BrowserMusic {
   async #load(url: string): Promise<void> {
     this.#coming = url
     try {
-      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#rests !== null })
+      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#rests !== null, canWait: true })
       if (this.#coming !== url) return
       URL.revokeObjectURL(this.#element.src)
       this.#element.src = URL.createObjectURL(music)
