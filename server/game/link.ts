@@ -22,6 +22,9 @@ const PATIENCE = 5000
 /** Requests in one socket message. The client sends them one by one. */
 const MOST_FRAMES = 50
 
+/** Bytes that do not wait for the rest of an answer: a log-in would be silent for long on a slow line, and count as a dead one. */
+const PIECE = 4096
+
 /** The connection of one client. */
 export class Link {
   player: Player | null = null
@@ -39,12 +42,12 @@ export class Link {
     private readonly transport: Transport,
   ) {}
 
-  /** All messages that answer one socket message are sent together. */
+  /** The messages that answer one socket message are sent together, up to the size of a piece. */
   send<T>(message: Message<T>, value: T): void {
     if (this.closed) return
     writeFrame(this.out, message, value)
     this.sent++
-    if (!this.answering) this.flush()
+    if (!this.answering || this.out.length >= PIECE) this.flush()
   }
 
   receive(data: Uint8Array): void {

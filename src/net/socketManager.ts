@@ -22,6 +22,8 @@ export class SocketManager {
   private connected = false
   /** Asked for, and neither open nor failed. */
   isOpening = false
+  /** Frame time of the last message over this connection; -1 before the first. */
+  heardAt = -1
   host = ''
   port = 0
   private readonly handlers = new Map<number, Handler>()
@@ -42,6 +44,7 @@ export class SocketManager {
       this.notify(this.connectCallback)
     },
     message: data => {
+      this.heardAt = platform.frame.realNow
       const buffer = ByteBuffer.take()
       buffer.writeBytes(data)
       this.inbound.push({ buffer, time: platform.wallClock() })
@@ -122,7 +125,7 @@ export class SocketManager {
   send(buffer: ByteBuffer): void {
     const length = buffer.length - LENGTH_BYTES
     if (length > 65535) bootLog('frame too long', length)
-    else if (this.isConnect) {
+    else if (this.isConnect && !this.isOpening) {
       buffer.pos = 0
       buffer.writeUint16(length)
       this.socket!.send(buffer.toBytes())
@@ -228,6 +231,7 @@ export class SocketManager {
   /** What the last connection has sent must not reach the state that the next connection fills. */
   private forgetLast(): void {
     this.endOpening()
+    this.heardAt = -1
     this.unanswered.length = 0
     for (const { buffer } of this.inbound) buffer.destroy()
     this.inbound.length = 0

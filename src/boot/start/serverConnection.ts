@@ -55,6 +55,8 @@ export abstract class ServerConnection {
   /** Asks whether to connect again, while the game tries it by itself. */
   private question: DialogParams | null = null
   private isConnecting = false
+  /** The player is to hear of the new connection once the server has said something over it. */
+  private isReturning = false
   /** Milliseconds for which the player has waited for either. */
   private readonly waited = { server: 0, window: 0 }
   /** Until then, nobody is told of a failed attempt. */
@@ -82,9 +84,13 @@ export abstract class ServerConnection {
     }
   }
 
-  /** Tells the player what he waits for, unless a dialog says more. */
+  /** Tells the player what he waits for, unless a dialog says more, and when the server is back. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, tipsManager, uiManager } = managerHub
+    const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
+    if (this.isReturning && socketManager.heardAt >= 0) {
+      this.isReturning = false
+      tipsManager.showFloatDesc(SharedText.reconnected)
+    }
     const { waited } = this
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !this.question ? waited.server + elapsed : 0
@@ -131,7 +137,7 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(18)
     bootLog('socket connect success')
     this.stopTrying()
-    if (dataHub.isAutoConnect) managerHub.tipsManager.showFloatDesc(SharedText.reconnected)
+    this.isReturning = dataHub.isAutoConnect
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
     managerHub.commonMessageSender.sendAccountLogin()

@@ -76,6 +76,27 @@ test('on a dead line the player sees that he waits, then what he can do, and pla
   expect([client.panels[0], waits()]).toEqual(['fightPanel', false])
 })
 
+test('while a server accepts connections and says nothing, the player sees that he waits, and nobody calls him back', async () => {
+  const client = await screenClient()
+  const { line, services } = client
+  const shows = (text: string) => client.texts().includes(text)
+  const told = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  const hanging = vi.spyOn(services.sockets, 'connect').mockImplementation((_, listener) => {
+    queueMicrotask(() => listener.open())
+    return { send() {}, close() {}, detach() {} }
+  })
+  line.isDead = true
+  await client.until(() => shows('正在连接服务器…'), 'the sign', 8000)
+  while (hanging.mock.calls.length < 3) {
+    await client.run(1000)
+    expect(shows('正在连接服务器…')).toBe(true)
+  }
+  expect(told).not.toHaveBeenCalled()
+  hanging.mockRestore()
+  line.isDead = false
+  await client.until(() => shows('已重新连接'), 'the new connection', 20_000)
+})
+
 test('a client forgets what its killed server has lost', async () => {
   const client = await screenClient()
   const held = () => [

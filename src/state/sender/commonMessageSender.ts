@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender, type Receive } from '#net/messageSender'
 import * as M from '#net/messages'
@@ -21,8 +22,9 @@ const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayer
  * subject in the files beside it.
  */
 export class CommonMessageSender extends MessageSender {
-  /** Server time of the last heartbeat, and how many went unanswered. */
+  /** Server time and frame time of the last heartbeat, and how many went unanswered. */
   private heartbeatTime = 0
+  private beatAt = 0
   private heartbeatCount = 0
   /** Server and id of the player whose won chapter was last reported. */
   private winner = ''
@@ -80,10 +82,13 @@ export class CommonMessageSender extends MessageSender {
   }
 
   tick(): void {
+    // Whatever comes is a sign of life: behind a log-in that takes long on a slow line, the answer to a heartbeat comes too late.
+    if (managerHub.socketManager.heardAt >= this.beatAt) this.heartbeatCount = 0
     const now = dataHub.systemDateInfo.getSystemTime()
     // The server's clock may have been set back.
     if (now >= this.heartbeatTime && now - this.heartbeatTime < HEARTBEAT) return
     this.heartbeatTime = now
+    this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
     if (++this.heartbeatCount < LOST) return
     bootLog('3次未收到心跳，断开连接')
@@ -95,9 +100,7 @@ export class CommonMessageSender extends MessageSender {
 
   private receiveAccount(): void {
     this.receive(M.AccountLoginMessage, () => bootLog('登录返回'))
-    this.receive(M.AccountHeartBeatMessage, () => {
-      this.heartbeatCount = 0
-    })
+    this.receive(M.AccountHeartBeatMessage, () => {})
     this.receive(M.AccountDisconnectMessage, ({ loginOutType }) => {
       dataHub.loginOutType = loginOutType
       bootLog('服务器断开连接类型', loginOutType)
