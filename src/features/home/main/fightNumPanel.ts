@@ -27,7 +27,7 @@ const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
 /** Shown when the player's power rises: the previous power, and the increase in rolling digits. It closes by itself. */
 export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   private mask: TUIMaskBar | null = null
-  /** Server time in seconds when the last digit stopped. */
+  /** The `uptime` at which the last digit stopped. */
   private hideTime = 0
   /** Set when the popup has closed by itself. */
   isOver = false

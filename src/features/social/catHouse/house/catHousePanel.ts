@@ -76,7 +76,7 @@ export class CatHousePanel extends BasePanel<View> {
   private hourseLeader: CatHouseMemberInfo | null = null
   /** Milliseconds since the last request for the members. */
   private dtime = 0
-  /** Server time in seconds from which the idle time is counted between the server's messages. */
+  /** The `uptime` from which the idle time is counted between the server's messages. */
   private idleSince = 0
   private _playCatAnimalIng = false
   /** The seconds now shown by the labels. A label is only changed when its second changes. */
