@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { eventually } from '#testing/eventually'
 import { FileSource } from './fileSource'
 
@@ -24,4 +24,19 @@ test('what can wait comes three at a time, the latest first, and what the player
   await eventually(() => expect(came).toEqual(['no b', 'a', 'window', 'c', 'd', 'e']))
   for (const name of 'fgh') void bring(name)
   await eventually(() => expect(asked.slice(-3)).toEqual(['f', 'g', 'h']))
+})
+
+test('a line that breaks for four seconds is no failure, also where each attempt takes a while', async () => {
+  vi.useFakeTimers()
+  const begun = performance.now()
+  const source = new FileSource(async () => {
+    const isDown = performance.now() - begun < 4000
+    await new Promise(resolve => setTimeout(resolve, 400))
+    if (isDown) throw new TypeError('no network')
+    return new Response('there')
+  })
+  const text = source.bring('a.txt', file => file.text()).catch(String)
+  await vi.advanceTimersByTimeAsync(6000)
+  vi.useRealTimers()
+  expect(await text).toBe('there')
 })

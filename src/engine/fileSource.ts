@@ -134,6 +134,7 @@ export class FileSource {
     let passesCache = isFresh
     let latest = 0
     for (let pause = PAUSE; ; pause *= 2) {
+      let left = 0
       try {
         const answer = await this.#download(address, signal, passesCache)
         // If it is not the file, the browser may keep it all the same.
@@ -143,10 +144,11 @@ export class FileSource {
         signal.throwIfAborted()
         if (error instanceof NotThere) throw error
         latest ||= performance.now() + PATIENCE
-        if (performance.now() + pause > latest) throw new LineLost(`no answer for ${url}`, { cause: error })
+        left = latest - performance.now()
+        if (left <= 0) throw new LineLost(`no answer for ${url}`, { cause: error })
         console.warn(`trying again: ${url}`, error)
       }
-      await new Promise(resolve => setTimeout(resolve, pause))
+      await new Promise(resolve => setTimeout(resolve, Math.min(pause, left)))
       signal.throwIfAborted()
     }
   }
