@@ -264,7 +264,9 @@ export class NewlyGuideManager {
     this.bareMs = isBare ? this.bareMs! + elapsed : 0
     if (this.bareMs < BARE_MS) return
     this.stopWaiting()
-    if (!this.begin()) gateController()?.startInitByChapter()
+    this.begin()
+    // The lesson holds it from here on. A gate won behind it would bring a hero whom nobody sees.
+    gateController()?.startInitByChapter()
   }
 
   private announce(step: Step): void {

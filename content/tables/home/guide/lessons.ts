@@ -204,7 +204,7 @@ const growth: Row[] = [
   ...lesson(gateOf('titlePanel'), 53, '头衔', [
     pointAtTab('leaderMainPanel', mentor('走到这一步，队长该有个头衔了。')),
   ]),
-  ...lesson(154, 54, '英雄升星', [
+  ...lesson(158, 54, '英雄升星', [
     pointAtTab('heroMainPanel', mentor('重复的英雄会变成碎片，攒够了就能升星。后面的路可少不了它。')),
   ]),
 ]
