@@ -187,9 +187,16 @@ test('a request waits for its own answer, whatever else the server has to say', 
   expect(awaits()).toBe(false)
 })
 
-test('nobody waits for an answer that a lost connection owes', () => {
+test('nobody waits for an answer that a lost connection owes, or to what was asked before the next one is open', () => {
   open()
-  manager.sendMessage(toServer(2, {}), {})
-  lines[0].listener!.close()
+  const ask = () => manager.sendMessage(toServer(2, {}), {})
+  ask()
+  manager.connect('host', 80)
+  ask()
+  expect([manager.isConnect, lines[1].sent, manager.awaitsAnswer(0)]).toEqual([true, [], false])
+  lines[1].listener!.open()
+  ask()
+  expect([lines[1].sent.length, manager.awaitsAnswer(0)]).toEqual([1, true])
+  lines[1].listener!.close()
   expect(manager.awaitsAnswer(0)).toBe(false)
 })

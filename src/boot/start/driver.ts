@@ -17,6 +17,8 @@ interface VersionAnswer {
 
 /** Milliseconds before code that did not come is asked for again. */
 const PAUSE = 5000
+/** Milliseconds after which the player hears that the server has not answered. */
+const SILENCE = 8000
 
 /** The start of the client: learns who the build is and where its servers are, then enters the game. */
 export class Driver {
@@ -26,6 +28,8 @@ export class Driver {
   gameConfig!: GameConfig
   loading: LoadingView | null = null
   private offersPage = false
+  /** Whether the server has said who the build is. */
+  private isKnown = false
 
   constructor(readonly screen: Screen) {}
 
@@ -62,13 +66,22 @@ export class Driver {
     this.gameSdk.callSdk(SdkCode.WX_POINT, 1)
     const url = this.gameConfig.getCheckUrl()
     bootLog('check version', url)
+    let isTold = false
+    const tell = () => {
+      if (!isTold && !this.isKnown) this.fail(() => this.loadConfig(texture))
+      isTold = true
+    }
+    platform.timer.once(SILENCE, tell, tell)
     platform.http.get(url, 'json', answer => {
       if (answer) this.onVersion(answer as VersionAnswer, texture)
-      else this.fail(() => this.loadConfig(texture))
+      else tell()
     })
   }
 
+  /** It may also come after the player has heard that it did not, and twice if he has asked again. */
   private onVersion({ isShenhe, configUrl, adminUrl, cdn }: VersionAnswer, texture: Resource | null): void {
+    if (this.isKnown) return
+    this.isKnown = true
     const config = this.gameConfig
     config.isShenhe = isShenhe === '1' || isShenhe === 1
     config.configUrl = configUrl ?? ''

@@ -57,6 +57,7 @@ export class LoadingView extends Node2D implements View {
   }
 
   loadPictures(background: Resource | null): void {
+    this.closeFailure()
     this.background.skin = background?.url ?? `${FOLDER}/loadingBg.jpg`
     // Sheet and prefab load at the same time. With the sheet the view is complete from its first frame.
     let prefab: Resource | null = null

@@ -58,6 +58,26 @@ describe('version check', () => {
     expect([services.loader.basePath, driver.gameConfig.isShenhe]).toEqual(['http://r/', false])
   })
 
+  test('on a silent line the player soon hears of it, and the first answer goes on', () => {
+    driver.onStart()
+    services.step(200)
+    expect(view).toEqual([])
+    services.step(100)
+    expect(view).toEqual(['failure'])
+    retry()
+    site.asked[0].answer({ cdn: 'http://late/' })
+    site.asked[1].answer({ cdn: 'http://later/' })
+    services.step(300)
+    expect([view, services.loader.basePath]).toEqual([['failure', 'pictures', 'game'], 'http://late/'])
+
+    const other = new Driver({ ...silentScreen(), createLoading: () => driver.loading })
+    other.onStart()
+    services.step(300)
+    // The request itself fails later.
+    site.asked[2].answer(null)
+    expect(view.slice(3)).toEqual(['failure'])
+  })
+
   test('without a CDN the resources lie beside the page', () => {
     driver.onStart()
     site.asked[0].answer({ configUrl: 'http://c', adminUrl: 'http://a' })
