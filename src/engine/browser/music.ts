@@ -1,4 +1,5 @@
 import { type FileSource, Rests } from '../fileSource'
+import { readSound } from './soundFile'
 
 /** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
 export class BrowserMusic {
@@ -66,7 +67,7 @@ export class BrowserMusic {
   async #load(url: string): Promise<void> {
     this.#coming = url
     try {
-      const music = await this.#loader.bring(url, file => file.blob(), { isFresh: this.#rests !== null, canWait: true })
+      const music = await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: true })
       if (this.#coming !== url) return
       URL.revokeObjectURL(this.#element.src)
       this.#element.src = URL.createObjectURL(music)

@@ -2,6 +2,7 @@ import type { Howl } from 'howler'
 import type { FileSource } from '../fileSource'
 import type { Sound, SoundChannel } from '../services'
 import { BrowserMusic } from './music'
+import { readSound } from './soundFile'
 import { connectSpeakers } from './speakers'
 
 type Library = typeof import('howler')
@@ -98,7 +99,7 @@ export class BrowserSound implements Sound {
       this.#report(error)
       throw error
     })
-    return this.#loader.bring(url, async file => this.#decode(await file.blob(), library))
+    return this.#loader.bring(url, async file => this.#decode(await readSound(file), library))
   }
 
   async #decode(sound: Blob, { Howl, Howler }: Library): Promise<Howl> {
