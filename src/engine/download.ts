@@ -2,7 +2,7 @@
 export type Download = (address: string, signal: AbortSignal, isFresh: boolean) => Promise<Response>
 
 /** A `Download` that calls `news` whenever some of the answer has come. */
-export type Request = (address: string, signal: AbortSignal, isFresh: boolean, news: () => void) => Promise<Response>
+export type FileRequest = (address: string, signal: AbortSignal, isFresh: boolean, news: () => void) => Promise<Response>
 
 /** So many connections a browser opens to a server of HTTP/1.1. Further requests wait for one of them. */
 const CONNECTIONS = 6
@@ -17,7 +17,7 @@ interface Attempt {
 }
 
 /** Ends each download when the line has fallen silent. */
-export function endBySilence(request: Request): Download {
+export function endBySilence(request: FileRequest): Download {
   /** In order of their start. */
   const running = new Set<Attempt>()
   let watch: ReturnType<typeof setInterval> | undefined
@@ -53,7 +53,7 @@ export function endBySilence(request: Request): Download {
 
 /** Tells of its progress by reading each piece itself, which takes twice as long where the page's thread is busy. */
 export const byFetch =
-  (open: typeof fetch): Request =>
+  (open: typeof fetch): FileRequest =>
   async (address, signal, isFresh, news) => {
     const answer = await open(address, { signal, cache: isFresh ? 'reload' : 'default' })
     news()

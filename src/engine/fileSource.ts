@@ -13,7 +13,7 @@ const LONGEST_REST = 3_600_000
 /** Downloads that can wait run so many at once. A browser opens six connections to a server of HTTP/1.1. */
 const PATIENT = 3
 
-interface Wishes {
+interface BringOptions {
   signal?: AbortSignal
   /** Passes by what the browser keeps. */
   isFresh?: boolean
@@ -107,17 +107,17 @@ export class FileSource {
   async bring<T>(
     url: string,
     read: (file: Response) => Promise<T>,
-    { signal = new AbortController().signal, isFresh = false, canWait = false }: Wishes = {},
+    { signal = new AbortController().signal, isFresh = false, canWait = false }: BringOptions = {},
   ): Promise<T> {
-    const fetch = (isFresh: boolean) => this.#fetch(url, signal, isFresh)
-    const file = await (canWait ? this.#patient.take(() => fetch(isFresh)) : fetch(isFresh))
+    const load = (passesCache: boolean) => this.#fetch(url, signal, passesCache)
+    const file = await (canWait ? this.#patient.take(() => load(isFresh)) : load(isFresh))
     try {
       return await read(file)
     } catch (error) {
       signal.throwIfAborted()
       if (isFresh || isLineLost(error) || error instanceof NotThere) throw error
       console.warn(`damaged, loading it anew: ${url}`, error)
-      return read(await fetch(true))
+      return read(await load(true))
     }
   }
 

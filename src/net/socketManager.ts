@@ -21,7 +21,7 @@ export class SocketManager {
   private socket: Socket | null = null
   private connected = false
   /** Asked for, and neither open nor failed. */
-  isOpening = false
+  private isOpening = false
   /** Frame time of the last message over this connection; -1 before the first. */
   heardAt = -1
   host = ''

@@ -7,11 +7,10 @@ import { formatStr } from '#core/text/textFormat'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { LoadingView } from '../screen/screenParts'
+import { UNNOTICED } from '../start/firstScene'
 import { askForRelease, offerNewRelease } from '../start/release'
 import { Hub } from './hubBase'
 
-/** Milliseconds for which nobody notices that he waits. */
-const UNNOTICED = 400
 const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
 
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */

@@ -3,8 +3,8 @@ import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** After this time without a change a player taps again, which would begin another log-in. */
-const UNNOTICED = 400
+/** Milliseconds without a change after which a player taps again, which would begin another log-in. */
+export const UNNOTICED = 400
 /** Milliseconds. */
 const PATIENCE = 15_000
 /** After this time the screens that show the files hold them themselves. */

@@ -13,8 +13,8 @@ import { offerNewRelease } from './release'
 const FRESH = 600_000
 /** Milliseconds before a failed connection is tried again. */
 const PAUSE = 2000
-/** Milliseconds for which nobody notices that he waits. */
-const UNNOTICED = 1500
+/** Milliseconds after which a sign says what the player waits for. */
+const SIGN = 1500
 /** Milliseconds in which a device that wakes hears what has come meanwhile, and finds its network again. */
 const WAKING = { hears: 500, connects: 8000 }
 
@@ -95,7 +95,7 @@ export abstract class ServerConnection {
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !this.question ? waited.server + elapsed : 0
     waited.window = uiManager.isLoading && !this.question ? waited.window + elapsed : 0
-    tipsManager.showWait(waited.server > UNNOTICED ? '正在连接服务器…' : waited.window > UNNOTICED ? '正在加载…' : null)
+    tipsManager.showWait(waited.server > SIGN ? '正在连接服务器…' : waited.window > SIGN ? '正在加载…' : null)
   }
 
   /**

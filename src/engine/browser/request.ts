@@ -1,9 +1,9 @@
-import { byFetch, type Request } from '../download'
+import { byFetch, type FileRequest } from '../download'
 
 const fetchFile = byFetch((...args) => fetch(...args))
 
 /** The browser puts the file together beside the page's thread, and tells of its progress all the same. */
-export const requestFile: Request = async (address, signal, isFresh, news) => {
+export const requestFile: FileRequest = async (address, signal, isFresh, news) => {
   // Only `fetch` can pass the cache by.
   if (isFresh) return fetchFile(address, signal, isFresh, news)
   const request = new XMLHttpRequest()
