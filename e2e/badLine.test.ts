@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs'
 import { test as base } from '@playwright/test'
 import { oneOf, seeded } from '#core/math/random'
 import { BadLine, FILE_FAULTS, SOCKET_FAULTS } from './badLine'
-import { arrive, buy, type Errand, enter, fight, openWindow } from './errands'
+import { arrive, buy, type Errand, enter, fight, hear, openWindow } from './errands'
 import { gold } from './game'
 import { openWebKit } from './otherPage'
 import { ownServers } from './page'
@@ -31,14 +31,18 @@ function forecast(random: () => number): Spell[] {
   })
 }
 
-/** From the empty page to a purchase. Before each errand the server tells something new, which the player must hear of. */
+/** From the empty page to a purchase. Each time that the line is good again, the player must hear what the server tells then. */
 async function travel(page: PlayedPage, servers: Servers, line: BadLine, random: () => number): Promise<void> {
   const traveller = new Traveller(page, line)
-  await traveller.go([arrive(line.url)], forecast(random))
+  const begin = arrive(line.url)
+  await traveller.endure([begin], forecast(random))
+  await traveller.recover([begin])
   let level = LEVEL
   const goOn = async (errand: Errand) => {
+    const errands = [begin, enter, errand]
+    await traveller.endure(errands, forecast(random))
     await servers.command('level', 'tolve', { level: ++level })
-    await traveller.go([arrive(line.url), enter(level), errand], forecast(random))
+    await traveller.recover([...errands, hear(level)])
     await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
   }
   await goOn(fight)

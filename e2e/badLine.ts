@@ -86,6 +86,7 @@ export class BadLine {
     this.hits.length = 0
     this.#fault = fault
     if (!fault.sockets) return
+    if (this.#sockets.size > 0) this.hits.push('socket')
     for (const ends of this.#sockets)
       for (const end of ends) {
         if (fault.sockets === 'dead') end.destroy()

@@ -24,21 +24,18 @@ export const arrive = (url: string) =>
     [url, PanelId.startLoginPanel] as const,
   )
 
-/** Into the game, which has heard of the level that the server has just given. */
-export const enter = (level: number) =>
-  errand(
-    `the main screen at level ${level}`,
-    async level => {
-      const { dataHub, managerHub } = game
-      if (dataHub.loginBinFinish && managerHub.uiManager.getCurMainView())
-        return dataHub.selfPlayerInfo.userLevel === level || null
-      const { findNode } = await loadNodePaths()
-      const isShown = (path: string) => findNode(`startLoginPanel:down/${path}`)?.isShownIn(dataHub.scene2d!)
-      if (isShown('loginLayer')) return 'startLoginPanel:down/loginLayer/loginBtn'
-      return isShown('checkGou') ? 'startLoginPanel:down/chooseSever/enterBtn' : 'startLoginPanel:down/checkBg'
-    },
-    level,
-  )
+export const enter = errand('the main screen', async () => {
+  const { dataHub, managerHub } = game
+  if (dataHub.loginBinFinish && managerHub.uiManager.getCurMainView()) return true
+  const { findNode } = await loadNodePaths()
+  const isShown = (path: string) => findNode(`startLoginPanel:down/${path}`)?.isShownIn(dataHub.scene2d!)
+  if (isShown('loginLayer')) return 'startLoginPanel:down/loginLayer/loginBtn'
+  return isShown('checkGou') ? 'startLoginPanel:down/chooseSever/enterBtn' : 'startLoginPanel:down/checkBg'
+})
+
+/** Hears of the level that the server has given: a connection may look open and be dead. */
+export const hear = (level: number) =>
+  errand(`the news of level ${level}`, level => game.dataHub.selfPlayerInfo.userLevel === level || null, level)
 
 /** What has opened by itself closes. */
 export const fight = errand('the fight', () => {

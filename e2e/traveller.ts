@@ -20,6 +20,7 @@ const MOST_WAYS_OUT = 2
 
 export interface Spell {
   readonly fault: Fault
+  /** Milliseconds from its first hit on. */
   readonly ms: number
 }
 
@@ -57,13 +58,22 @@ export class Traveller {
     private readonly line: BadLine,
   ) {}
 
-  /** Does errands under these faults. Once the line is good, they must be done and the game be whole. */
-  async go(errands: readonly Errand[], spells: readonly Spell[]): Promise<void> {
+  /** Does errands under these faults. One that hits nothing passes when all is done. */
+  async endure(errands: readonly Errand[], spells: readonly Spell[]): Promise<void> {
+    const { line } = this
     for (const { fault, ms } of spells) {
-      this.line.break(fault)
-      for (const end = Date.now() + ms; Date.now() < end; ) await this.act(errands)
+      line.break(fault)
+      let end = 0
+      for (const latest = Date.now() + PATIENCE; Date.now() < (end || latest); ) {
+        const { gaps } = await this.act(errands)
+        if (end === 0 && (line.hits.length > 0 || gaps.length === 0)) end = Date.now() + ms
+      }
     }
-    this.line.heal()
+    line.heal()
+  }
+
+  /** Now that the line is good, these errands must soon be done and the game be whole. */
+  async recover(errands: readonly Errand[]): Promise<void> {
     this.waysOut = 0
     let late = null as Look['files']
     let missing: readonly string[] = []
@@ -76,7 +86,7 @@ export class Traveller {
       if (missing.length === 0) return
       waited = waysOut < this.waysOut ? 0 : waited + Math.min(Date.now() - begun, LONGEST_LOOK)
     }
-    const spoilt = this.line.hits.join(', ') || 'nothing'
+    const spoilt = [...new Set(this.line.hits)].join(', ') || 'nothing'
     throw new Error(
       `The line has long been good, but there is still missing: ${missing.join(', ')}. The last fault hit ${spoilt}.`,
     )
