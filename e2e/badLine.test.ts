@@ -34,12 +34,12 @@ function forecast(random: () => number): Spell[] {
 /** From the empty page to a purchase. Each time that the line is good again, the player must hear what the server tells then. */
 async function travel(page: PlayedPage, servers: Servers, line: BadLine, random: () => number): Promise<void> {
   const traveller = new Traveller(page, line)
-  const begin = arrive(line.url)
-  await traveller.endure([begin], forecast(random))
-  await traveller.recover([begin])
+  const arrival = arrive(line.url)
+  await traveller.endure([arrival], forecast(random))
+  await traveller.recover([arrival])
   let level = LEVEL
   const goOn = async (errand: Errand) => {
-    const errands = [begin, enter, errand]
+    const errands = [arrival, enter, errand]
     await traveller.endure(errands, forecast(random))
     await servers.command('level', 'tolve', { level: ++level })
     await traveller.recover([...errands, hear(level)])
