@@ -24,7 +24,7 @@ export function gaps(): string[] {
       .map(panel => `the tab of ${nameOfPanel(panel)}`),
     ...(uiManager.isLoading ? ['a window that loads'] : []),
     ...(stage.screen?.isReceiving ? ['a window that is not drawn yet'] : []),
-    ...(!uiManager.mainMenu || (socketManager.isConnect && !socketManager.isOpening) ? [] : ['the connection']),
+    ...(!uiManager.mainMenu || socketManager.isConnect ? [] : ['the connection']),
   ]
 }
 
