@@ -10,9 +10,11 @@ test('what can wait comes three at a time, the latest first, and what the player
     return new Promise(resolve => answers.set(address, resolve))
   })
   const came: string[] = []
-  const bring = (name: string, canWait = true) =>
+  const bring = (name: string, canWait: boolean | 'last' = true) =>
     source.bring(name, async () => came.push(name), { canWait }).catch(() => came.push(`no ${name}`))
-  for (const name of 'abcde') void bring(name)
+  for (const name of 'abcd') void bring(name)
+  void bring('music', 'last')
+  void bring('e')
   void bring('window', false)
   await eventually(() => expect(asked).toEqual(['a', 'b', 'c', 'window']))
   // One that fails makes room too.
@@ -21,7 +23,9 @@ test('what can wait comes three at a time, the latest first, and what the player
   answers.get('a')!(new Response())
   await eventually(() => expect(asked.at(-1)).toBe('d'))
   for (const name of ['window', 'c', 'd', 'e']) answers.get(name)!(new Response())
-  await eventually(() => expect(came).toEqual(['no b', 'a', 'window', 'c', 'd', 'e']))
+  await eventually(() => expect(asked.at(-1)).toBe('music'))
+  answers.get('music')!(new Response())
+  await eventually(() => expect(came).toEqual(['no b', 'a', 'window', 'c', 'd', 'e', 'music']))
   for (const name of 'fgh') void bring(name)
   await eventually(() => expect(asked.slice(-3)).toEqual(['f', 'g', 'h']))
 })

@@ -17,8 +17,8 @@ interface BringOptions {
   signal?: AbortSignal
   /** Passes by what the browser keeps. */
   isFresh?: boolean
-  /** Large and not urgent: on a slow line it leaves room for what the player waits for. */
-  canWait?: boolean
+  /** Large and not urgent: on a slow line it leaves room for what the player waits for. The last lets the others of its kind pass. */
+  canWait?: boolean | 'last'
 }
 
 /** The name of one version of a file: a browser may keep what comes under it for good, and nobody gets another version. */
@@ -110,7 +110,7 @@ export class FileSource {
     { signal = new AbortController().signal, isFresh = false, canWait = false }: BringOptions = {},
   ): Promise<T> {
     const load = (passesCache: boolean) => this.#fetch(url, signal, passesCache)
-    const file = await (canWait ? this.#patient.take(() => load(isFresh)) : load(isFresh))
+    const file = await (canWait ? this.#patient.take(() => load(isFresh), canWait === 'last') : load(isFresh))
     try {
       return await read(file)
     } catch (error) {

@@ -1,4 +1,4 @@
-/** Lets a few at a time do their work, and of those that wait the latest first. */
+/** Lets a few at a time do their work. Of those that wait the latest comes first, and who is last only after all others. */
 export class Turns {
   readonly #waiting: (() => void)[] = []
   #free: number
@@ -7,9 +7,9 @@ export class Turns {
     this.#free = most
   }
 
-  async take<T>(work: () => Promise<T>): Promise<T> {
+  async take<T>(work: () => Promise<T>, isLast = false): Promise<T> {
     if (this.#free > 0) this.#free--
-    else await new Promise<void>(go => this.#waiting.push(go))
+    else await new Promise<void>(go => (isLast ? this.#waiting.unshift(go) : this.#waiting.push(go)))
     try {
       return await work()
     } finally {

@@ -1,6 +1,9 @@
 import { type FileSource, Rests } from '../fileSource'
 import { readSound } from './soundFile'
 
+/** Milliseconds in which a new screen asks for its pictures. On a slow line these come first. */
+const LATER = 300
+
 /** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
 export class BrowserMusic {
   readonly #loader: FileSource
@@ -66,8 +69,10 @@ export class BrowserMusic {
 
   async #load(url: string): Promise<void> {
     this.#coming = url
+    await new Promise(resolve => setTimeout(resolve, LATER))
+    if (this.#coming !== url) return
     try {
-      const music = await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: true })
+      const music = await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: 'last' })
       if (this.#coming !== url) return
       URL.revokeObjectURL(this.#element.src)
       this.#element.src = URL.createObjectURL(music)
