@@ -19,6 +19,8 @@ const FADE_MS = 1000
 
 /** Checks that need a browser page. */
 export interface Canvas {
+  /** Draws the first picture of a window, with which its entrance begins: the one that is taken later shall show its end. */
+  begin?(): Promise<void>
   /** Draws the present screen, and returns the number of draw calls for a node without its 3D figures. */
   look(root: Node2D | null): Promise<number>
   /** Draws until everything is up to date, and returns all existing textures. */
@@ -41,8 +43,7 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
     await prepareSample(client, sample)
     const before = leaks.look()
     await openSample(client, sample)
-    // Entrances begin with the first picture of their window.
-    await canvas?.textures()
+    await canvas?.begin?.()
     await sample.act?.(client)
     await client.run(sample.restMs ?? REST_MS)
     const root = rootOf(sample)

@@ -110,6 +110,7 @@ const page: PanelsPage = {
       return all - others
     }
     const canvas: Canvas = {
+      begin: wantsPictures ? () => settle(screen) : undefined,
       async look(root) {
         await settle(screen)
         graphics.paints = wantsPictures
