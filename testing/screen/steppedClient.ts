@@ -95,12 +95,16 @@ export class SteppedClient extends SteppedGame {
    * `loseConnection(() => client.tap('buyBtn'))` leaves that tap without an answer.
    */
   async loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
-    const { link } = this.player
+    const { player } = this
+    const { link } = player
     this.line.isDead = true
     await meanwhile?.()
     this.line.isDead = false
-    await this.command('drop')
-    await this.until(() => this.player.link && this.player.link !== link, 'the new log-in', 30_000)
+    player.drop()
+    await this.run()
+    // He may have gone to another server, where he has no role yet.
+    const newLink = () => this.ownRole()?.link
+    await this.until(() => newLink() && newLink() !== link, 'the new log-in', 30_000)
     await this.run(AFTER_LOG_IN_MS)
   }
 
