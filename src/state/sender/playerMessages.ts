@@ -44,7 +44,10 @@ export function receivePlayer(receive: Receive): void {
     player().keptSystems = systems
   })
   receive(M.GuideTypeListMessage, ({ types }) => {
+    const known = dataHub.isResuming ? player().passGuideType : []
     player().passGuideType = strSplitToInt(types)
+    // The lost connection may not have brought the last ones to the server.
+    for (const group of known) managerHub.newlyGuideManager.saveGuideType(group)
   })
   receive(M.PlayerAwakenMessage, ({ count }) => onAwaken(count))
   receive(M.LeaderPropertyMessage, ({ propertys }) => {

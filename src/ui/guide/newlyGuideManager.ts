@@ -146,8 +146,9 @@ export class NewlyGuideManager {
     if (!gateController() || dataHub.selfPlayerInfo.currentGateId < 0) return
     // What comes while a lesson runs or waits comes after it: the first gate is won during the opening.
     if (this.run || this.bareMs !== null) return
-    // After a log-in the main screen and its greetings come first. Only the opening is there at once.
-    const isGreeted = this.isFresh && dataHub.selfPlayerInfo.currentGateId > 0
+    // After a log-in the main screen and its greetings come first, and a repaired connection starts no chapter for a lesson in
+    // the scene. Only the opening is there at once.
+    const isGreeted = (this.isFresh || dataHub.isResuming) && dataHub.selfPlayerInfo.currentGateId > 0
     this.isFresh = false
     if (!isGreeted) this.begin()
     else if (this.lessons.next().length > 0) this.waitForBareScreen()

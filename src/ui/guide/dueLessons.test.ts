@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { GuideGroup } from '#config/guide/guideGroup.table'
+import { GuideStep as S } from '#config/guide/guideStep.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { followUntil, stepId, winGate } from '#testing/screen/lessons'
+import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
+import { take } from '../../../server/features/gear/bag'
+import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
+import { profile } from '../../../server/features/profile/player'
+
+// A lesson outlives a log-out, another device and a line that dies.
+
+const Gate = { levels: 1, blindBox: 5, food: 12, club: 20 }
+const FOOD = 7
+
+/** Loads the page again and sends the greetings away. */
+async function comeBack(client: ScreenClient): Promise<ScreenClient> {
+  const next = await reloaded(client, { account: 'new', guide: true })
+  managerHub.uiManager.clearLoginOpenPanel()
+  await next.closeAll()
+  return next
+}
+
+test('who has gone on with another device is not taken back to the lesson that he broke off here', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.levels)
+  await followUntil(client, () => stepId() === S.Hero_Up_Btn)
+  await client.command('guide', { passed: true })
+  await client.command('gate', { gate: Gate.club + 1 })
+  // On a young server nobody was greeted as a latecomer.
+  const greeting = configHub.guideTemplateList.getAll().find(step => step.openDay > 1)!.merge_type
+  const own = profile(client.player)
+  own.guideTypes = own.guideTypes
+    .split(',')
+    .filter(group => Number(group) !== greeting)
+    .join()
+  await (await comeBack(client)).run(5000)
+  expect(stepId()).toBeUndefined()
+})
+
+test.each([true, false])('the box lesson that the next gate has overtaken comes if the box is still there: %s', async isThere => {
+  let client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.blindBox)
+  await client.until(stepId)
+  await client.command('gate', { gate: Gate.blindBox + 1 })
+  if (!isThere) take(client.player, [{ itemId: FIRST_BLIND_BOX, count: 1 }])
+  client = await comeBack(client)
+  await client.run(5000)
+  expect(managerHub.newlyGuideManager.getGuideTemp()?.merge_type).toBe(isThere ? GuideGroup.blindBox : undefined)
+})
+
+test('a damaged note on the device brings no steps that belong to no gate', async () => {
+  const client = await screenClient({ account: 'new' })
+  managerHub.sdkApi.writeKVByUseId('guideGate', '-7')
+  await winGate(client, Gate.club)
+  await client.until(stepId)
+  expect(managerHub.newlyGuideManager.getGuideTemp()?.gate_id).toBe(Gate.club)
+})
+
+test('a lesson that is read while the line is dead does not come twice', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.food)
+  await client.loseConnection(async () => {
+    await client.until(stepId)
+    await followUntil(client, () => !stepId())
+  })
+  expect(profile(client.player).guideTypes.split(',').map(Number)).toContain(FOOD)
+  await client.run(5000)
+  expect([stepId(), managerHub.newlyGuideManager.getIsInScene()]).toEqual([undefined, false])
+})
+
+test('a gate of which only the repaired connection tells gets its lesson in the scene at once', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: Gate.food - 1 })
+  await client.command('guide', { passed: false })
+  await client.run(3000)
+  managerHub.commonMessageSender.sendGatePass()
+  await client.loseConnection()
+  expect(dataHub.selfPlayerInfo.currentGateId).toBe(Gate.food)
+  await client.until(() => stepId() === S.Gourmet_Open)
+})
