@@ -288,15 +288,18 @@ test.each(['skipped', 'read', 'reloaded'])(
   },
 )
 
-test('a lesson that is earned while the result of a fight is open leaves it to the player', async () => {
+test.each(['materialCopyWinPanel', 'getItemPanel'] as const)('a lesson waits until the player has closed the %s', async panel => {
   const client = await screenClient({ account: 'new' })
-  await client.command('replay', { type: 4, win: true })
-  await client.until(() => dataHub.videoList.isPlayingVideo)
-  managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
-  await client.shown('materialCopyWinPanel')
+  if (panel === 'getItemPanel') await client.command('give', { item: FIRST_BLIND_BOX, count: 1 })
+  else {
+    await client.command('replay', { type: 4, win: true })
+    await client.until(() => dataHub.videoList.isPlayingVideo)
+    managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+  }
+  await client.shown(panel)
   await winGate(client, Gate.leader)
   await client.run(5000)
-  expect([client.isOpen('materialCopyWinPanel'), stepId()]).toEqual([true, undefined])
+  expect([client.isOpen(panel), stepId()]).toEqual([true, undefined])
   await client.closeAll()
   await client.until(stepId)
 })

@@ -8,6 +8,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { isPresenting } from '../awards/presentations'
 import { SpineEffect } from '../effects/spineEffect'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel } from '../panels/basePanel'
@@ -49,11 +50,11 @@ const startsWithOpening = (first: Step | undefined): boolean =>
   configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1 &&
   openingFigure() !== null
 
-/** The awards of a fight, which the first step of a lesson would close. */
-const isResultOpen = (): boolean => {
+/** What the first step of a lesson would close: the result of a fight, awards or a new hero. */
+const isShownResult = (): boolean => {
   const { moduleControllers, uiManager } = managerHub
   const isOpen = uiManager.isLoading || uiManager.getCurrentPanel() !== null
-  return isOpen && !!moduleControllers.battleSceneController?.videoController.hasRecord
+  return isPresenting() || (isOpen && !!moduleControllers.battleSceneController?.videoController.hasRecord)
 }
 
 const groupOf = (step: Step) => configHub.iconTemplateList.getInfo(step.link_iconid)?.group
@@ -159,8 +160,13 @@ export class NewlyGuideManager {
       this.abandon()
       return
     }
-    // The stage goes on after the lesson that runs or waits.
-    if (this.step || this.bareMs !== null) return
+    // The stage goes on after the lesson.
+    if (this.step) return
+    // The next loss is soon enough.
+    if (this.bareMs !== null || dataHub.videoList.isPlayingVideo || isShownResult()) {
+      gateController()?.startInitByChapter()
+      return
+    }
     const steps = configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1)
     this.run = { steps, index: -1, isInScene: false }
     this.doNewly()
@@ -231,11 +237,11 @@ export class NewlyGuideManager {
       return
     }
     this.lessons.reach(step)
-    if (dataHub.videoList.isPlayingVideo || (!left && isResultOpen())) {
+    if (dataHub.videoList.isPlayingVideo || (!left && isShownResult())) {
       this.dropRun()
       this.waitForBareScreen()
       // The lesson has held it.
-      if (left) gateController()?.startInitByChapter()
+      if (left || run.isInScene) gateController()?.startInitByChapter()
       return
     }
     this.overlay.nextIndex = GuideOrder.dark

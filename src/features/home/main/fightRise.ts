@@ -1,9 +1,7 @@
-import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
+import { isPresenting } from '#ui/awards/presentations'
 import { FightNumPanel } from './fightNumPanel'
 
-/** Screens that show something in the middle, where the popup would be. */
-const PRESENTATIONS = [PanelId.getItemPanel, PanelId.newHeroGetPanel, PanelId.elfNewGetPanel]
 /** Once the popup was visible for this many milliseconds, it is not shown again. */
 const SEEN = 1000
 
@@ -44,7 +42,7 @@ export class FightRise {
       managerHub.newlyGuideManager.getIsHinting() ||
       isSpeechShown() ||
       (panel !== null && !this.panels.includes(panel)) ||
-      PRESENTATIONS.some(panelId => uiManager.isComing(panelId))
+      isPresenting()
     )
   }
 
