@@ -12,7 +12,10 @@ interface Whole {
   body: Buffer
 }
 
-/** Ways in which a request is not answered as it should be. Where no more is sent, its connection stays silent for good. */
+/**
+ * Ways in which a request is not answered as it should be. Where no more is sent, its connection stays silent for good. An answer that
+ * is whole all the same must end: the browser would use its connection again, also for the tests' own scripts.
+ */
 const spoil = {
   refused: response => response.destroy(),
   silent() {},
@@ -20,12 +23,15 @@ const spoil = {
   missing: response => response.writeHead(404).end(),
   portal: response => response.writeHead(200, { 'Content-Type': 'text/html' }).end(PORTAL),
   async headersOnly(response, ask) {
-    const { status, headers } = await ask()
+    const { status, headers, body } = await ask()
     response.writeHead(status, headers).flushHeaders()
+    if (body.length === 0) response.end()
   },
   async stuck(response, ask) {
     const { status, headers, body } = await ask()
-    response.writeHead(status, headers).write(half(body))
+    const part = half(body)
+    response.writeHead(status, headers).write(part)
+    if (part === body) response.end()
   },
   async cut(response, ask) {
     const { status, headers, body } = await ask()
