@@ -5,7 +5,7 @@ export type Download = (address: string, signal: AbortSignal, isFresh: boolean) 
 export type FileRequest = (address: string, signal: AbortSignal, isFresh: boolean, news: () => void) => Promise<Response>
 
 /** So many connections a browser opens to a server of HTTP/1.1. Further requests wait for one of them. */
-const CONNECTIONS = 6
+export const CONNECTIONS = 6
 /** Seconds without news after which a connection is dead. On a slow line a file may take minutes. */
 const LONGEST_SILENCE = 8
 

@@ -1,4 +1,4 @@
-import type { Download } from './download'
+import { CONNECTIONS, type Download } from './download'
 import { unpackFiles } from './packedFiles'
 import type { Stamps } from './services'
 import { Turns } from './turns'
@@ -10,8 +10,8 @@ const PATIENCE = 5000
 /** Milliseconds until a file that is still wanted is asked for again. */
 const REST = 5000
 const LONGEST_REST = 3_600_000
-/** Downloads that can wait run so many at once. A browser opens six connections to a server of HTTP/1.1. */
-const PATIENT = 3
+/** Downloads that can wait run so many at once. */
+const PATIENT = CONNECTIONS / 2
 
 interface BringOptions {
   signal?: AbortSignal
