@@ -13,6 +13,8 @@ export class BrowserMusic {
   /** The piece that the element has, and the one that is on its way. */
   #here = ''
   #coming = ''
+  /** Also pieces that another one has replaced: on a slow line the player comes back before they are here. */
+  readonly #loading = new Set<string>()
   /** Since a piece last played. */
   #rests: Rests | null = null
   #isWanted = false
@@ -69,9 +71,11 @@ export class BrowserMusic {
 
   async #load(url: string): Promise<void> {
     this.#coming = url
-    await new Promise(resolve => setTimeout(resolve, LATER))
-    if (this.#coming !== url) return
+    if (this.#loading.has(url)) return
+    this.#loading.add(url)
     try {
+      await new Promise(resolve => setTimeout(resolve, LATER))
+      if (this.#coming !== url) return
       const music = await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: 'last' })
       if (this.#coming !== url) return
       URL.revokeObjectURL(this.#element.src)
@@ -81,6 +85,8 @@ export class BrowserMusic {
       this.#follow()
     } catch (error) {
       if (this.#coming === url) this.#rest(url, error)
+    } finally {
+      this.#loading.delete(url)
     }
   }
 
