@@ -71,8 +71,9 @@ export abstract class ServerConnection {
   private connect(): void {
     managerHub.sdkApi.onPointTest(17)
     const { socketManager } = managerHub
-    socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
+    // The newest tick runs first, and this one is to know what the server has said.
     managerHub.tickManager.addTick(this.followLine, this)
+    socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
     this.isConnecting = true
     try {
       socketManager.connect(dataHub.startInfo.ip, dataHub.startInfo.port)
@@ -166,7 +167,7 @@ export abstract class ServerConnection {
 
   /** Closes the question too, which has its answer. */
   protected stopTrying(): void {
-    this.isConnecting = false
+    this.isConnecting = this.isReturning = false
     platform.timer.clear(this, this.tryAgain)
     if (this.question) managerHub.tipsManager.withdraw(this.question)
     this.question = null

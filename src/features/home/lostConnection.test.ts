@@ -3,7 +3,9 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
+import { AccountDisconnectMessage } from '#net/messages'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { frameOf } from '../../../server/game/wire'
 
 /** Closes the offers that a new log-in has laid over the screen. */
 async function closeGreetings(client: ScreenClient): Promise<void> {
@@ -95,6 +97,22 @@ test('while a server accepts connections and says nothing, the player sees that 
   hanging.mockRestore()
   line.isDead = false
   await client.until(() => shows('已重新连接'), 'the new connection', 20_000)
+})
+
+test('who comes back to a server under maintenance is not told that he is back', async () => {
+  const client = await screenClient()
+  const told = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  vi.spyOn(client.services.sockets, 'connect').mockImplementation((_, listener) => {
+    queueMicrotask(() => {
+      listener.open()
+      listener.message(frameOf(AccountDisconnectMessage, { loginOutType: 7 }))
+    })
+    return { send() {}, close: () => queueMicrotask(listener.close), detach() {} }
+  })
+  client.line.isDead = true
+  await client.until(() => client.panels[0] === 'dialogTipPanel', 'the reason', 30_000)
+  await client.run(1000)
+  expect([client.texts().includes('服务器正在维护，请稍后再来。'), told.mock.calls]).toEqual([true, []])
 })
 
 test('a client forgets what its killed server has lost', async () => {
