@@ -5,7 +5,9 @@ import { GuideStep as S } from '#config/guide/guideStep.table'
 import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, managerHub } from '#hubs'
-import { guidePart } from '#testing/screen/newPlayer'
+import { common, exceeds, rectOf } from '#testing/panels/boxes'
+import { stepId, winGate } from '#testing/screen/lessons'
+import { guidePart, NewPlayer } from '#testing/screen/newPlayer'
 import { screenClient } from '#testing/screenClient'
 import { SpineEffect } from '../effects/spineEffect'
 
@@ -75,6 +77,32 @@ test.each([1280, 1600])('the icon of each announcement lands on its node, at hei
     expect(Math.abs(icon.y - middle.y), `link ${link_iconid}`).toBeLessThan(node.height / 2)
   }
 })
+
+test.each([1280, 1600])(
+  'no node covers the words that are said about it, at height %i',
+  async height => {
+    const client = await screenClient({ account: 'new', height })
+    client.frameMs = 50
+    const covering: number[] = []
+    const player = new NewPlayer(client, () => {
+      const node = guidePart('guideLifted')?.childAt(0)
+      const speech = guidePart('newlyGuideView')?.find('npcduihua')?.find('NPCdikuang')
+      if (node && speech && exceeds(common(rectOf(node), rectOf(speech)), 4)) covering.push(stepId()!)
+    })
+    for (const gate of new Set(configHub.guideTemplateList.getAll().map(step => step.gate_id))) {
+      if (gate <= 0) continue
+      await winGate(client, gate)
+      await client.until(stepId)
+      while (stepId()) await player.followGuide()
+      // Some lessons end in a fight.
+      managerHub.moduleControllers.battleSceneController?.videoController.exitBattle()
+      await client.run(500)
+      await client.closeAll()
+    }
+    expect(covering).toEqual([])
+  },
+  300_000,
+)
 
 test('an opening whose animation does not load gives way to the first step', async () => {
   const load = vi.spyOn(SpineEffect.prototype, 'setResId').mockImplementation(() => {})

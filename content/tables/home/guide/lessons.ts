@@ -74,7 +74,7 @@ const firstSteps: Row[] = [
   ...lesson(gateOf('gourmetSupplyPanel'), 7, '美食补给', [
     { ...announce('gourmetSupplyPanel', '美食补给', GuideLink.foodBubble), id: S.Gourmet_Open },
     { ...pointAtLink(GuideLink.foodBubble, low, mentor('等等，先别打……我的肚子叫得比怪物还响。')), id: S.Gourmet_Area_Click },
-    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', overButton, mentor('吃饱了跑得快，打得也疼！')),
+    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', middle, mentor('吃饱了跑得快，打得也疼！')),
     { ...point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')), ...NO_SKIP },
   ]),
 ]
@@ -114,7 +114,7 @@ const company: Row[] = [
     { ...pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')), ...fingerAt(-22, 0) },
     { ...point(S.Adventure_Role, 'adventureTripPanel', low, mentor('走到终点，这身衣服就是你的。')), ...fingerAt(40, 40) },
     { ...point(S.Adventure_Role_Shape, 'roleShapeLookPanel', low, player('这个我要定了！')), ...NO_SKIP },
-    point(S.Adventure_Item, 'adventureTripPanel', high, mentor('那就从这件小事做起吧。')),
+    point(S.Adventure_Item, 'adventureTripPanel', low, mentor('那就从这件小事做起吧。')),
   ]),
 ]
 
@@ -129,7 +129,7 @@ const mode = (gate: number, group: number, panel: Panel, name: string, card: num
 
 const modes: Row[] = [
   ...mode(gateOf('arenaMainPanel'), 21, 'arenaMainPanel', '决斗场', S.Juedouchang_Tab, '光打魔物多没劲，去会会别的队伍！', '名次越高，每天的奖励越多。',
-    point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('先挑一位试试手，我们准能赢！'))),
+    point(S.Juedouchang_Btn, 'arenaMainPanel', low, mentor('先挑一位试试手，我们准能赢！'))),
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，奖励就越多。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('打赢守卫才能往下走，上！'))),
