@@ -60,8 +60,12 @@ export class LoaderItem implements Pooled {
   /** Registers a pair of function and caller once, and calls it at once when the file is loaded. */
   addUser(func: LoadCallback, caller: object, params: unknown): void {
     const user = { func, caller, params }
-    if (!this._arrayList.some(one => one.func === func && one.caller === caller)) this._arrayList.push(user)
+    if (!this.hasUser(func, caller)) this._arrayList.push(user)
     if (this._data) this.call(user)
+  }
+
+  hasUser(func: LoadCallback, caller: object): boolean {
+    return this._arrayList.some(one => one.func === func && one.caller === caller)
   }
 
   removeUser(func: LoadCallback, caller: object): void {

@@ -201,3 +201,14 @@ test('a file that arrives after its last user has gone is dropped', () => {
   late(resource('p'))
   expect([one.got, freed]).toEqual([[], ['p']])
 })
+
+test('two files are loaded ahead at a time, also after a second log-in has asked for one that was still on its way', () => {
+  for (let logIns = 0; logIns < 2; logIns++) {
+    loads.preLoad('a', PreloadType.texture)
+    services.step(6)
+  }
+  answer('a')
+  for (const url of ['b', 'c', 'd']) loads.preLoad(url, PreloadType.texture)
+  services.step(12)
+  expect(started).toEqual(['a', 'd', 'c'])
+})

@@ -249,6 +249,8 @@ export class LoaderManager {
   private startPreload(): void {
     if (this._preLoad.length === 0 || this.currentLoading >= 2 || this._preLoadCount >= 2) return
     const { url, type } = this._preLoad.pop()!
+    // From an earlier log-in, perhaps still on its way: it answers once.
+    if (this._resourceDic.get(url)?.hasUser(this.preLoadCb, this)) return
     this._preLoadCount++
     if (type === PreloadType.prefab) this.loadHierarchy(url, this.preLoadCb, this, 0, null, url)
     else if (type === PreloadType.spriteSheet) this.loadSpriteSheet(url, this.preLoadCb, this, 0, null, url)
