@@ -83,14 +83,16 @@ test.each([1280, 1600])(
   async height => {
     const client = await screenClient({ account: 'new', height })
     client.frameMs = 50
+    const pointing = configHub.guideTemplateList.getAll().filter(step => step.finger && step.gate_id > 0)
+    const unread = new Set(pointing.map(step => step.id))
     const covering: number[] = []
     const player = new NewPlayer(client, () => {
       const node = guidePart('guideLifted')?.childAt(0)
       const speech = guidePart('newlyGuideView')?.find('npcduihua')?.find('NPCdikuang')
+      if (node) unread.delete(stepId()!)
       if (node && speech && exceeds(common(rectOf(node), rectOf(speech)), 4)) covering.push(stepId()!)
     })
-    for (const gate of new Set(configHub.guideTemplateList.getAll().map(step => step.gate_id))) {
-      if (gate <= 0) continue
+    for (const gate of new Set(pointing.map(step => step.gate_id))) {
       await winGate(client, gate)
       await client.until(stepId)
       while (stepId()) await player.followGuide()
@@ -99,7 +101,7 @@ test.each([1280, 1600])(
       await client.run(500)
       await client.closeAll()
     }
-    expect(covering).toEqual([])
+    expect([covering, [...unread]]).toEqual([[], []])
   },
   300_000,
 )
