@@ -121,7 +121,9 @@ export class Driver {
   async loadCode<T>(load: () => Promise<T>, isAwaited = () => true): Promise<T> {
     for (;;) {
       try {
-        return await load()
+        const code = await load()
+        this.offersPage = false
+        return code
       } catch (error) {
         bootLog('分包失败', error)
         if (isAwaited()) this.offerFreshPage()
@@ -139,11 +141,17 @@ export class Driver {
     this.offersPage = true
     this.fail(() => {
       this.loading!.show()
-      platform.http.get(this.gameConfig.getCheckUrl(), 'json', answer => {
+      let isOver = false
+      const end = (answer: unknown) => {
+        // The code may also have come meanwhile.
+        if (isOver || !this.offersPage) return
+        isOver = true
         this.offersPage = false
         if (answer) this.gameSdk.callSdk(SdkCode.REBOOT)
         else this.offerFreshPage()
-      })
+      }
+      platform.timer.once(SILENCE, end, end, [null])
+      platform.http.get(this.gameConfig.getCheckUrl(), 'json', end)
     })
   }
 
