@@ -78,7 +78,8 @@ export class HubOperations extends Hub {
     this.log('load failed')
     this.loadingView?.showFailure(() => {
       retry()
-      askForRelease(release => release === 'new' && managerHub.sdkApi.onRebootGame())
+      // The answer may come late, when the player has long gone on.
+      askForRelease(release => release === 'new' && this.loadingView?.visible && managerHub.sdkApi.onRebootGame())
     })
   }
 

@@ -42,6 +42,7 @@ export interface Screen {
 }
 
 export interface LoadingView {
+  readonly visible: boolean
   /** Gives the view its pictures. Before that it can only show failures, since the address of the pictures is not known. */
   loadPictures(background: Resource | null): void
   setProgress(percent: number): void

@@ -225,6 +225,18 @@ test('errors are told twice between two resets, and never by test builds', async
   live.mockRestore()
 })
 
+test('a new release is loaded while the start waits for a file, and not once the player has gone on', async () => {
+  const { services } = (await testClient()).client
+  vi.spyOn(services.http, 'get').mockImplementation((_url, _type, answer) => answer({ 'a.txt': 'other' }))
+  services.loader.basePath = 'http://r/'
+  const reboot = vi.spyOn(managerHub.sdkApi, 'onRebootGame').mockReturnValue()
+  for (const visible of [false, true]) {
+    managerHub.setLoadingView({ visible, showFailure: (retry: () => void) => retry() } as LoadingView)
+    managerHub.showLoadFailure(() => {})
+    expect(reboot).toHaveBeenCalledTimes(Number(visible))
+  }
+})
+
 test('whatever bytes of the tables are damaged, the start goes on or offers to load them anew', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const sound = await sampleFile()
