@@ -136,7 +136,7 @@ const modes: Row[] = [
   ...mode(30, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
     point(S.Boss_Btn, 'bossMainPanel', high, mentor('深呼吸……使劲打就对了！'))),
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
-    point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', high, mentor('打赢一次，以后就能直接扫荡。')),
+    point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', low, mentor('打赢一次，以后就能直接扫荡。')),
     point(S.ShiluoMijing_Btn_Two, 'materialCopyInfoPanel', high, mentor('口袋准备好了吗？出发！'))),
   ...mode(gateOf('commonCopyMainPanel'), 25, 'commonCopyMainPanel', '百炼秘境', S.CommonCopy_Tab, '想变强，光赶路可不够。', '每天来练几场，奖励不拿白不拿。'),
   ...mode(gateOf('ShiKongMiJingPanel') + 2, 26, 'ShiKongMiJingPanel', '时空幻域', S.ShikongHuanyu_Tab, '天上裂了道缝，有东西在看我们。', '各个时代的首领都困在里面。',
