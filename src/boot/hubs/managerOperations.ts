@@ -8,7 +8,7 @@ import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { LoadingView } from '../screen/screenParts'
 import { UNNOTICED } from '../start/firstScene'
-import { askForRelease, offerNewRelease } from '../start/release'
+import { askForRelease, offerNewRelease, offerToReload } from '../start/release'
 import { Hub } from './hubBase'
 
 const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
@@ -78,8 +78,12 @@ export class HubOperations extends Hub {
     this.log('load failed')
     this.loadingView?.showFailure(() => {
       retry()
-      // The answer may come late, when the player has long gone on.
-      askForRelease(release => release === 'new' && this.loadingView?.visible && managerHub.sdkApi.onRebootGame())
+      askForRelease(release => {
+        if (release !== 'new') return
+        if (this.loadingView?.visible) managerHub.sdkApi.onRebootGame()
+        // The answer may come late, when the player has long gone on.
+        else offerToReload()
+      })
     })
   }
 

@@ -25,6 +25,16 @@ export function askForRelease(done: (release: Release) => void): void {
   })
 }
 
+export function offerToReload(): void {
+  managerHub.tipsManager.showDialogTip2({
+    desc: '游戏已更新，请重新进入',
+    btn1Text: text(SharedText.enterAgain),
+    onBtn1Click: () => managerHub.sdkApi.onRebootGame(),
+    type: 1,
+    isZTop: true,
+  })
+}
+
 /** Offers to start the game anew when the server has another release. Whoever waits for `otherwise` hears of it soon, once. */
 export function offerNewRelease(otherwise: (release: Release) => void = () => {}): void {
   let isTold = false
@@ -39,12 +49,6 @@ export function offerNewRelease(otherwise: (release: Release) => void = () => {}
       tell(release)
       return
     }
-    managerHub.tipsManager.showDialogTip2({
-      desc: '游戏已更新，请重新进入',
-      btn1Text: text(SharedText.enterAgain),
-      onBtn1Click: () => managerHub.sdkApi.onRebootGame(),
-      type: 1,
-      isZTop: true,
-    })
+    offerToReload()
   })
 }

@@ -225,16 +225,18 @@ test('errors are told twice between two resets, and never by test builds', async
   live.mockRestore()
 })
 
-test('a new release is loaded while the start waits for a file, and not once the player has gone on', async () => {
-  const { services } = (await testClient()).client
+test('a new release is loaded at once while the start waits for a file, and offered once the player has gone on', async () => {
+  const done: string[] = []
+  const onScreen = (_part: string, operation: string) => void (operation === 'showDialogTip2' && done.push('offered'))
+  const { services } = (await testClient({ onScreen })).client
   vi.spyOn(services.http, 'get').mockImplementation((_url, _type, answer) => answer({ 'a.txt': 'other' }))
   services.loader.basePath = 'http://r/'
-  const reboot = vi.spyOn(managerHub.sdkApi, 'onRebootGame').mockReturnValue()
-  for (const visible of [false, true]) {
+  vi.spyOn(managerHub.sdkApi, 'onRebootGame').mockImplementation(() => void done.push('loaded'))
+  for (const visible of [true, false]) {
     managerHub.setLoadingView({ visible, showFailure: (retry: () => void) => retry() } as LoadingView)
     managerHub.showLoadFailure(() => {})
-    expect(reboot).toHaveBeenCalledTimes(Number(visible))
   }
+  expect(done).toEqual(['loaded', 'offered'])
 })
 
 test('whatever bytes of the tables are damaged, the start goes on or offers to load them anew', async () => {
