@@ -6,6 +6,7 @@ import type { LoadingView, Screen } from '../screen/screenParts'
 import { GameSDK } from '../sdk/gameSdk'
 import { SdkCode } from '../sdk/sdkCode.table'
 import { SDKManager } from '../sdk/sdkManager'
+import { askSoon } from './askSoon'
 import { GameConfig } from './gameConfig'
 
 interface VersionAnswer {
@@ -17,8 +18,6 @@ interface VersionAnswer {
 
 /** Milliseconds before code that did not come is asked for again. */
 const PAUSE = 5000
-/** Milliseconds after which the player hears that the server has not answered. */
-const SILENCE = 8000
 
 /** The start of the client: learns who the build is and where its servers are, then enters the game. */
 export class Driver {
@@ -66,15 +65,9 @@ export class Driver {
     this.gameSdk.callSdk(SdkCode.WX_POINT, 1)
     const url = this.gameConfig.getCheckUrl()
     bootLog('check version', url)
-    let isTold = false
-    const tell = () => {
-      if (!isTold && !this.isKnown) this.fail(() => this.loadConfig(texture))
-      isTold = true
-    }
-    platform.timer.once(SILENCE, tell, tell)
-    platform.http.get(url, 'json', answer => {
+    askSoon(url, answer => {
       if (answer) this.onVersion(answer as VersionAnswer, texture)
-      else tell()
+      else if (!this.isKnown) this.fail(() => this.loadConfig(texture))
     })
   }
 
@@ -142,16 +135,14 @@ export class Driver {
     this.fail(() => {
       this.loading!.show()
       let isOver = false
-      const end = (answer: unknown) => {
+      askSoon(this.gameConfig.getCheckUrl(), answer => {
         // The code may also have come meanwhile.
         if (isOver || !this.offersPage) return
         isOver = true
         this.offersPage = false
         if (answer) this.gameSdk.callSdk(SdkCode.REBOOT)
         else this.offerFreshPage()
-      }
-      platform.timer.once(SILENCE, end, end, [null])
-      platform.http.get(this.gameConfig.getCheckUrl(), 'json', end)
+      })
     })
   }
 

@@ -11,6 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { LoginRepeatUtil } from '#net/loginRepeatUtil'
 import type { ServerListData, UserData } from '#net/serverData'
 import type { LoadingView } from '../screen/screenParts'
+import { askSoon } from './askSoon'
 import { FirstScene } from './firstScene'
 import { ServerConnection } from './serverConnection'
 
@@ -275,9 +276,9 @@ export class StartController extends ServerConnection {
     const { userName } = startInfo
     const url = managerHub.pathManager.getServerUrl(userName)
     bootLog('加载服务器列表       ', url)
-    platform.http.get(url, 'json', content => {
-      // Another account has its own list and roles.
-      if (userName !== startInfo.userName) return
+    askSoon(url, content => {
+      // Another account has its own list and roles. Who has asked again may have it from the first answer.
+      if (userName !== startInfo.userName || startInfo.serverListComplete) return
       const answer = content as WebAnswer<ServerListData> | null
       if (!answer) {
         bootLog('服务器列表信息加载失败\n', url)

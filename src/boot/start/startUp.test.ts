@@ -190,6 +190,17 @@ describe('account log-in', () => {
     expect(dataHub.startInfo.userName).toBe('second')
   })
 
+  test('whoever waits for the list of servers soon hears that the line is silent, and a late list counts', async () => {
+    const { client, site, startController } = await setUp()
+    const failed = vi.fn()
+    startController.loadServerList(failed)
+    await client.run(7000)
+    expect(failed).not.toHaveBeenCalled()
+    await client.run(2000)
+    site.asked[0].answer({ rs: 1, data: {} })
+    expect([failed.mock.calls.length, dataHub.startInfo.serverListComplete]).toEqual([1, true])
+  })
+
   test('after a change of account nothing that was asked for the last one is taken', async () => {
     const { site, startController } = await setUp()
     startController.loadServerList()
