@@ -19,7 +19,8 @@ export class PosedFigure {
   }
 
   static async read(file: Uint8Array): Promise<PosedFigure> {
-    const bytes = file.slice().buffer as ArrayBuffer
+    // Not `slice`, which copies nothing of a Node buffer: small files share one.
+    const bytes = new Uint8Array(file).buffer
     const { scene, animations } = await new GLTFLoader().parseAsync(bytes, '')
     return new PosedFigure(scene, animations)
   }

@@ -51,7 +51,8 @@ test.each<[string, Open, RequestCache]>([
   const done = vi.fn()
   new ResourceLoader(endBySilence(byFetch(open as typeof fetch)), {}, () => {}).load('a.txt', 'text', file => done(file?.data))
   await vi.advanceTimersByTimeAsync(30_000)
-  expect(done.mock.calls).toEqual([['there']])
+  // Some versions of Node read the pieces in a turn of the event loop, not of the played timers.
+  await vi.waitFor(() => expect(done.mock.calls).toEqual([['there']]))
   expect(open.mock.calls.map(([, options]) => options.cache)).toEqual(['default', cache])
 })
 

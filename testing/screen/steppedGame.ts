@@ -146,6 +146,8 @@ export abstract class SteppedGame extends Hand {
     await this.finishLoads()
     clearStage()
     for (const node of [...world3d.root.children]) if (!this.nodes3d.has(node)) node.destroy()
+    // Those that a pool keeps hold their client.
+    for (const effect of [...world3d.effects]) effect.destroy()
     this.complaints.close()
   }
 
