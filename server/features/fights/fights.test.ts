@@ -6,7 +6,7 @@ import { FloatTipsMessage, PlayerPvpRequest } from '#net/messages'
 import { TestClient, testWorld } from '../../testing'
 import { towerFloor } from '../dungeons/tower'
 import { neighboursOf } from '../social/neighbours'
-import { replaysOf } from './fights'
+import { replaysOf, unpackReplay } from './fights'
 
 const { game, lines, save } = await testWorld()
 const client = new TestClient(game).logIn()
@@ -35,13 +35,18 @@ test('a stored replay comes again byte for byte, also to another player after a 
   const fresh = packages()
   expect(head).toMatchObject({ type: V.Video_Type99, isFresh: true, playerNick2: neighboursOf(player)[30].nick })
 
-  const restarted = await testWorld({ saved: JSON.parse(JSON.stringify(save())) })
-  const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)
-  expect(other.heard(M.BattleVideoStartMessage)).toEqual([{ ...head, isFresh: false }])
-  expect(packages(other)).toEqual(fresh)
-  expect(
-    other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [head.videoId] }).heard(M.BattleResultDetailMessage),
-  ).toEqual([details])
+  const text = JSON.stringify(save())
+  // Earlier versions did not pack the set-up.
+  const older = JSON.parse(text, (_, value) => (value?.packed ? unpackReplay(value) : value))
+  for (const saved of [JSON.parse(text), older]) {
+    const restarted = await testWorld({ saved })
+    const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)
+    expect(other.heard(M.BattleVideoStartMessage)).toEqual([{ ...head, isFresh: false }])
+    expect(packages(other)).toEqual(fresh)
+    expect(
+      other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [head.videoId] }).heard(M.BattleResultDetailMessage),
+    ).toEqual([details])
+  }
 })
 
 test('a replay that today has another winner is refused as expired, and so are its statistics', async () => {

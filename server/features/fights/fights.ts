@@ -1,3 +1,4 @@
+import { deflateRawSync, inflateRawSync } from 'node:zlib'
 import { runFight } from '#battle/fight/fight'
 import type { FightResult, FightSetup, MemberResult } from '#battle/fight/fightSetup'
 import { type Recording, recordFight } from '#battle/replay/fightRecorder'
@@ -26,14 +27,26 @@ interface Fought extends FightResult {
   readonly videoId: number
 }
 
-/** The same set-up always gives the same fight, so only the set-up is stored. The replay is recorded again on request. */
-interface Replay extends FightSetup {
+interface ReplayHead {
   readonly videoId: number
   readonly type: number
   readonly gateId: number
+  readonly isWin: boolean
+}
+
+interface ReplaySetup extends FightSetup {
   readonly own: Side
   readonly enemy: Side
-  readonly isWin: boolean
+}
+
+export interface Replay extends ReplayHead, ReplaySetup {}
+
+/**
+ * The same set-up always gives the same fight, so only the set-up is stored. The replay is recorded again on request. Replays are
+ * most of what the server saves twice a minute while nobody gets an answer, so their set-ups are packed.
+ */
+export interface StoredReplay extends ReplayHead {
+  readonly packed: string
 }
 
 /** Replays kept for each player. */
@@ -45,17 +58,28 @@ const HANDICAPS = [1.1, 1.3, 2, 10, 1e3, 1e6, 1e9]
 
 const state = playerState('fights', () => ({
   count: 0,
-  replays: [] as Replay[],
+  replays: [] as StoredReplay[],
   /** The next `times` fights end with the result `isWin`. */
   rigged: { times: 0, isWin: false },
 }))
 
-export const replaysOf = (player: Player): readonly Replay[] => state(player).replays
+export const replaysOf = (player: Player): readonly StoredReplay[] => state(player).replays
+
+export const packReplay = ({ videoId, type, gateId, isWin, ...setup }: Replay): StoredReplay => ({
+  ...{ videoId, type, gateId, isWin },
+  packed: deflateRawSync(JSON.stringify(setup)).toString('base64'),
+})
+
+export function unpackReplay({ packed, ...head }: StoredReplay): Replay {
+  const setup: ReplaySetup = JSON.parse(inflateRawSync(Buffer.from(packed, 'base64')).toString())
+  return { ...head, ...setup }
+}
 
 /** Players may watch all replays, since logs and chat messages refer to those of other players. */
 export function findReplay({ server }: Player, videoId: number): Replay | undefined {
   const fighter = server.byId(Math.floor(videoId / IDS_A_PLAYER))
-  return fighter && replaysOf(fighter).find(one => one.videoId === videoId)
+  const found = fighter && replaysOf(fighter).find(one => one.videoId === videoId)
+  return found && unpackReplay(found)
 }
 
 /**
@@ -75,7 +99,7 @@ export function fightAndRecord(
   const recording = recordFight(setup)
   const videoId = player.id * IDS_A_PLAYER + (++part.count % IDS_A_PLAYER)
   const replay = { ...setup, videoId, type, gateId, isWin: countsAsWon || recording.result.isWin }
-  part.replays.unshift(replay)
+  part.replays.unshift(packReplay(replay))
   part.replays.splice(KEPT)
   if (!isSkipped) sendReplay(player, replay, true, recording)
   return { ...recording.result, videoId }
@@ -83,16 +107,14 @@ export function fightAndRecord(
 
 // Fights with a preset result
 
-type Setup = Pick<Replay, 'own' | 'enemy' | 'seed'>
-
-const withPowers = (setup: Setup, own: number, enemy: number): Setup => ({
+const withPowers = (setup: ReplaySetup, own: number, enemy: number): ReplaySetup => ({
   ...setup,
   own: { ...setup.own, power: own },
   enemy: { ...setup.enemy, power: enemy },
 })
 
 /** A set-up with the wanted result. It is still a real fight, in which the winner gets just enough more power. */
-function rigged(fair: Setup, isWin: boolean): Setup {
+function rigged(fair: ReplaySetup, isWin: boolean): ReplaySetup {
   const setups = [fair, ...HANDICAPS.map(ratio => (isWin ? withPowers(fair, ratio, 1) : withPowers(fair, 1, ratio)))]
   return setups.find(setup => runFight(setup).isWin === isWin) ?? fair
 }
@@ -145,7 +167,7 @@ export const detailOf = ({ videoId, own, enemy, isWin }: Replay, result: FightRe
  * Whether a stored fight has another winner when it is fought again, since the tables have changed. A boss's fight counts as
  * won however it ends.
  */
-export const hasExpired = ({ type, isWin }: Replay, result: FightResult): boolean =>
+export const hasExpired = ({ type, isWin }: ReplayHead, result: FightResult): boolean =>
   result.isWin !== isWin && !VideoConst.showVideoBoss(type) && type !== VideoConst.Video_Type7
 
 /** The statistics are sent first, since only they contain the winner. */

@@ -14,7 +14,7 @@ import { setFields } from '#core/record'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
-import { replaysOf } from '../../../server/features/fights/fights'
+import { replaysOf, unpackReplay } from '../../../server/features/fights/fights'
 import { gateOf } from '../../../server/features/home/gates'
 import { SceneType } from '../sceneContext'
 
@@ -79,7 +79,7 @@ test('a tower fight plays on the map of its floor, ends as on the server and ope
   await reach(0)
   expect([map(), client.isOpen('videoFightPanel')]).toEqual([configHub.advancePrisonTemplateList.getInfo(240)!.mapId, true])
 
-  const { own, time } = runFight(replaysOf(client.player)[0])
+  const { own, time } = runFight(unpackReplay(replaysOf(client.player)[0]))
   await reach(time)
   expect(own.map(({ objId }) => fighter(objId)?.getCurrentHp() ?? 0)).toEqual(own.map(({ hp }) => wholeHp(hp)))
   await client.run(300)
