@@ -1,5 +1,5 @@
 import { getOrMake } from '#core/maps'
-import { DAY_MS, DAY_SEC } from '#core/time/durations'
+import { DAY_MS } from '#core/time/durations'
 
 /** A day begins with a quarter of an hour in every time zone. */
 const QUARTER_MS = 900_000
@@ -56,13 +56,24 @@ export class Clock {
     return Math.round(-new Date(this.now).getTimezoneOffset() / 60)
   }
 
-  /** The last local midnight, in seconds. */
+  /** That hour of the day so many days from today, in seconds. Days of 23 and 25 hours allow no other way to it. */
+  at(hour: number, days = 0): number {
+    const date = new Date(this.now)
+    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 0, hour * 60).getTime() / 1000
+  }
+
+  /** The midnight that begins the day so many days from today, in seconds. */
+  midnightIn(days: number): number {
+    return this.at(0, days)
+  }
+
+  /** The last midnight, in seconds. */
   get midnight(): number {
-    return Math.floor(new Date(this.now).setHours(0, 0, 0, 0) / 1000)
+    return this.midnightIn(0)
   }
 
   /** The midnight after Sunday, in seconds. */
   get weekEnd(): number {
-    return this.midnight + (7 - this.weekday) * DAY_SEC
+    return this.midnightIn(7 - this.weekday)
   }
 }

@@ -1,5 +1,4 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
 import { LOOP } from '#features/activities/week/activityTimes'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import type { AwardDays } from '#features/activities/week/awardDays'
@@ -49,7 +48,7 @@ export function startOf(player: Player, actType: number): number | undefined {
   const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
   const age = Math.max(0, openDay - 1)
   const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)
-  return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY_SEC
+  return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnightIn(-into)
 }
 
 /**

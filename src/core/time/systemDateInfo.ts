@@ -61,17 +61,22 @@ export class SystemDateInfo {
 
   /** The next moment after the given one at which the clock reads that full hour. */
   getTimeStampTodayHour(time = this.getSystemTimeSec(), hour = 0): number {
-    const moment = new Date(time * 1000).setHours(hour % 24, 0, 0, 0) / 1000
-    return time < moment ? moment : moment + DAY_SEC
+    const moment = this.getHourTimeByStamp(time * 1000, hour % 24)
+    return time < moment ? moment : this.getHourTimeByStamp(time * 1000, (hour % 24) + 24)
   }
 
   getRefreshZeroSec(): number {
     return this.getTimeStampTodayHour(undefined, 0) - this.getSystemTimeSec()
   }
 
-  /** That full hour on the date of the given time; hour 24 is the next midnight. */
+  /** That full hour on the date of the given time; hour 24 is the next midnight, whether the day has 23, 24 or 25 hours. */
   getHourTimeByStamp(milliseconds = this.getSystemTime(), hour = 0): number {
     return new Date(milliseconds).setHours(hour, 0, 0, 0) / 1000
+  }
+
+  /** The midnight that begins the day so many days from that of the given time. */
+  midnightIn(days: number, time = this.getSystemTimeSec()): number {
+    return this.getHourTimeByStamp(time * 1000, 24 * days)
   }
 
   isSameDay(a: number, b: number): boolean {

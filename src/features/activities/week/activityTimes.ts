@@ -12,8 +12,7 @@ const FROM_START = 3
 /** Activities without a row in the table: the server tells when they end. */
 const WITHOUT_ROW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 
-const hourOf = (seconds: number, hour: number) => dataHub.systemDateInfo.getHourTimeByStamp(seconds * 1000, hour)
-const midnightOf = (seconds: number) => hourOf(seconds, 0)
+const midnightIn = (days: number, startTime: number) => dataHub.systemDateInfo.midnightIn(days, startTime)
 const daysOf = (opening: WeekActivityOpenTemplateInfo) => opening.endValue - opening.openValue + 1
 
 /** When an activity ends, in seconds of server time; 0 = it has no end that is known. */
@@ -23,7 +22,7 @@ export function endOfActivity(type: number, value: number, startTime: number): n
   if (weekday === -1) return end
   // The activity ends at the latest at the end of the next `weekday`.
   const days = (weekday - new Date(startTime * 1000).getDay() + 7) % 7 || 7
-  return Math.min(end, hourOf(startTime + days * DAY_SEC, 24))
+  return Math.min(end, midnightIn(days + 1, startTime))
 }
 
 function endByWindow(type: number, value: number, startTime: number): number {
@@ -32,15 +31,16 @@ function endByWindow(type: number, value: number, startTime: number): number {
   const isFromStart = opening?.openType === FROM_START
   if (opening && opening.endValue >= LOOP) {
     const length = conditionTemplateList.getActivityLoopInfoBytype(type)?.[2]
-    return length ? (isFromStart ? startTime : midnightOf(startTime)) + length * DAY_SEC : 0
+    if (!length) return 0
+    return isFromStart ? startTime + length * DAY_SEC : midnightIn(length, startTime)
   }
-  if (type === A.Type_MadeGift) return midnightOf(startTime) + conditionTemplateList.getMadeGiftDay() * DAY_SEC
+  if (type === A.Type_MadeGift) return midnightIn(conditionTemplateList.getMadeGiftDay(), startTime)
   if (type === A.ProgressAward_DiCheng || type === A.ProgressAward_ShiKong) {
     const first = openings.getTempInfo(type, 1)
-    return first ? midnightOf(startTime) + daysOf(first) * DAY_SEC : 0
+    return first ? midnightIn(daysOf(first), startTime) : 0
   }
   if (opening && isFromStart) return startTime + opening.endValue * DAY_SEC
-  if (opening) return midnightOf(startTime) + daysOf(opening) * DAY_SEC
+  if (opening) return midnightIn(daysOf(opening), startTime)
   if (!WITHOUT_ROW.includes(type)) managerHub.log('活动数据不存在，活动类型：', type, value)
   return 0
 }
