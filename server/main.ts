@@ -1,6 +1,7 @@
 import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
+import { networkInterfaces } from 'node:os'
 import { join, resolve } from 'node:path'
 import { type ParseArgsConfig, parseArgs } from 'node:util'
 import { listen } from './game/listen'
@@ -12,7 +13,7 @@ import { createWorld } from './world'
 
 // node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--public ADDRESS:PORT] [--pack FOLDER]
 //   [--client FOLDER|dev] [--save FILE] [--lively]
-// Starts web services, game server and client at one address, and prints the address.
+// Starts web services, game server and client at one address, and prints it: with --host 0.0.0.0 also as other devices name it.
 // With the variable PAY_KEY, payments count only if the provider has signed them with this key: see web/payReports.ts.
 
 const values = readOptions({
@@ -60,7 +61,7 @@ if (Number(values.port) !== 0 && web.port !== Number(values.port))
   console.log(`Port ${values.port} is in use, this is the next free one:`)
 
 const saving = setInterval(() => save(), 30_000)
-console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
+for (const name of names(values.host)) console.log(`http://${name}:${web.port}/`)
 let isStopping = false
 // SIGHUP comes when the terminal is closed.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => stop(0))
@@ -69,6 +70,16 @@ process.on('uncaughtException', error => {
   if (!isStopping) console.error(error)
   void stop(1)
 })
+
+/** By which names the game can be opened: here, and in the networks of this machine. */
+function names(host: string): string[] {
+  if (host === '127.0.0.1') return ['localhost']
+  if (host !== '0.0.0.0') return [host]
+  const outer = Object.values(networkInterfaces()).flatMap(
+    one => one?.filter(({ family, internal }) => family === 'IPv4' && !internal) ?? [],
+  )
+  return ['localhost', ...outer.map(({ address }) => address)]
+}
 
 function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(options: O) {
   try {

@@ -107,7 +107,7 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   for (const { itemId, count } of gains) {
     if (count <= 0) continue
     const known = configHub?.itemtemplateList.getTemp(itemId)
-    if (!known) player.server.log(`item ${itemId} is in no table`)
+    if (!known) player.server.log(`item ${itemId} for ${player.account} is in no table`)
     else if (redeemed[known.category_id]) entries.push(...redeemed[known.category_id](player, known, count))
     else {
       for (const item of add(player, itemId, known.bag_type, count)) changed.add(item)
