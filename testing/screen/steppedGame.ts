@@ -166,7 +166,7 @@ export abstract class SteppedGame extends Hand {
 
   private async finishLoads(): Promise<void> {
     // Also waits for code: otherwise a panel would open earlier if a previous test has already imported it.
-    const loadsCode = () => managerHub?.uiManager?.['loader']?.['classes'].loading > 0
+    const loadsCode = () => managerHub?.uiManager?.['classes']?.loading > 0
     // Cached files arrive within a few turns.
     for (let turns = 0; this.host.loader.loading > 0 || loadsCode(); turns++)
       await (turns < QUICK_TURNS ? this.host.pause() : new Promise(resolve => setTimeout(resolve, 1)))

@@ -123,14 +123,16 @@ test('a file counts as awaited once somebody wants it now, though it was first l
   expect(loads.awaits()).toBe(false)
 })
 
-test('a third prefab waits for the units of the first two', () => {
+test('a third prefab waits for the units of the first two, but not if these hang', () => {
   const { take } = user()
-  for (const name of ['a', 'b', 'c']) loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})
+  for (const name of ['a', 'b', 'c', 'd']) loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})
   services.step(5)
   expect(started).toHaveLength(2)
   answer('resources/ui/a.lh')
   services.step()
   expect(started).toHaveLength(3)
+  services.frame.step(3100)
+  expect(started).toHaveLength(4)
 })
 
 test('on a slow line a fighter gives its units to a window, and goes on loading', () => {

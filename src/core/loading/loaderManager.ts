@@ -206,13 +206,17 @@ export class LoaderManager {
     this.startPreload()
   }
 
-  /** On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and goes on loading. */
+  /**
+   * On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and goes on loading. So do the
+   * small files of a window, which hang if they take so long, and give them to anything.
+   */
   private giveWay(): void {
     const { priority } = this._waitList[0].item
     const latest = platform.frame.realNow - LONG
     for (const [url, units] of this._loadingList) {
       const item = this._resourceDic.get(url)
-      if (units === 0 || item?._loaderType !== 'hierarchy' || item.priority >= priority || item.begun > latest) continue
+      if (units === 0 || !item || item._loaderType === 'picture' || item.begun > latest) continue
+      if (item._loaderType === 'hierarchy' && item.priority >= priority) continue
       this._loadingCount -= units
       this._loadingList.set(url, 0)
       return

@@ -1,4 +1,5 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
+import { platform } from '#core/platform'
 import type { Prefab } from '#engine'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
@@ -6,27 +7,24 @@ import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
 
 /** What a panel is made from; null for what could not be loaded. */
-type PanelLoaded = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
+export type PanelLoaded = (load: PanelLoader, info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
 
-/** Loads one panel at a time: its sheet, then its prefab, and its code beside them. */
+/** Loads what one request needs, a host before its tab: of each its sheet, then its prefab, and its code beside them. */
 export class PanelLoader {
+  /** Others no longer wait for it. */
+  isLate = false
   private _isLoadPanelInfo: PanelInfo | null = null
-  private done: PanelLoaded = () => {}
 
-  constructor(private readonly classes: PanelClasses) {}
-
-  preLoadCode(infos: readonly PanelInfo[]): void {
-    this.classes.preLoad(infos.map(info => info.panelClass))
-  }
-
-  isLoading(info: PanelInfo): boolean {
-    return info === this._isLoadPanelInfo
-  }
+  constructor(
+    private readonly classes: PanelClasses,
+    /** The panel asked for. */
+    readonly wanted: PanelInfo,
+    private readonly done: PanelLoaded,
+  ) {}
 
   /** What is loaded already calls back at once. */
-  doLoad(info: PanelInfo, done: PanelLoaded): void {
+  doLoad(info: PanelInfo): void {
     this._isLoadPanelInfo = info
-    this.done = done
     const sheet = info.spriteSheetPath
     this.classes.load(info.panelClass, () => {})
     if (!sheet) {
@@ -38,32 +36,33 @@ export class PanelLoader {
   }
 
   private sheetComplete(sheet: Resource | null, info: PanelInfo): void {
-    if (!this.isLoading(info)) return
+    if (info !== this._isLoadPanelInfo) return
     if (sheet) this.loadPanel(info)
     else this.finish(info, null, null)
   }
 
   private loadPanel(info: PanelInfo): void {
     managerHub.uiManager.checkShowClowSpine(info.panelId)
-    managerHub.loaderManager.loadHierarchy(info.panelPath, this.prefabComplete, this, info.priority, null, info)
+    managerHub.loaderManager.loadHierarchy(info.panelPath, prefabComplete, info, info.priority, null, this)
   }
 
-  private prefabComplete(prefab: Resource | null, info: PanelInfo): void {
-    if (!this.isLoading(info)) return
+  prefabComplete(prefab: Resource | null, info: PanelInfo): void {
+    if (info !== this._isLoadPanelInfo) return
     if (!prefab) this.finish(info, null, null)
     else
       this.classes.load(info.panelClass, panelClass => {
-        if (this.isLoading(info)) this.finish(info, prefab.data as Prefab, panelClass)
+        if (info === this._isLoadPanelInfo) this.finish(info, prefab.data as Prefab, panelClass)
       })
   }
 
   private finish(info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null): void {
     this._isLoadPanelInfo = null
-    this.done(info, prefab, panelClass)
+    this.done(this, info, prefab, panelClass)
   }
 
-  /** Cancels the load that is running. */
-  cancel(): void {
+  /** Also cancels what still loads. */
+  end(): void {
+    platform.timer.clearAll(this)
     const info = this._isLoadPanelInfo
     this._isLoadPanelInfo = null
     if (info) this.release(info)
@@ -78,6 +77,11 @@ export class PanelLoader {
 
   /** Releases only the prefab: a panel that was made holds its pictures itself. */
   releasePrefab(info: PanelInfo): void {
-    managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
+    managerHub.loaderManager.removeLoader(info.panelPath, prefabComplete, info)
   }
+}
+
+/** The same for all loads of a panel: what stays for good, as the dialog's prefab does, is then held once. */
+function prefabComplete(this: PanelInfo, prefab: Resource | null, load: PanelLoader): void {
+  load.prefabComplete(prefab, this)
 }

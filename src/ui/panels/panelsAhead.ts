@@ -156,8 +156,7 @@ export class PanelsAhead {
     managerHub.tickManager.addTick(this.loadNext, this)
   }
 
-  /** Loads the files of a panel, and keeps them. */
-  hold(info: PanelInfo): void {
+  private hold(info: PanelInfo): void {
     const files = this.held.get(info) ?? new Files(info, this.finishLater)
     this.held.delete(info)
     this.held.set(info, files)

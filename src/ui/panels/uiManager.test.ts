@@ -193,6 +193,7 @@ test('one panel loads at a time; who waits takes the last parameters, who loads 
 })
 
 test('panels that hang let others pass after a moment, and open when they have come', async () => {
+  ui.startLoadingAhead()
   const [buy] = ['buyPanel', 'skipResultPanel'].map(hold)
   await open(P.buyPanel, [1])
   await open(P.skipResultPanel)
@@ -202,9 +203,83 @@ test('panels that hang let others pass after a moment, and open when they have c
   expect(openIds()).toEqual(['bagPanel'])
   await open(P.settingPanel)
   expect(openIds()).toEqual(['settingPanel', 'bagPanel'])
-  while (!screen.waiting.includes(buy.file)) await settle(screen)
   await buy.arrive()
   expect([openIds(), log.at(-1)]).toEqual([['buyPanel', 'settingPanel', 'bagPanel'], 'buyPanel setParams [1]'])
+})
+
+test('two windows whose hosts take long each go on loading, and open when they are there', async () => {
+  ui.startLoadingAhead()
+  const [clubs, ranks] = ['clubInfoBasePanel', 'rankBasePanel'].map(hold)
+  const asked = vi.spyOn(screen.services.loader, 'load')
+  const timesAsked = (url: string) => asked.mock.calls.filter(([one]) => one === url).length
+  await open(P.clubMemberPanel)
+  await open(P.gateRankPanel)
+  await settle(screen, 400)
+  expect([timesAsked(clubs.file), timesAsked(ranks.file)]).toEqual([1, 1])
+  await ranks.arrive()
+  expect(openIds()).toEqual(['gateRankPanel'])
+  await clubs.arrive()
+  expect(openIds()).toEqual(['clubMemberPanel', 'gateRankPanel'])
+})
+
+test.each([
+  ['he closes it', () => ui.closePanel(P.clubMemberPanel)],
+  ['he closes the group', () => ui.closePanel(P.clubInfoPanel)],
+  ['he goes back to another tab', () => ui.showPanel(P.clubInfoPanel)],
+  ['he changes the main view', () => ui.showPanel(P.heroMainPanel)],
+  ['his account changes', () => managerHub.clear()],
+])('a late window does not open any more when %s', async (_, leave) => {
+  await open(P.fightPanel)
+  await open(P.clubInfoPanel)
+  const member = hold('clubMemberPanel')
+  await open(P.clubMemberPanel)
+  await settle(screen, 100)
+  expect(screen.waiting).toEqual([member.file])
+  leave()
+  await settle(screen, 12)
+  expect([screen.waiting, ui.isLoading]).toEqual([[], false])
+})
+
+test('a host that is late opens with the tab that was chosen last, and is loaded once', async () => {
+  const host = hold('clubInfoBasePanel')
+  const asked = vi.spyOn(screen.services.loader, 'load')
+  await open(P.clubMemberPanel)
+  await settle(screen, 100)
+  await open(P.clubInfoPanel)
+  await host.arrive()
+  expect(openIds()).toEqual(['clubInfoPanel'])
+  expect(asked.mock.calls.filter(([url]) => url === host.file)).toHaveLength(1)
+})
+
+test('no picture is kept for a window that is late', async () => {
+  await open(P.bagPanel)
+  hold('buyPanel')
+  await open(P.buyPanel)
+  const keepPicture = vi.fn<(isNeeded: () => boolean) => void>()
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  stage.screen = { keepPicture, uncover() {}, receive() {}, whenArrived() {} } as never
+  const isKept = () => {
+    ui.closePanel(P.bagPanel)
+    ui.showPanel(P.bagPanel)
+    return keepPicture.mock.lastCall![0]()
+  }
+  expect(isKept()).toBe(true)
+  await settle(screen, 100)
+  expect([ui.isLoading, isKept()]).toEqual([true, false])
+})
+
+test('a window that was closed while it hung takes its usual turn when it is next asked for', async () => {
+  const buy = hold('buyPanel')
+  await open(P.buyPanel)
+  await open(P.bagPanel)
+  await settle(screen, 100)
+  ui.closePanel(P.buyPanel)
+  await open(P.buyPanel)
+  await open(P.settingPanel)
+  await buy.arrive()
+  expect(openIds()).toEqual(['settingPanel', 'buyPanel', 'bagPanel'])
 })
 
 test('what does not load makes way for the next, and may be asked for again', async () => {

@@ -15,7 +15,7 @@ import { IslandwarPassView } from './islandwarPassView'
 import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
-import { PanelLoader } from './panelLoader'
+import { type PanelLoaded, PanelLoader } from './panelLoader'
 import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
@@ -63,11 +63,8 @@ export class UIManager extends UILayers {
   private renewedAt = Number.NEGATIVE_INFINITY
   /** In seconds of server time; 0 before the first log-in. */
   private renewedOn = 0
-  /** The panel asked for, also while its host loads before it. */
-  private _isLoadingId: number | null = null
-  private loadingSince = 0
-  /** Those that have let others pass. */
-  private readonly hanging = new Set<PanelInfo>()
+  /** One that others wait for, and those that are late. */
+  private loads: PanelLoader[] = []
   /** The frames in which a panel was last asked for, and closed. */
   private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
@@ -76,15 +73,16 @@ export class UIManager extends UILayers {
   private making: { readonly info: PanelInfo; closes: number | null } | null = null
   /** A panel that is not drawn yet will hide the battle. */
   private covers = false
-  private readonly loader: PanelLoader
   /** Only where there is a line to wait for. */
   private ahead: PanelsAhead | null = null
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
 
-  constructor(root: Node2D, classes: PanelClasses) {
+  constructor(
+    root: Node2D,
+    private readonly classes: PanelClasses,
+  ) {
     super(root)
-    this.loader = new PanelLoader(classes)
   }
 
   // ---- questions
@@ -132,7 +130,12 @@ export class UIManager extends UILayers {
   }
 
   get isLoading(): boolean {
-    return this._isLoadingId !== null
+    return this.loads.length > 0
+  }
+
+  /** The panel that others wait for, also while its host loads before it. */
+  private get _isLoadingId(): number | null {
+    return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
   }
 
   /** Whether a panel loads or has just opened: not the moment for work that can wait. */
@@ -140,18 +143,21 @@ export class UIManager extends UILayers {
     return this.isLoading || platform.frame.realNow < this.openedAt + SETTLE_MS
   }
 
-  /** Whether a panel is open or still loading. */
+  /** Whether a panel is open or on its way. */
   isComing(panelId: number): boolean {
-    return this._isLoadingId === panelId || this._waitingList.some(one => one.panelId === panelId) || this.hasShowPanel(panelId)
+    return this.awaits(one => one.panelId === panelId) || this.hasShowPanel(panelId)
+  }
+
+  private awaits(isMeant: (info: PanelInfo) => boolean): boolean {
+    return this.loads.some(load => isMeant(load.wanted)) || this._waitingList.some(isMeant)
   }
 
   /** Whether a window lies in a layer above that of the panel, or is on its way there. */
   isCovered(panelId: number): boolean {
     const { panelInfoList } = configHub
     const layer = panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
-    const isAbove = (one: PanelInfo | null) => one !== null && one.needHideScene && one.parentType > layer
-    const coming = this._isLoadingId === null ? null : panelInfoList.getPanelInfo(this._isLoadingId)
-    return isAbove(coming) || this._waitingList.some(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
+    const isAbove = (one: PanelInfo) => one.needHideScene && one.parentType > layer
+    return this.awaits(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
   }
 
   // ---- opening
@@ -187,31 +193,7 @@ export class UIManager extends UILayers {
       this.closePanel(id)
       return
     }
-    if (this._isLoadingId !== null) {
-      if (!this._waitingList.includes(info)) this._waitingList.push(info)
-      this.awaitTurn()
-    } else this.load(info)
-  }
-
-  /** A panel that hangs goes on loading, but opens after those that wait for it. */
-  private awaitTurn(): void {
-    const id = this._isLoadingId
-    const info = id !== null && this.isNormalPanel(id) ? configHub.panelInfoList.getPanelInfo(id) : null
-    const others = this._waitingList.filter(one => one !== info)
-    if (!info || others.length === 0) return
-    const [hanging, fresh] = [true, false].map(hangs => others.filter(one => this.hanging.has(one) === hangs))
-    const left = this.loadingSince + HANGS_MS - platform.frame.realNow
-    if (left > 0 && !(this.hanging.has(info) && fresh.length > 0)) {
-      platform.timer.once(left, this, this.awaitTurn)
-      return
-    }
-    this.hanging.add(info)
-    this.ahead?.hold(info)
-    this._isLoadingId = null
-    this.loader.cancel()
-    // Of a group, the player has chosen another tab.
-    const isReplaced = info.groupId !== null && others.some(one => one.groupId === info.groupId)
-    this._waitingList = [...fresh, ...hanging, ...(isReplaced ? [] : [info])]
+    if (!this.awaits(one => one === info)) this._waitingList.push(info)
     this.loadNext()
   }
 
@@ -249,7 +231,10 @@ export class UIManager extends UILayers {
   private present(panel: BasePanel, isNew = false): boolean {
     const { groupId, panelId } = panel.panelInfo
     const params = this._panelParamsList.get(panelId)
-    if (groupId !== null) this._basePanelList.get(groupId)?.setCurPanelId(panelId, params)
+    if (groupId !== null) {
+      this._basePanelList.get(groupId)?.setCurPanelId(panelId, params)
+      this.dropLateTabs(groupId)
+    }
     this.deliver(panel)
     if (!this._panelList.includes(panel)) return false
     // Its parameters may have opened another panel. A new panel without a dim stays below that one, and a tab that
@@ -312,7 +297,7 @@ export class UIManager extends UILayers {
   }
 
   /** What was on view stays until the panel that comes is there, if that does not take long. */
-  private keepPicture(isNeeded = () => this.isLoading, longest = CHANGE_MS): void {
+  private keepPicture(isNeeded = () => this._isLoadingId !== null, longest = CHANGE_MS): void {
     const latest = platform.frame.realNow + longest
     stage.screen?.keepPicture(() => isNeeded() && platform.frame.realNow < latest)
   }
@@ -326,7 +311,7 @@ export class UIManager extends UILayers {
     const latest = platform.frame.realNow + ANSWER_MS
     const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
     const isAwaited = () => !hasCome() && platform.frame.realNow < latest
-    this.keepPicture(() => this.isLoading || isAwaited(), ANSWER_MS + CHANGE_MS)
+    this.keepPicture(() => this._isLoadingId !== null || isAwaited(), ANSWER_MS + CHANGE_MS)
   }
 
   /**
@@ -409,9 +394,11 @@ export class UIManager extends UILayers {
 
   // ---- loading
 
-  private load(info: PanelInfo): void {
+  private loadNext(): void {
+    const info = this._isLoadingId === null && this._waitingList.shift()
+    if (!info) return
     const { groupId, panelId } = info
-    let wanted = info
+    let first = info
     if (groupId !== null && !this._basePanelList.has(groupId)) {
       const host = this.awakeHost(groupId)
       if (host) {
@@ -419,13 +406,21 @@ export class UIManager extends UILayers {
         this.putOnTop(host)
       } else {
         if (groupId === P.leaderMainPanel) this.closeAllPanel()
-        this._waitingList.unshift(info)
-        wanted = configHub.panelInfoList.getPanelInfo(groupId)!
+        // It may be on its way for another tab.
+        this.dropLateTabs(groupId)
+        first = configHub.panelInfoList.getPanelInfo(groupId)!
       }
     }
-    this._isLoadingId = panelId
-    this.loadingSince = platform.frame.realNow
-    this.loader.doLoad(wanted, this.loadPanelComplete)
+    const load = new PanelLoader(this.classes, info, this.loadPanelComplete)
+    this.loads.push(load)
+    if (this.isNormalPanel(panelId)) platform.timer.once(HANGS_MS, load, this.letPass, [load])
+    load.doLoad(first)
+  }
+
+  /** One that hangs goes on loading beside those that have waited for it, and opens when it is there. */
+  private readonly letPass = (load: PanelLoader): void => {
+    load.isLate = true
+    this.loadNext()
   }
 
   private awakeHost(groupId: number): BasePanel | null {
@@ -438,41 +433,22 @@ export class UIManager extends UILayers {
     return host
   }
 
-  private readonly loadPanelComplete = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null): void => {
-    const { panelId, groupId } = info
-    /** The tab that the panel was loaded for, as its host. */
-    const tabId = this._isLoadingId === panelId ? null : this._isLoadingId
-    const host = groupId === null ? null : this._basePanelList.get(groupId)
-    if (tabId === null) this._isLoadingId = null
-    this.hanging.delete(info)
-    const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
-    if (!panel) this.giveUp(info, tabId)
-    // Without its host, the player has left the group meanwhile.
-    if (!panel && (host !== undefined || !prefab || !panelClass)) managerHub.showPanelFailure(tabId ?? panelId)
-    // A host that has closed itself has let the next panel load.
-    if (tabId !== null && this._isLoadingId === tabId) this._isLoadingId = null
+  private readonly loadPanelComplete: PanelLoaded = (load, info, prefab, panelClass) => {
+    const isHost = info !== load.wanted
+    if (!isHost) this.endLoads(one => one === load)
+    const panel = prefab && panelClass && this.make(info, prefab, panelClass, isHost)
+    if (!panel) this.giveUp(load, info)
     this.openedAt = platform.frame.realNow
+    // A host that has closed itself has taken its tab along.
+    if (this.loads.includes(load)) load.doLoad(load.wanted)
     this.loadNext()
-    if (!panel) {
-      this.fillEmptyPlace()
-      // The greeting that was awaited did not open, so it will never close: go on with the next one.
-      if (this.greetings.isAwaited(tabId ?? panelId)) this.openLoginOpenPanel()
-      return
-    }
+    if (!panel) return
     // The panel may have closed itself because of its parameters.
-    if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, info.panelId)
     // The dialog must open at once, also when there is no connection any more.
     this.ahead?.follow(info)
-    if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
+    if (info.panelId !== P.dialogTipPanel) load.releasePrefab(info)
     managerHub.gameDispatcher.event(EventType.Panel_show)
-  }
-
-  private loadNext(): void {
-    if (this._isLoadingId !== null) return
-    const next = this._waitingList.shift()
-    if (!next) return
-    this.load(next)
-    this.awaitTurn()
   }
 
   /** Null when the panel's own code fails: it is reported, and the game goes on without the panel. */
@@ -537,25 +513,25 @@ export class UIManager extends UILayers {
     }
   }
 
-  /** Something is missing, or the host was closed meanwhile. */
-  private giveUp(info: PanelInfo, tabId: number | null): void {
+  /** Something is missing, or the panel's code has failed. */
+  private giveUp(load: PanelLoader, info: PanelInfo): void {
+    const { panelId } = load.wanted
     managerHub.log('panel not opened:', info.panelId)
-    this.loader.release(info)
-    if (tabId !== null) this._waitingList = this._waitingList.filter(one => one.panelId !== tabId)
-    else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+    load.release(info)
+    this.endLoads(one => one === load)
+    if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+    managerHub.showPanelFailure(panelId)
+    // The view before has made room for one that did not load: the battle takes its place.
+    if (!this._currMainView && !this._basePanelList.has(P.leaderMainPanel) && this._mainViewList.has(P.fightPanel))
+      this.showPanel(P.fightPanel)
+    // The greeting that was awaited will never close: go on with the next one.
+    if (this.greetings.isAwaited(panelId)) this.openLoginOpenPanel()
   }
 
-  /** The view before has made room for one that did not load: the battle takes its place. */
-  private fillEmptyPlace(): void {
-    if (this._currMainView || this._basePanelList.has(P.leaderMainPanel) || !this._mainViewList.has(P.fightPanel)) return
-    this.showPanel(P.fightPanel)
-  }
-
-  /** Cancels the running load and all that wait. */
+  /** Cancels all loads, also those that wait. */
   clearSomeInLoad(): void {
-    this._isLoadingId = null
     this._waitingList = []
-    this.loader.cancel()
+    this.endLoads(() => true)
     this.greetings.retryDropped()
   }
 
@@ -571,7 +547,7 @@ export class UIManager extends UILayers {
 
   /** Loads the code of panels before they open. */
   preLoadCode(infos: readonly PanelInfo[]): void {
-    this.loader.preLoadCode(infos)
+    this.classes.preLoad(infos.map(info => info.panelClass))
   }
 
   // ---- closing
@@ -585,8 +561,7 @@ export class UIManager extends UILayers {
       this.making.closes = panelId
       return
     }
-    // Closing a host that still loads also drops the tab for which it loads.
-    this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
+    this.dropLoads(panelId)
     if (panelInfoList.isNoDisposePanel(panelId)) {
       this._noDisposePanelList.get(panelId)?.hide()
       this.checkShowScene()
@@ -594,11 +569,21 @@ export class UIManager extends UILayers {
     this.loadNext()
   }
 
-  private dropLoads(panelIds: readonly (number | null)[]): void {
-    this._waitingList = this._waitingList.filter(one => !panelIds.includes(one.panelId))
-    if (this._isLoadingId === null || !panelIds.includes(this._isLoadingId)) return
-    this._isLoadingId = null
-    this.loader.cancel()
+  /** A host takes along the tabs that are on their way. */
+  private dropLoads(panelId: number): void {
+    const isMeant = (one: PanelInfo) => one.panelId === panelId || one.groupId === panelId
+    this._waitingList = this._waitingList.filter(one => !isMeant(one))
+    this.endLoads(load => isMeant(load.wanted))
+  }
+
+  /** Of the tabs of a group the one chosen last counts, not the one that loads longest. */
+  private dropLateTabs(groupId: number): void {
+    this.endLoads(load => load.isLate && load.wanted.groupId === groupId)
+  }
+
+  private endLoads(isOver: (load: PanelLoader) => boolean): void {
+    for (const load of this.loads) if (isOver(load)) load.end()
+    this.loads = this.loads.filter(load => !isOver(load))
   }
 
   private closeNormal(info: PanelInfo): void {
@@ -623,8 +608,7 @@ export class UIManager extends UILayers {
   private closeGroup(groupId: number): void {
     const host = this._basePanelList.get(groupId)
     if (!host) return
-    // Tabs that still load have no host any more.
-    this.dropLoads(configHub.panelInfoList.getGroupList(groupId)!)
+    this.dropLoads(groupId)
     const tabs = this._panelList.filter(one => one.panelInfo.groupId === groupId)
     this._panelList = this._panelList.filter(one => one.panelInfo.groupId !== groupId)
     this._basePanelList.delete(groupId)
