@@ -9,21 +9,22 @@ export class BrowserMusic {
   readonly #loader: FileSource
   /** One for all pieces: phones let an element go on by itself once a tap has started it. */
   readonly #element = new Audio()
-  #url = ''
-  /** The piece that the element has, and the one that is on its way. */
+  /** By piece; null while the file is on its way, or rests after a failure. */
+  readonly #files = new Map<string, Blob | null>()
+  /** The piece that is to play, or none, and the one that the element has. */
+  #wanted = ''
   #here = ''
-  #coming = ''
-  /** Also pieces that another one has replaced: on a slow line the player comes back before they are here. */
-  readonly #loading = new Set<string>()
   /** Since a piece last played. */
   #rests: Rests | null = null
-  #isWanted = false
   #volume = 1
 
   constructor(loader: FileSource) {
     this.#loader = loader
     this.#element.loop = true
-    this.#element.addEventListener('error', () => this.#rest(this.#here, this.#element.error))
+    this.#element.addEventListener('error', () => {
+      this.#rest(this.#here, this.#element.error)
+      this.#here = ''
+    })
     this.#element.addEventListener('playing', () => {
       this.#rests = null
     })
@@ -43,63 +44,52 @@ export class BrowserMusic {
   }
 
   play(url: string, volume: number): void {
-    this.#url = url
-    this.#isWanted = true
+    this.#wanted = url
     this.volume = volume
   }
 
   stop(): void {
-    this.#isWanted = false
+    this.#wanted = ''
     this.#follow()
   }
 
   readonly #follow = (): void => {
     const element = this.#element
-    // Silent music rests: some phones play it at full volume whatever they are told.
-    if (!this.#isWanted || this.#volume === 0 || document.hidden) {
-      element.pause()
-      return
+    // Silent music rests, and is not downloaded: some phones play it at full volume whatever they are told.
+    const wanted = this.#volume === 0 || document.hidden ? '' : this.#wanted
+    if (wanted !== this.#here) element.pause()
+    const file = this.#files.get(wanted)
+    if (wanted !== '' && file === undefined) void this.#load(wanted)
+    if (!file) return
+    if (wanted !== this.#here) {
+      URL.revokeObjectURL(element.src)
+      element.src = URL.createObjectURL(file)
+      this.#here = wanted
     }
-    if (this.#here === this.#url) {
-      if (element.paused) element.play().catch(() => {})
-      return
-    }
-    element.pause()
-    // Only now: who has switched the music off does not pay for its bytes.
-    if (this.#coming !== this.#url) void this.#load(this.#url)
+    if (element.paused) element.play().catch(() => {})
   }
 
   async #load(url: string): Promise<void> {
-    this.#coming = url
-    if (this.#loading.has(url)) return
-    this.#loading.add(url)
+    this.#files.set(url, null)
     try {
       await new Promise(resolve => setTimeout(resolve, LATER))
-      if (this.#coming !== url) return
-      const music = await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: 'last' })
-      if (this.#coming !== url) return
-      URL.revokeObjectURL(this.#element.src)
-      this.#element.src = URL.createObjectURL(music)
-      this.#here = url
-      this.#coming = ''
+      if (this.#wanted === url)
+        this.#files.set(url, await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: 'last' }))
+      else this.#files.delete(url)
       this.#follow()
     } catch (error) {
-      if (this.#coming === url) this.#rest(url, error)
-    } finally {
-      this.#loading.delete(url)
+      this.#rest(url, error)
     }
   }
 
   /** The piece could not be loaded, or not be played. */
   #rest(url: string, error: unknown): void {
-    this.#here = ''
-    this.#coming = url
+    this.#files.set(url, null)
+    this.#rests ??= new Rests()
     const again = () => {
-      if (this.#coming !== url) return
-      this.#coming = ''
+      this.#files.delete(url)
       this.#follow()
     }
-    this.#rests ??= new Rests()
     setTimeout(again, this.#rests.after(error))
   }
 }
