@@ -37,7 +37,7 @@ export class GateController {
   readonly loop: StageLoop
 
   private readonly host: GateHost
-  private chapterGateId: number | null = null
+  private chapterGateId = 0
   private mapLoadStart = 0
   private rechargeHero: number[][] | null = null
   private lastTap: number | null = null
@@ -147,12 +147,13 @@ export class GateController {
 
   private onWaveLost(): void {
     const { newlyGuideManager, gameDispatcher } = managerHub
-    if (this.chapterGateId !== null && configHub.guideTemplateList.checkIsGateFail(this.chapterGateId)) {
+    const { isWatched } = this
+    if (isWatched && configHub.guideTemplateList.checkIsGateFail(this.chapterGateId)) {
       newlyGuideManager.doCheckGateFail()
       return
     }
     const speed = dataHub.battleSpeed[this.scene.type]
-    if (dataHub.selfPlayerInfo.currentGateId > SILENT_GATES && this.isWatched)
+    if (dataHub.selfPlayerInfo.currentGateId > SILENT_GATES && isWatched)
       platform.timer.once(FAIL_PANEL_WAIT / speed, this, this.showFailPanel, [text(SharedText.fightLost)])
     else platform.timer.once(RETRY_WAIT / speed, this, this.reCurGate)
     gameDispatcher.event(E.GateFight_Fail)

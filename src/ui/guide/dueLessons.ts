@@ -3,14 +3,19 @@ import { GuideStep } from '#config/guide/guideStep.table'
 import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
 import { GuideType } from '#config/guide/guideType'
 import { PanelId } from '#config/panels/panelId.table'
-import { clamp } from '#core/math/geometry'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** What the device keeps: the first gate whose lessons are not over, and the step of the lesson that runs. 0 is none. */
+/** What a gate teaches, or what is left of it. */
+export interface Lesson {
+  readonly gate: number
+  readonly steps: readonly Step[]
+}
+
+/** What the device keeps: the gate of the lesson that runs or waits, and the step that it has reached. 0 is none. */
 const Kept = { gate: 'guideGate', step: 'guideStep' } as const
 
 const read = (key: string) => Number(managerHub.sdkApi.readKVByUseId(key))
-const keep = (key: string, value: number) => {
+const keep = (key: string, value = 0) => {
   if (read(key) !== value) managerHub.sdkApi.writeKVByUseId(key, String(value))
 }
 
@@ -23,40 +28,56 @@ const isStillDue = ({ merge_type, openDay }: Step): boolean =>
   openDay <= 1 && (merge_type !== GuideGroup.blindBox || dataHub.itemInfoList.getItemCount(dataHub.blindBoxInfo._baseTempId) > 0)
 
 /**
+ * What is left of a lesson that was broken off. One that has not begun comes whole, and the greeting never twice. Where another
+ * one has begun since, the player has gone on with another device.
+ */
+function brokenOff(): Step[] {
+  const { guideTemplateList } = configHub
+  const stepId = read(Kept.step)
+  const group = guideTemplateList.getInfo(stepId)?.merge_type
+  if (!group || group === GuideGroup.opening || group !== dataHub.selfPlayerInfo.passGuideType.at(-1)) return []
+  const lesson = guideTemplateList.getAll().filter(step => step.merge_type === group)
+  const reached = lesson.findIndex(step => step.id === stepId)
+  return lesson.slice(lesson.findLastIndex((step, i) => i <= reached && canBegin(step)))
+}
+
+/** The first gate from this one on that has something to teach, after what is left of its lesson. */
+function lessonFrom(first: number, rest: Step[] = []): Lesson | null {
+  const { currentGateId: last, passGuideType } = dataHub.selfPlayerInfo
+  for (let gate = first; gate <= last; gate++) {
+    const all = configHub.guideTemplateList.getCurrentGuideList(gate, passGuideType)
+    const steps = [...rest, ...(gate < last ? all.filter(isStillDue) : all)]
+    if (steps.length > 0) return { gate, steps }
+  }
+  return null
+}
+
+/**
  * The lessons that the player has earned and not seen to their end. The server only knows which ones have begun, and asks for
  * those of the last gate; a replay, a lost connection or a log-out may have come before them.
  */
 export class DueLessons {
-  /** The steps that come next; empty when no lesson is due. */
-  next(): Step[] {
-    const { currentGateId: gate, passGuideType } = dataHub.selfPlayerInfo
-    const first = clamp(read(Kept.gate) || gate, 0, gate)
-    let steps = this.rest
-    let at = first
-    for (; steps.length === 0 && at <= gate; at++) {
-      steps = configHub.guideTemplateList.getCurrentGuideList(at, passGuideType)
-      if (at < gate) steps = steps.filter(isStillDue)
-    }
-    keep(Kept.gate, steps.length > 0 ? first : 0)
-    return steps
+  get next(): Lesson | null {
+    const kept = read(Kept.gate)
+    const { currentGateId } = dataHub.selfPlayerInfo
+    return lessonFrom(kept > 0 && kept < currentGateId ? kept : currentGateId, brokenOff())
   }
 
-  /** A step begins, or the lesson is over. */
+  /** It runs or waits from now on, and further gates may be won meanwhile. */
+  begin({ gate }: Lesson): void {
+    keep(Kept.gate, gate)
+  }
+
+  /** With null it does not go on from where it is. */
   reach(step: Step | null): void {
-    keep(Kept.step, step?.id ?? 0)
+    keep(Kept.step, step?.id)
   }
 
-  /**
-   * What is left of a lesson that was broken off. One that has not begun comes whole, and the greeting never twice. Where another
-   * one has begun since, the player has gone on with another device.
-   */
-  private get rest(): Step[] {
-    const { guideTemplateList } = configHub
-    const stepId = read(Kept.step)
-    const group = guideTemplateList.getInfo(stepId)?.merge_type
-    if (!group || group === GuideGroup.opening || group !== dataHub.selfPlayerInfo.passGuideType.at(-1)) return []
-    const lesson = guideTemplateList.getAll().filter(step => step.merge_type === group)
-    const reached = lesson.findIndex(step => step.id === stepId)
-    return lesson.slice(lesson.findLastIndex((step, i) => i <= reached && canBegin(step)))
+  /** It is over or skipped. Returns the one after it. */
+  end({ gate }: Lesson): Lesson | null {
+    this.reach(null)
+    const next = lessonFrom(gate + 1)
+    keep(Kept.gate, next?.gate)
+    return next
   }
 }

@@ -31,9 +31,9 @@ export class IconFlight {
     private readonly onArrival: () => void,
   ) {}
 
-  /** One frame. True when the flight is over, or has nowhere to go. */
-  advance(movePanel: TUINode): boolean {
-    if (!this.route) return !this.plan(movePanel.getMoveNode())
+  /** One frame. It begins when the panel shows that holds its goal. True when it is over, or has nowhere to go. */
+  advance(movePanel: TUINode | null): boolean {
+    if (!this.route) return movePanel !== null && !this.plan(movePanel.getMoveNode())
     const icon = this.icon?.component
     if (!icon) return ++this.framesAfterArrival > FRAMES_AFTER_ARRIVAL
     const { node, end, step } = this.route

@@ -12,7 +12,7 @@ import { isPresenting } from '../awards/presentations'
 import { SpineEffect } from '../effects/spineEffect'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel } from '../panels/basePanel'
-import { DueLessons } from './dueLessons'
+import { DueLessons, type Lesson } from './dueLessons'
 import { GuideOrder, holdTouches } from './guideLayers'
 import { GuideOverlay } from './guideOverlay'
 import { IconFlight } from './iconFlight'
@@ -21,8 +21,8 @@ import { NewlyOpenView } from './newlyOpenView'
 
 /** An animation whose file does not come would leave the screen white for good. */
 const OPENING = { defineKey: 10026, figureId: 6021, patienceMs: 10_000 }
-/** A run that begins with one of these waits until the team has walked in. */
-const IN_SCENE: readonly number[] = [S.Gourmet_Open, S.Gourmet_Area_Click, S.Recharge_In_Scene]
+/** A lesson that begins with one of these waits until the team has walked in, and holds the fight. */
+const IN_SCENE: readonly number[] = [S.Gourmet_Open, S.Gourmet_Area_Click, S.Recharge_In_Scene, S.Recharge_In_Scene_Two]
 const WEAK_CLICKS: readonly number[] = [
   S.Elf_Up_Star,
   S.Elf_Upgrade_Btn,
@@ -44,31 +44,39 @@ const IDLE_HINT_MS = 2000
  */
 const BARE_MS = 2500
 
-const openingFigure = () => configHub.figureTemplateList.getInfo(OPENING.figureId)
-const startsWithOpening = (first: Step | undefined): boolean =>
-  first?.merge_type === GuideGroup.opening &&
-  configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1 &&
-  openingFigure() !== null
+/** A lesson waits while the player is being shown something else, or until the team has walked in. */
+type Phase =
+  | 'new' // no gate has been told since the log-in
+  | 'idle'
+  | 'hint' // to tap the battlefield, which belongs to no lesson
+  | 'waiting'
+  | 'walkIn'
+  | 'opening'
+  | 'announcement'
+  | 'flight'
+  | 'dialog'
+  | 'awaitingNode'
+  | 'nodeLifted'
 
-/** What the first step of a lesson would close: the result of a fight, awards or a new hero. */
-const isShownResult = (): boolean => {
-  const { moduleControllers, uiManager } = managerHub
-  const isOpen = uiManager.isLoading || uiManager.getCurrentPanel() !== null
-  return isPresenting() || (isOpen && !!moduleControllers.battleSceneController?.videoController.hasRecord)
+/** Those in which a lesson can begin. */
+const FREE: readonly Phase[] = ['new', 'idle', 'hint']
+
+/** Of the animation that the lesson begins with, if any. */
+function openingPath(lesson: Lesson | null): string | undefined {
+  if (lesson?.steps[0].merge_type !== GuideGroup.opening) return undefined
+  const isOn = configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1
+  return isOn ? configHub.figureTemplateList.getInfo(OPENING.figureId)?.path : undefined
 }
 
-const groupOf = (step: Step) => configHub.iconTemplateList.getInfo(step.link_iconid)?.group
+/** Whether the player sees what the first step of a lesson would close: a replay, the result of a fight, awards or a new hero. */
+function isShownResult(): boolean {
+  const { moduleControllers, uiManager } = managerHub
+  if (dataHub.videoList.isPlayingVideo || isPresenting()) return true
+  const hasFought = moduleControllers.battleSceneController?.videoController.hasRecord === true
+  return hasFought && (uiManager.isLoading || uiManager.getCurrentPanel() !== null)
+}
 
 const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
-
-/** The lessons of one gate, or what is left of them. */
-interface Run {
-  readonly steps: readonly Step[]
-  /** Of the current step; -1 before the first one. */
-  index: number
-  /** Begins when the team has walked in, and holds the fight. */
-  isInScene: boolean
-}
 
 /**
  * Runs the newbie guide, one lesson after the other; the stage builds no chapter while a step is current.
@@ -76,27 +84,34 @@ interface Run {
  */
 export class NewlyGuideManager {
   private readonly lessons = new DueLessons()
-  /** No gate has been told since the log-in. */
-  private isFresh = true
-  private run: Run | null = null
-  /** While a lesson waits for greetings, a replay or another lesson to end: for how long the main screen has been bare. */
-  private bareMs: number | null = null
-  private wantedPanelId: number | null = null
-  private delayIconId: number | null = null
-  /** The groups of the icons that the step points at and that the lesson has announced. Left open they would cover the battle. */
-  private readonly unfolded: { forStep?: number; forLesson?: number } = {}
-  private readonly overlay = new GuideOverlay()
-  private view: NewlyGuideView | NewlyOpenView | null = null
-  private guidePanel: BasePanel | null = null
+  private phase: Phase = 'new'
+  private phaseTick: ((elapsed: number) => void) | null = null
+  /** For how long the phase has waited for a bare screen or a node. */
+  private waitedMs = 0
   private nodeFrames = 0
-  private nodeWaitMs = 0
-  private flight: IconFlight | null = null
-  private movePanel: BasePanel | null = null
+  private lesson: Lesson | null = null
+  /** Of the current step; -1 before the first one. */
+  private index = -1
+  private wantedPanelId: number | null = null
+  /** The wanted panel, once it shows. */
+  private panel: BasePanel | null = null
+  private delayIconId: number | null = null
+  private readonly overlay = new GuideOverlay()
+  private view: SpineEffect | NewlyGuideView | NewlyOpenView | IconFlight | null = null
   private idleMs: number | null = null
-  private opening: SpineEffect | null = null
 
   private get step(): Step | null {
-    return this.run?.steps[this.run.index] ?? null
+    return this.lesson?.steps[this.index] ?? null
+  }
+
+  /** Ends the tick of the phase before. */
+  private enter(phase: Phase, tick: typeof this.phaseTick = null): void {
+    const { tickManager } = managerHub
+    if (this.phaseTick) tickManager.removeTick(this.phaseTick, this)
+    if (tick) tickManager.addTick(tick, this)
+    this.phase = phase
+    this.phaseTick = tick
+    this.waitedMs = this.nodeFrames = 0
   }
 
   // ---- questions
@@ -112,17 +127,16 @@ export class NewlyGuideManager {
 
   /** Whether pop-ups must keep away; also during the opening, which does not hold the stage. */
   getIsShowing(): boolean {
-    return this.step !== null || this.opening !== null
+    return this.step !== null || this.phase === 'opening'
   }
 
-  /** Whether the hint to tap the battlefield shows, which belongs to no step. */
   getIsHinting(): boolean {
-    return this.step === null && this.view !== null
+    return this.phase === 'hint'
   }
 
   /** Whether the guide holds the fight while the team stands in the scene. */
   getIsInScene(): boolean {
-    return this.run?.isInScene ?? false
+    return this.lesson !== null && IN_SCENE.includes(this.lesson.steps[0].id)
   }
 
   /** The id of the menu icon that stays hidden until it has flown to its place. */
@@ -139,86 +153,73 @@ export class NewlyGuideManager {
     return WEAK_CLICKS.includes(stepId)
   }
 
-  // ---- the start of a run
-
-  /** A repaired connection and a new day tell the same gate again. */
-  doCheckGateSuccess(): void {
-    // A new log-in tells the server's day before the gate and the passed groups.
-    if (!gateController() || dataHub.selfPlayerInfo.currentGateId < 0) return
-    // What comes while a lesson runs or waits comes after it: the first gate is won during the opening.
-    if (this.run || this.bareMs !== null) return
-    // After a log-in the main screen and its greetings come first, and a repaired connection starts no chapter for a lesson in
-    // the scene. Only the opening is there at once.
-    const isGreeted = (this.isFresh || dataHub.isResuming) && dataHub.selfPlayerInfo.currentGateId > 0
-    this.isFresh = false
-    if (!isGreeted) this.begin()
-    else if (this.lessons.next().length > 0) this.waitForBareScreen()
-  }
-
-  doCheckGateFail(): void {
-    if (!managerHub.socketManager.isConnect) {
-      this.abandon()
-      return
-    }
-    // The stage goes on after the lesson.
-    if (this.step) return
-    // The next loss is soon enough.
-    if (this.bareMs !== null || dataHub.videoList.isPlayingVideo || isShownResult()) {
-      gateController()?.startInitByChapter()
-      return
-    }
-    const steps = configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1)
-    this.run = { steps, index: -1, isInScene: false }
-    this.doNewly()
-  }
-
-  /** Begins the next lesson. False when none is due, or when it waits until the stage has brought the team into the scene. */
-  private begin(): boolean {
-    const steps = this.lessons.next()
-    const [first] = steps
-    if (!first) return false
-    const isInScene = IN_SCENE.includes(first.id)
-    this.run = { steps, index: -1, isInScene }
-    if (isInScene) gateController()?.clearErroTime()
-    else if (startsWithOpening(first)) this.playOpening()
-    else this.doNewly()
-    return !isInScene
-  }
-
   /** What the opening shows, if it is about to play. */
   getOpeningFiles(): string[] {
-    const { currentGateId, passGuideType } = dataHub.selfPlayerInfo
-    const [first] = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
-    const path = startsWithOpening(first) && openingFigure()!.path
+    const path = openingPath(this.lessons.next)
     return path ? [path, path.replace(/\.lh$/, '.atlas')] : []
+  }
+
+  // ---- the start of a lesson
+
+  /** A repaired connection and a new day tell the same gate again. What comes while a lesson runs or waits comes after it. */
+  doCheckGateSuccess(): void {
+    const { currentGateId } = dataHub.selfPlayerInfo
+    // A new log-in tells the server's day before the gate and the passed groups.
+    if (!gateController() || currentGateId < 0 || !FREE.includes(this.phase)) return
+    // After a log-in the main screen and its greetings come first, and a repaired connection starts no chapter for a lesson in
+    // the scene. Only the opening is there at once.
+    this.begin(this.lessons.next, (this.phase === 'new' || dataHub.isResuming) && currentGateId > 0)
+  }
+
+  /** What is still due comes first. If the guide is busy or the line is dead, the next loss is soon enough. */
+  doCheckGateFail(): void {
+    const { currentGateId: gate } = dataHub.selfPlayerInfo
+    if (FREE.includes(this.phase) && managerHub.socketManager.isConnect)
+      this.goOn(this.lessons.next ?? { gate, steps: configHub.guideTemplateList.getCurrentFailList(gate + 1) })
+    else gateController()?.startInitByChapter()
+  }
+
+  private begin(lesson: Lesson | null, waits = false): void {
+    this.drop()
+    if (!lesson) return
+    this.lessons.begin(lesson)
+    if (waits || isShownResult()) {
+      this.enter('waiting', this.goOnWhenBare)
+      return
+    }
+    this.lesson = lesson
+    if (this.getIsInScene()) {
+      this.enter('walkIn')
+      gateController()?.clearErroTime()
+    } else if (openingPath(lesson)) this.playOpening()
+    else this.doNewly()
+  }
+
+  private goOnWhenBare(elapsed: number): void {
+    const { uiManager } = managerHub
+    const isBare =
+      !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.isLoading
+    this.waitedMs = isBare ? this.waitedMs + elapsed : 0
+    if (this.waitedMs >= BARE_MS) this.goOn(this.lessons.next)
   }
 
   private playOpening(): void {
     const { tipLayer, CANVAS_HEIGH } = managerHub.uiManager
+    this.enter('opening')
     this.overlay.creatBg(1)
-    if (this.opening) return
-    this.opening = tipLayer.addChild(new SpineEffect())
-    this.opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
-    this.opening.setResId(OPENING.figureId)
+    const opening = tipLayer.addChild(new SpineEffect())
+    this.view = opening
+    opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
+    opening.setResId(OPENING.figureId)
     // The opening and its white layer appear together; until then the previous picture stays.
-    stage.screen?.receive(this.opening, true)
+    stage.screen?.receive(opening, true)
     managerHub.audioManager.stopPlayMusic()
-    this.opening.play('show', false, this.startSpinComplete, this)
+    opening.play('show', false, this.startSpinComplete, this)
     platform.timer.once(OPENING.patienceMs, this, this.startSpinComplete)
   }
 
   private startSpinComplete(): void {
-    this.endOpening()
     this.doNewly()
-  }
-
-  private endOpening(): void {
-    if (!this.opening) return
-    platform.timer.clearAll(this)
-    this.opening.dispose()
-    this.opening = null
-    holdTouches(managerHub.uiManager.tipLayer, false)
-    managerHub.audioManager.continuePlayMusic()
   }
 
   // ---- steps
@@ -227,24 +228,19 @@ export class NewlyGuideManager {
   doNewly(): void {
     const left = this.step
     this.clear()
-    const { run } = this
-    if (!run) return
+    if (!this.lesson) return
     if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
-    run.index++
+    this.index++
     const { step } = this
     if (!step) {
-      this.endRun(left?.finger ?? false)
+      this.endLesson(left?.finger)
       return
     }
     this.lessons.reach(step)
-    if (dataHub.videoList.isPlayingVideo || (!left && isShownResult())) {
-      this.dropRun()
-      this.waitForBareScreen()
-      // The lesson has held it.
-      if (left || run.isInScene) gateController()?.startInitByChapter()
+    if (left ? dataHub.videoList.isPlayingVideo : isShownResult()) {
+      this.goOn(this.lessons.next, true)
       return
     }
-    this.overlay.nextIndex = GuideOrder.dark
     const dark = this.overlay.creatBg()
     if (!step.is_black) dark.setAlpha(0)
     if (step.merge_type !== GuideGroup.blindBox) this.saveGuideType(step.merge_type)
@@ -254,59 +250,34 @@ export class NewlyGuideManager {
     else this.explain(step)
   }
 
-  private waitForBareScreen(): void {
-    this.bareMs = 0
-    managerHub.tickManager.addTick(this.goOnWhenBare, this)
-  }
-
-  private stopWaiting(): void {
-    this.bareMs = null
-    managerHub.tickManager.removeTick(this.goOnWhenBare, this)
-  }
-
-  private goOnWhenBare(elapsed: number): void {
-    const { uiManager } = managerHub
-    const isBare =
-      !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.isLoading
-    this.bareMs = isBare ? this.bareMs! + elapsed : 0
-    if (this.bareMs < BARE_MS) return
-    this.stopWaiting()
-    this.begin()
-    // The lesson holds it from here on. A gate won behind it would bring a hero whom nobody sees.
-    gateController()?.startInitByChapter()
-  }
-
   private announce(step: Step): void {
     closeAllPanels()
     if (!this.step) return
+    this.enter('announcement')
     this.delayIconId = step.link_iconid
-    this.unfolded.forLesson = groupOf(step)
     this.showWanted(P.fightPanel)
-    this.view = new NewlyOpenView()
-    this.view.setTemp(step, this.doOpenNext, this, this.createMoveIcon)
-    this.overlay.nextIndex = GuideOrder.lifted
+    const view = new NewlyOpenView()
+    view.setTemp(step, this.doOpenNext, this, this.createMoveIcon)
+    this.view = view
   }
 
   private explain(step: Step): void {
-    const { panel_id: panelId, link_iconid: linkId } = step
+    const { panel_id: panelId, link_iconid: linkId, finger } = step
+    this.enter('dialog', finger && (panelId > 0 || linkId > 0) ? this.tickItem : null)
     this.wantedPanelId = panelId
     this.showView(step, this.doNewly)
     this.overlay.nextIndex = GuideOrder.lifted
-    if (step.finger && (panelId > 0 || linkId > 0)) managerHub.tickManager.addTick(this.tickItem, this)
     if (panelId > 0) this.openPanelOf(step)
-    else if (panelId === 0 && step.finger) {
-      if (linkId <= 0) this.overlay.pointAtField()
-      else {
-        closeAllPanels()
-        this.unfolded.forStep = groupOf(step)
-        this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
-      }
-    }
+    else if (panelId === 0 && finger && linkId > 0) {
+      closeAllPanels()
+      this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
+    } else if (panelId === 0 && finger) this.overlay.pointAtField()
   }
 
   private showView(step: Step, onEnd: () => void): void {
-    this.view = new NewlyGuideView()
-    this.view.setTemp(step, onEnd, this)
+    const view = new NewlyGuideView()
+    view.setTemp(step, onEnd, this)
+    this.view = view
   }
 
   private openPanelOf({ id, panel_id: panelId }: Step): void {
@@ -318,9 +289,7 @@ export class NewlyGuideManager {
     } else closeAllPanels()
     if (panelId !== P.newHeroGetPanel && GuideType.getIsAutoShowPanel(id))
       uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
-    if (panelId !== P.firstRechargePanel) return
-    this.endLesson(true)
-    gateController()?.startInitByChapter()
+    if (panelId === P.firstRechargePanel) this.endLesson(true)
   }
 
   private showWanted(panelId: number): void {
@@ -329,10 +298,15 @@ export class NewlyGuideManager {
   }
 
   private lendHeroes({ content }: Step): void {
-    const sequel = this.run!.steps.filter(step => step.id === S.Recharge_In_Scene_Two)
-    this.dropRun()
+    const lesson = this.lesson!
+    const steps = lesson.steps.filter(step => step.id === S.Recharge_In_Scene_Two)
+    this.drop()
     gateController()?.useFirstRechargeHero(content)
-    if (sequel.length > 0) this.run = { steps: sequel, index: -1, isInScene: true }
+    if (steps.length === 0) this.lessons.end(lesson)
+    else {
+      this.lesson = { ...lesson, steps }
+      this.enter('walkIn')
+    }
   }
 
   saveGuideType(group: number): void {
@@ -349,30 +323,32 @@ export class NewlyGuideManager {
   setCurrentPanel(panel: BasePanel, panelId: number): void {
     const { uiManager } = managerHub
     const { wantedPanelId: wanted } = this
+    const isNormal = uiManager.isNormalPanel(panelId)
     // The hint to tap would lie over the panel.
-    if (!this.step && this.view && uiManager.isNormalPanel(panelId)) this.clear()
+    if (this.phase === 'hint' && isNormal) this.clear()
     if (wanted === null) return
     // A host that wakes is not reported itself, only its tab is.
     const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getHost(wanted)
     if (!shown) {
       // An offer that opens with the same gate would lie behind the announcement, which closes it at its end anyway.
-      const isInTheWay = this.view instanceof NewlyOpenView && uiManager.isNormalPanel(panelId)
-      if (!isInTheWay && panelId !== P.mainMenu && !this.run?.steps.some(step => step.panel_id === panelId)) return
-      if (uiManager.isNormalPanel(panelId)) uiManager.closePanel(panelId)
+      const isInTheWay = this.phase === 'announcement' && isNormal
+      if (!isInTheWay && panelId !== P.mainMenu && !this.lesson?.steps.some(step => step.panel_id === panelId)) return
+      if (isNormal) uiManager.closePanel(panelId)
       if (wanted >= 0 && !uiManager.isNormalPanel(wanted)) uiManager.showPanel(wanted)
-    } else if (this.step?.type === configHub.guideTemplateList.NEWLY_OPEN) this.movePanel = shown
-    else {
-      this.overlay.putBack()
-      this.guidePanel = shown
-      managerHub.tickManager.addTick(this.tickItem, this)
+      return
     }
+    this.panel = shown
+    if (this.step?.type === configHub.guideTemplateList.NEWLY_OPEN) return
+    this.overlay.putBack()
+    this.enter('awaitingNode', this.tickItem)
   }
 
   /** Goes on while the node is lifted, since its panel may replace it. */
   private tickItem(elapsed: number): void {
     if (this.overlay.isLifted) return
+    if (this.phase === 'nodeLifted') this.enter('awaitingNode', this.tickItem)
     this.overlay.putBack()
-    const node = this.guidePanel?.component ? this.guidePanel.getGuideNode() : null
+    const node = this.panel?.component ? this.panel.getGuideNode() : null
     if (node?.component?.parent) {
       // Alone, it would lie over the screen before.
       if (stage.screen?.awaits(node.component)) return
@@ -380,13 +356,13 @@ export class NewlyGuideManager {
       return
     }
     this.overlay.removeFinger()
-    this.nodeWaitMs += elapsed
-    if (this.step?.finger && this.nodeWaitMs >= NODE_PATIENCE_MS) this.giveUp()
+    this.waitedMs += elapsed
+    if (this.step?.finger && this.waitedMs >= NODE_PATIENCE_MS) this.giveUp()
   }
 
   private createGuideByPanel(node: TUINode): void {
     const { id, finger, offset } = this.step!
-    this.nodeFrames = this.nodeWaitMs = 0
+    this.enter('nodeLifted', this.tickItem)
     node.setGuideHandler(this.doNewly, this, this.checkIsWeakClicks(id))
     this.overlay.lift(node)
     if (finger) this.overlay.pointAt(node.component!, offset)
@@ -396,28 +372,23 @@ export class NewlyGuideManager {
   // ---- the flight of a new function's icon
 
   private createMoveIcon(): void {
-    this.flight = new IconFlight((this.view as NewlyOpenView).getIcon(), this.step!.link_iconid, () => this.clear())
-    managerHub.tickManager.addTick(this.moveIconMotion, this)
+    const view = this.view as NewlyOpenView
+    this.view = new IconFlight(view.getIcon(), this.step!.link_iconid, () => {
+      this.wantedPanelId = this.delayIconId = null
+      this.overlay.clear()
+    })
+    view.dispose()
+    this.enter('flight', this.moveIconMotion)
   }
 
   private doOpenNext(): void {
-    this.movePanel = null
+    this.panel = null
     closeAllPanels()
     this.showWanted(P.fightPanel)
-    this.disposeView()
   }
 
   private moveIconMotion(): void {
-    if (!this.movePanel || this.view || !this.flight!.advance(this.movePanel)) return
-    this.endFlight()
-    this.doNewly()
-  }
-
-  private endFlight(): void {
-    this.flight?.dispose()
-    this.flight = this.movePanel = null
-    managerHub.tickManager.removeTick(this.moveIconMotion, this)
-    holdTouches(managerHub.uiManager.layer3, false)
+    if ((this.view as IconFlight).advance(this.panel)) this.doNewly()
   }
 
   // ---- the hint to tap in the first gates
@@ -425,42 +396,37 @@ export class NewlyGuideManager {
   /** Adds milliseconds to the idle time; a negative value resets it. */
   checkShowFightGuide(elapsed: number): void {
     const { uiManager } = managerHub
-    if (this.step || this.view || this.opening) return
+    if (this.phase !== 'idle') return
     if (uiManager.getCurrentPanel() || uiManager.getCurMainView()?.getPanelId() !== P.fightPanel) return
     this.idleMs = this.idleMs === null || elapsed < 0 ? 0 : this.idleMs + elapsed
     if (this.idleMs < IDLE_HINT_MS) return
     this.idleMs = 0
     const hint = configHub.guideTemplateList.getInfo(S.Fight_Guide_ID)
     if (!hint) return
+    this.enter('hint')
     this.showView(hint, this.clear)
     this.overlay.nextIndex = GuideOrder.view
     this.overlay.pointAtField()
   }
 
-  // ---- the end of a run
+  // ---- the end of a lesson
 
-  /** A tap at the end leads the player to what the lesson was about. */
-  private endRun(isLedOn: boolean): void {
-    const wasInScene = this.getIsInScene()
-    if (this.endLesson(isLedOn) || dataHub.selfPlayerInfo.currentGateId <= 0) return
-    if (wasInScene) gateController()?.doGuideStartFight()
-    else gateController()?.startInitByChapter()
+  /** A tap at the end leads the player to what the lesson was about, so the next one waits until he is back. */
+  private endLesson(isLedOn = false): void {
+    const next = this.lessons.end(this.lesson!)
+    if (this.getIsInScene()) {
+      this.drop()
+      // What was taught acts in this fight, so the next lesson comes after it.
+      gateController()?.doGuideStartFight()
+    } else if (dataHub.selfPlayerInfo.currentGateId > 0) this.goOn(next, isLedOn)
+    else this.drop()
   }
 
-  /** Answers whether the next one has begun. */
-  private endLesson(isLedOn: boolean): boolean {
-    this.lessons.reach(null)
-    this.dropRun()
-    if (!isLedOn) return this.begin()
-    if (this.lessons.next().length > 0) this.waitForBareScreen()
-    return false
-  }
-
-  /** Skips the rest of the lesson. */
+  /** Skips what the gate still teaches. */
   doPassGuide(): void {
-    if (this.step?.merge_type === GuideGroup.blindBox || this.endLesson(false)) return
+    if (this.step?.merge_type === GuideGroup.blindBox) return
     managerHub.uiManager.checkShowScene()
-    gateController()?.startInitByChapter()
+    this.goOn(this.lesson && this.lessons.end(this.lesson))
   }
 
   /** Ends the lesson, because the draw that it is about can't take place. */
@@ -471,53 +437,51 @@ export class NewlyGuideManager {
 
   private giveUp(): void {
     this.lessons.reach(null)
-    this.abandon()
+    this.goOn(null)
   }
 
   /** The connection is lost. Another step of the guide would close the dialog that says so. */
   interrupt(): void {
-    if (this.getIsShowing() || this.getIsInScene()) this.abandon()
+    if (this.getIsShowing() || this.getIsInScene()) this.goOn(null)
   }
 
-  private abandon(): void {
-    this.clearAll()
+  /** Leaves the lesson. The stage goes on, unless a step of the next one holds it. */
+  private goOn(next: Lesson | null, waits = false): void {
+    this.begin(next, waits)
     gateController()?.startInitByChapter()
   }
 
-  private dropRun(): void {
-    this.run = null
+  private drop(): void {
+    // Left open, the groups of the icons that it has shown would cover the battle.
+    for (const { link_iconid } of this.lesson?.steps ?? []) {
+      const icon = configHub.iconTemplateList.getInfo(link_iconid)
+      if (icon) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, icon.group)
+    }
+    this.lesson = null
+    this.index = -1
     this.clear()
-    this.fold('forLesson')
-    this.stopWaiting()
-    this.endFlight()
-  }
-
-  private disposeView(): void {
-    this.view?.dispose()
-    this.view = null
   }
 
   /** Removes what the current step shows. */
   clear(): void {
-    this.wantedPanelId = this.delayIconId = this.guidePanel = null
-    this.nodeFrames = this.nodeWaitMs = 0
+    const { layer3, tipLayer } = managerHub.uiManager
+    if (this.phase === 'opening') {
+      platform.timer.clearAll(this)
+      holdTouches(tipLayer, false)
+      managerHub.audioManager.continuePlayMusic()
+    }
+    this.enter('idle')
+    this.wantedPanelId = this.delayIconId = this.panel = null
     this.overlay.clear()
-    this.disposeView()
-    managerHub.tickManager.removeTick(this.tickItem, this)
-    this.fold('forStep')
-  }
-
-  private fold(whose: keyof typeof this.unfolded): void {
-    const group = this.unfolded[whose]
-    if (group !== undefined) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, group)
-    this.unfolded[whose] = undefined
+    this.view?.dispose()
+    this.view = null
+    holdTouches(layer3, false)
   }
 
   clearAll(): void {
-    this.isFresh = true
-    this.dropRun()
+    this.drop()
+    this.phase = 'new'
     this.idleMs = null
-    this.endOpening()
   }
 }
 
