@@ -30,7 +30,7 @@ type LoginStep = (typeof loginSteps)[number]
 
 export interface RequestHandler {
   id: number
-  /** True if the request needs no answer. */
+  /** True if the request needs no answer, see `notice`. */
   isNotice?: boolean
   handle(player: Player, payload: ByteBuffer): void
 }
@@ -83,15 +83,10 @@ export interface Feature {
 }
 
 /** A request with its handler, which gets the parsed values. Requests that can't be parsed are dropped before. */
-export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void): RequestHandler => ({
+export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void = () => {}): RequestHandler => ({
   id: message.id,
+  isNotice: message.isNotice,
   handle: (player, payload) => handle(player, message.read(payload)),
-})
-
-/** For requests that need no answer, such as the closing of a screen. */
-export const onNotice = <T>(message: Message<T>, handle: (player: Player, request: T) => void = () => {}): RequestHandler => ({
-  ...on(message, handle),
-  isNotice: true,
 })
 
 /** The value of a red-dot pair, with one bit for each flag from the lowest on. */

@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  notice,
   string,
   times,
   toServer,
@@ -22,7 +23,7 @@ import { MessageType as M } from './messageType.table'
 
 // Account and system
 
-export const AccountLoginRequest = toServer(M.Account_Login, {
+export const AccountLoginRequest = notice(M.Account_Login, {
   serverId: int32,
   time: int32, // of the account reply
   userName: string,
@@ -37,11 +38,11 @@ export const AccountLoginRequest = toServer(M.Account_Login, {
   inviteServer: int32,
 })
 export const AccountLoginMessage = fromServer(M.Account_Login, {})
-export const AccountHeartBeatRequest = toServer(M.Account_HeartBeat, {})
+export const AccountHeartBeatRequest = notice(M.Account_HeartBeat, {})
 export const AccountHeartBeatMessage = fromServer(M.Account_HeartBeat, {})
 /** 1 other log-in, 3 server list, 4 exit, 7 maintenance, else restart. */
 export const AccountDisconnectMessage = fromServer(M.Account_Disconnect, { loginOutType: uint8 })
-export const OfflineSocketCloseRequest = toServer(M.Offline_SocketClose, {})
+export const OfflineSocketCloseRequest = notice(M.Offline_SocketClose, {})
 export const SystemDateMessage = fromServer(M.System_Date, { time: uint32 })
 /** Hours east of UTC, plus 12. */
 export const ServerTimeZoneMessage = fromServer(M.Server_TimeZone, { code: int8 })
@@ -88,7 +89,7 @@ export const IpPlaceMessage = fromServer(M.IP_Place, { name: string })
 /** Systems that stay open for the player although the tables now ask for more, by `savedKey`. It comes before the gate. */
 export const KeptSystemsMessage = fromServer(M.Kept_Systems, { systems: list(int16, int32) })
 /** Ids of the passed guide types, joined by ",": always the whole list. */
-export const GuideTypeListRequest = toServer(M.Guide_Type_List, { types: string })
+export const GuideTypeListRequest = notice(M.Guide_Type_List, { types: string })
 export const GuideTypeListMessage = fromServer(M.Guide_Type_List, { types: string })
 export const PlayerAwakenRequest = toServer(M.Player_Awaken, {})
 export const PlayerAwakenMessage = fromServer(M.Player_Awaken, { count: int16 })
@@ -164,7 +165,7 @@ export const CollectionMessage = fromServer(M.Collection_Info, { list: list(int1
 // Stages
 
 export const GatePassMessage = fromServer(M.Gate_Pass, { gateId: int32 })
-export const GatePassResRequest = toServer(M.Gate_Pass_Res, {})
+export const GatePassResRequest = notice(M.Gate_Pass_Res, {})
 export const GatePassResMessage = fromServer(M.Gate_Pass_Res, {
   result: int8,
   awards: when(answer => answer.result === 1, awardList),

@@ -23,7 +23,7 @@ export class ItemInfoList extends EventDispatcherBase {
   private readonly bags = new Map<number, Map<number, ItemInfo>>()
   private readonly items = new Map<number, ItemInfo>()
   /** Total per item template. */
-  private readonly counts = new Map<number, number>()
+  readonly counts = new Map<number, number>()
 
   // What has changed since the last batch of events.
   private added: ItemInfo[] = []

@@ -6,7 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 
 /** The player's money by pay type. The server sends most of it twice, as money and as bag item: the last word counts. */
 export class MoneyInfo extends EventDispatcherBase {
-  private readonly amounts = new Map<number, number>()
+  readonly amounts = new Map<number, number>()
 
   getMoneyCountByType(payType: number): number {
     return this.amounts.get(payType) ?? 0

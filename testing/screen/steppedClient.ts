@@ -94,12 +94,21 @@ export class SteppedClient extends SteppedGame {
    * Breaks the connection, after which the client logs in again by itself. Requests made in `meanwhile` never reach the server:
    * `loseConnection(() => client.tap('buyBtn'))` leaves that tap without an answer.
    */
-  async loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
+  loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
+    return this.breakLine('isDead', meanwhile)
+  }
+
+  /** The same, but the requests reach the server, and only its answers are lost. */
+  loseAnswers(act: () => Promise<void>): Promise<void> {
+    return this.breakLine('isMute', act)
+  }
+
+  private async breakLine(fault: 'isDead' | 'isMute', meanwhile?: () => Promise<void>): Promise<void> {
     const { player } = this
     const { link } = player
-    this.line.isDead = true
+    this.line[fault] = true
     await meanwhile?.()
-    this.line.isDead = false
+    this.line[fault] = false
     player.drop()
     await this.run()
     // He may have gone to another server, where he has no role yet.

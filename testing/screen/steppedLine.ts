@@ -3,6 +3,8 @@ import type { Line } from '../../server/game/directSockets'
 /** The connection to the server, with stepped time. */
 export class SteppedLine implements Line {
   isDead = false
+  /** Requests arrive, and what the server says is lost. */
+  isMute = false
   /** Game time that each answer takes. */
   delayMs = 0
   private readonly late: { due: number; arrival(): void }[] = []
@@ -14,6 +16,7 @@ export class SteppedLine implements Line {
   }
 
   deliver(arrival: () => void): void {
+    if (this.isMute) return
     if (this.delayMs === 0 && this.isQuiet) queueMicrotask(arrival)
     else this.late.push({ due: this.now() + this.delayMs, arrival })
   }

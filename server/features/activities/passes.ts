@@ -10,7 +10,7 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { PassExp } from '../../../content/tables/rules'
-import { bits, type Feature, type ForSale, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
@@ -217,7 +217,7 @@ export const passes: Feature = {
   opens: atPassGates(tellAll),
   redDots: player => DOTS.map(([type, pair]) => [pair, bits(hasAward(player, type))]),
   requests: [
-    onNotice(PassRequest, (player, { actType }) => {
+    on(PassRequest, (player, { actType }) => {
       for (const type of tracksOf(actType)) tell(player, type)
     }),
     on(PassRewardRequest, (player, { actType }) => {

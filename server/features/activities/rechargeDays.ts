@@ -2,7 +2,7 @@ import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -109,7 +109,7 @@ export const rechargeDays: Feature = {
       player.send(M.CumulativeAwardMessage, { type, claimed: run.claimed })
       giveAwards(player, dailyGifts(run)[day - 1].awardList)
     }),
-    onNotice(M.CumulativeCloseRequest),
+    on(M.CumulativeCloseRequest),
     on(M.RechargeGiftAwardRequest, (player, { type, priceType, day }) => {
       const run = state(player).gifts[type]
       if (!run || !claim(run, day)) refuse(Reason.nothingToClaim)

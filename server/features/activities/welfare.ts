@@ -5,7 +5,7 @@ import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenL
 import { configHub } from '#hubs'
 import { QuestionnaireMessage } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -125,7 +125,7 @@ export const welfare: Feature = {
     on(M.AttendanceRequest, tellAttendance),
     on(M.AttendanceAwardRequest, attend),
     on(M.AttendanceMilestoneRequest, claimMilestone),
-    onNotice(M.AttendanceCloseRequest),
+    on(M.AttendanceCloseRequest),
     on(M.SevenLoginRequest, player => {
       const own = state(player).logins
       const rows = loginAwards(player).filter(({ day }) => own.claimed < day && day <= own.days)

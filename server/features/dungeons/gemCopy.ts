@@ -4,7 +4,7 @@ import { setFields } from '#core/record'
 import { CELL_COUNT, cardTries, finishCost, gemCopyDefines, getZhouWeiList } from '#features/dungeons/gemCopy/gemCopyRules'
 import * as M from '#features/dungeons/gemCopy/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
@@ -151,7 +151,7 @@ function setFloor(
 export const gemCopy: Feature = {
   login: { modes: tellAll },
   requests: [
-    onNotice(M.GemCopyOpenDotRequest, (player, { mode, cellId }) =>
+    on(M.GemCopyOpenDotRequest, (player, { mode, cellId }) =>
       mode === GridMode.whole ? tellGrid(player) : openCell(player, cellId - 1),
     ),
     on(M.GemCopyFightRequest, (player, { action }) => dealWithBoss(player, action)),

@@ -5,7 +5,7 @@ import * as M from '#features/dungeons/tower/messages'
 import { BoxState, endsBase, ticketOffer, topFloor, towerAwards, towerPower, towerRow } from '#features/dungeons/tower/towerRules'
 import { configHub } from '#hubs'
 import { Tower } from '../../../content/tables/rules'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
 import { Reason, refuse } from '../../game/refusal'
@@ -140,7 +140,7 @@ export const tower: Feature = {
       give(player, [{ itemId: TICKET, count }])
       player.send(M.AdvancePrisonBuyTicketMessage, told(player))
     }),
-    onNotice(M.AdvancePrisonCloseRequest),
+    on(M.AdvancePrisonCloseRequest),
   ],
   tick(player) {
     const own = state(player)

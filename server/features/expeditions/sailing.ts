@@ -11,7 +11,7 @@ import { boxAwardIds, copyRow, piratesOf, sailSettings } from '#features/expedit
 import { SailType } from '#features/expeditions/sail/sailType.table'
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
@@ -153,11 +153,11 @@ const openBoxes = (copyId: number, copy: Copy) =>
 /** Whoever sails on to the next copy claims the boxes of the old one, if any are left. */
 function claim(player: Player, copyId: number): void {
   const copy = state(player).copies[copyId - 1]
-  const open = copy ? openBoxes(copyId, copy) : []
-  if (open.length === 0) return
-  const boxes = copyRow(copyId).getBoxes()
-  copy.claimedStars = open.at(-1)![0]
+  if (!copy) return
+  const open = openBoxes(copyId, copy)
+  copy.claimedStars = open.at(-1)?.[0] ?? copy.claimedStars
   player.send(M.SailAwardMessage, { copyId, claimedStars: copy.claimedStars })
+  const boxes = copyRow(copyId).getBoxes()
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(open.flatMap(box => boxAwardIds(copyId, boxes.indexOf(box)))))
 }
 
@@ -188,11 +188,11 @@ export const sailing: Feature = {
   login: { modes: tellIfOpen },
   opens: { [PanelId.sailCopySelectPanel]: tellState },
   requests: [
-    onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
+    on(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
     on(M.SailFightRequest, (player, { copyId, pirateIndex }) => fight(player, copyId, pirateIndex)),
-    onNotice(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
-    onNotice(M.SailPositionRequest, (player, { copyId, position }) => {
+    on(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
+    on(M.SailPositionRequest, (player, { copyId, position }) => {
       const copy = state(player).copies[copyId - 1]
       if (copy && position >= 0 && position <= PIRATES) copy.position = position
     }),

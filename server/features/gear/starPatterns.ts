@@ -14,7 +14,7 @@ import {
 import { LUCKY_SCORE } from '#features/gear/starPattern/starPatternInfo'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { heroesOf, heroOf, starCountOf, tellHeroes } from '../heroes/roster'
@@ -158,7 +158,7 @@ export const starPatterns: Feature = {
     }),
     on(StarPatternEquipRequest, wear),
     on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),
-    onNotice(StarPatternDrawOpenRequest),
+    on(StarPatternDrawOpenRequest),
     on(StarPatternLuckyRequest, claimLuck),
   ],
   commands: {

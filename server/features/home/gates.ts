@@ -4,7 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { clamp } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, summed, take } from '../gear/bag'
@@ -134,7 +134,7 @@ export const gates: Feature = {
     },
   },
   requests: [
-    onNotice(GatePassResRequest, player => {
+    on(GatePassResRequest, player => {
       const own = state(player)
       if (player.server.clock.seconds < own.repeatedUntil) {
         own.repeatedUntil = 0

@@ -16,7 +16,7 @@ import {
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { hourlyIncome } from '../../../content/tables/growth/income'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { researchBonus } from '../expeditions/research'
@@ -103,7 +103,7 @@ export const idle: Feature = {
     },
   },
   requests: [
-    onNotice(OnHookInfoRequest, (player, { open }) => {
+    on(OnHookInfoRequest, (player, { open }) => {
       if (open !== 1) return
       tellTime(player)
       player.send(OnHookAwardsMessage, { awards: awards(player) })

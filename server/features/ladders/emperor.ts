@@ -4,7 +4,7 @@ import { setFields } from '#core/record'
 import * as M from '#features/ladders/emperor/messages'
 import { configHub } from '#hubs'
 import { MoneyChosenEmperorMessage } from '#net/messages'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -81,7 +81,7 @@ export const emperor: Feature = {
   login: { offers: tellAll },
   opens: { [PanelId.chosenEmperorPanel]: tellAll },
   requests: [
-    onNotice(M.ChosenEmperorInfoRequest, (player, { flag }) => {
+    on(M.ChosenEmperorInfoRequest, (player, { flag }) => {
       if (flag === 1) tellStage(player)
     }),
     on(M.ChosenEmperorBuyRequest, (player, { id }) => enter(player, id)),

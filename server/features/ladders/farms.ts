@@ -12,7 +12,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { weekday } from '../../../content/tables/numerals'
 import { FarmWar } from '../../../content/tables/rules'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
 import { refuse } from '../../game/refusal'
@@ -341,7 +341,7 @@ export const farms: Feature = {
   login: { modes: tellAll },
   opens: { [PanelId.farmMainPanel]: tellAll },
   requests: [
-    onNotice(M.FarmPanelRequest, (player, { state: panel }) => {
+    on(M.FarmPanelRequest, (player, { state: panel }) => {
       if (panel === FarmPanelState.opened) tellPeople(player)
       if (panel !== FarmPanelState.closed) tellOutput(player)
     }),

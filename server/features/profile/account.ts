@@ -7,7 +7,7 @@ import {
   OfflineSocketCloseRequest,
   ServerTimeZoneMessage,
 } from '#net/messages'
-import { type Feature, on, onNotice } from '../../game/feature'
+import { type Feature, on } from '../../game/feature'
 import { Kick } from '../../game/link'
 
 export const account: Feature = {
@@ -22,10 +22,7 @@ export const account: Feature = {
       player.send(LoginBinFinishMessage, {})
     },
   },
-  requests: [
-    on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})),
-    onNotice(OfflineSocketCloseRequest),
-  ],
+  requests: [on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})), on(OfflineSocketCloseRequest)],
   commands: {
     drop: player => player.drop(),
     kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),

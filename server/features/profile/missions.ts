@@ -10,7 +10,7 @@ import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { FIRST_DAYS } from '../../../content/tables/rules'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { addPassExp } from '../activities/passes'
@@ -232,13 +232,13 @@ export const missions: Feature = {
         open.flatMap(box => (type === T.AdventureTrip_Type ? awardBySex(box.awardList, profile(player).sex) : box.awardList)),
       )
     }),
-    onNotice(M.MissionFinishRequest, (player, { condition, value }) => {
+    on(M.MissionFinishRequest, (player, { condition, value }) => {
       const [what, most] = reported[condition] ?? []
       if (what) counted(player, what, Math.min(Math.max(value, 1), most!), value)
       tellTasks(player, false)
     }),
-    onNotice(M.LeaderHurtRequest, (player, { damage }) => counted(player, 'leaderDamage', Math.max(damage, 0))),
-    onNotice(M.SpecTasksRequest),
+    on(M.LeaderHurtRequest, (player, { damage }) => counted(player, 'leaderDamage', Math.max(damage, 0))),
+    on(M.SpecTasksRequest),
     on(M.ShowMainTaskRequest, (player, { id }) => {
       state(player).shownTask = id
       player.send(M.ShowMainTaskMessage, { id })

@@ -15,7 +15,7 @@ import {
   RechargeInfoMessage,
   ServerOpenDaysMessage,
 } from '#net/messages'
-import { type Feature, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 
 /** The values that other players see, and the leader's progress. */
@@ -127,7 +127,7 @@ export const playerFeature: Feature = {
     },
   },
   requests: [
-    onNotice(GuideTypeListRequest, (player, { types }) => {
+    on(GuideTypeListRequest, (player, { types }) => {
       if (/^[\d,]{0,2000}$/.test(types)) profile(player).guideTypes = types
     }),
   ],

@@ -6,7 +6,7 @@ import { AdType as T } from '#features/payments/ads/adType.table'
 import { AdEndRequest, AdInfoMessage, AdInfoRequest, AdStartRequest } from '#features/payments/ads/messages'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { configHub } from '#hubs'
-import { type Feature, onEmpty, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { earnPack, openPack } from '../activities/activities'
@@ -49,10 +49,10 @@ export const ads: Feature = {
     },
   },
   requests: [
-    onNotice(AdInfoRequest, (player, { type }) => {
+    on(AdInfoRequest, (player, { type }) => {
       if (isKnown(type)) tell(player, type)
     }),
-    onNotice(AdStartRequest, (player, { type }) => {
+    on(AdStartRequest, (player, { type }) => {
       state(player).running = isKnown(type) ? type : 0
     }),
     onEmpty(AdEndRequest.id, player => {

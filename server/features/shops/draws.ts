@@ -13,7 +13,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
 import { Draws } from '../../../content/tables/rules'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
@@ -369,14 +369,14 @@ export const draws: Feature = {
       )
     }),
     on(M.EggFindRequest, (player, { findType, count }) => findEggs(player, findType, count)),
-    onNotice(M.EggCloseRequest),
+    on(M.EggCloseRequest),
     on(M.BlindBoxRequest, tellBoxes),
     on(M.BlindBoxAwardRequest, claimBoxes),
     on(M.BlindBoxOpenRequest, (player, { kind, count }) => openBoxes(player, kind, count)),
-    onNotice(M.BlindBoxCloseRequest),
+    on(M.BlindBoxCloseRequest),
     on(M.WishInfoRequest, tellWishes),
     on(M.WishDrawRequest, (player, { count }) => wish(player, count)),
-    onNotice(M.WishCloseRequest),
+    on(M.WishCloseRequest),
     on(M.CatDrawRequest, (player, { count }) => teaseCat(player, count)),
     on(M.TenDrawRequest, (player, { slot }) => drawTen(player, slot)),
     on(M.TenDrawKeepRequest, (player, { slot }) => keepTen(player, slot)),

@@ -12,7 +12,7 @@ import * as L from '#features/shops/limitStore/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../../content/tables/rules'
-import { bits, type Feature, type ForSale, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, type ForSale, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -242,10 +242,10 @@ export const packFeature: Feature = {
     on(L.LimitFreeRequest, (player, { type }) => {
       if (lengths[type]) limitedAt(player, type, 0)?.give()
     }),
-    onNotice(L.LimitCloseRequest),
+    on(L.LimitCloseRequest),
     on(D.DailyDealInfoRequest, tellDeals),
     on(D.DailyDealRewardRequest, (player, { id }) => claimDeals(player, id)),
-    onNotice(D.DailyDealCloseRequest),
+    on(D.DailyDealCloseRequest),
     on(G.FirstRechargeGetRequest, (player, { day }) => {
       const { first } = state(player)
       const bit = 2 ** (day - 1)

@@ -9,7 +9,7 @@ import { ShopType } from '#features/shops/shop/shopType'
 import { configHub } from '#hubs'
 import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give, giveAwards, pay } from '../gear/bag'
@@ -206,7 +206,7 @@ export const shops: Feature = {
     },
   },
   requests: [
-    onNotice(M.ShopOpenRequest, (player, { shopId, pageType }) => {
+    on(M.ShopOpenRequest, (player, { shopId, pageType }) => {
       if (shopId === 0) return
       const ids = isChosen(shopId, pageType)
         ? stockOf(player, shopId)
@@ -233,7 +233,7 @@ export const shops: Feature = {
       player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
       giveAwards(player, row.awardList)
     }),
-    onNotice(GetGoldRequest, (player, { open }) => {
+    on(GetGoldRequest, (player, { open }) => {
       if (open === 1) player.send(GetGoldMessage, state(player).trades)
     }),
     on(ExchangeRequest, (player, { count }) => trade(player, count)),

@@ -7,7 +7,7 @@ import { HOUSE_SIZE, houseLimits, idleCap } from '#features/social/catHouse/catR
 import * as M from '#features/social/catHouse/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { hourlyIncome } from '../../../content/tables/growth/income'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give } from '../gear/bag'
@@ -196,7 +196,7 @@ export const catHouse: Feature = {
   login: { social: tellAll },
   opens: { [PanelId.catHousePanel]: tellAll },
   requests: [
-    onNotice(M.MembersRequest, (player, { mode }) => {
+    on(M.MembersRequest, (player, { mode }) => {
       if (mode !== M.HouseScreen.hidden) tellAll(player)
     }),
     on(M.EarningsRequest, player => {

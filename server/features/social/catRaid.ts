@@ -8,7 +8,7 @@ import { earlyCollectionCost, FOOD_QUALITIES, foodOf, raidLimits } from '#featur
 import * as M from '#features/social/catHouse/messages'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
@@ -224,7 +224,7 @@ export const catRaid: Feature = {
   login: { social: tellAll },
   opens: { [PanelId.robCatFoodTabView]: tellAll },
   requests: [
-    onNotice(M.TicketsRequest, (player, { flag }) => {
+    on(M.TicketsRequest, (player, { flag }) => {
       if (flag === M.RaidScreen.opened) tellAll(player)
     }),
     on(M.TargetRequest, (player, { foodId, userId }) => {

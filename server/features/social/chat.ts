@@ -2,7 +2,7 @@ import { oneOf } from '#core/math/random'
 import { ChannelType } from '#features/social/chat/channelType'
 import * as M from '#features/social/chat/messages'
 import { SocialText } from '#features/social/socialText.table'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { GameServer } from '../../game/gameServer'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
@@ -194,7 +194,7 @@ export const chat: Feature = {
     },
   },
   requests: [
-    onNotice(M.ChatPageRequest, (player, { channel, isOpen, time }) => {
+    on(M.ChatPageRequest, (player, { channel, isOpen, time }) => {
       if (!CHANNELS.includes(channel)) return
       const own = state(player)
       own.open = isOpen ? channel : 0

@@ -4,7 +4,7 @@ import { MORE_FRIENDS } from '#features/social/friends/friendInfo'
 import * as M from '#features/social/friends/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
@@ -244,7 +244,7 @@ export const friendFeature: Feature = {
       tellRefreshes(player)
     }),
     on(M.RefreshRecommendedRequest, refresh),
-    onNotice(M.DropRecommendedRequest, (player, { userId }) => {
+    on(M.DropRecommendedRequest, (player, { userId }) => {
       state(player).recommended = state(player).recommended.filter(id => id !== userId)
     }),
     on(M.AddFriendRequest, (player, { userId }) => {
@@ -289,8 +289,8 @@ export const friendFeature: Feature = {
       const told = ids.map(userId => ({ userId, myGiftState: friends[userId].gift, giftSendState: friends[userId].isGiven }))
       for (const part of inParts(told)) player.send(M.AllGiftsMessage, { friends: part })
     }),
-    onNotice(M.RecommendedClosedRequest),
-    onNotice(M.FriendsClosedRequest),
+    on(M.RecommendedClosedRequest),
+    on(M.FriendsClosedRequest),
   ],
   acts: {
     gift(player, random) {

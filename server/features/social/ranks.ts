@@ -11,7 +11,7 @@ import { RaceRank as R } from '#features/social/rank/races/races.table'
 import { LIKES } from '#features/social/rank/rankInfo'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
@@ -274,7 +274,7 @@ export const ranks: Feature = {
       if (lists[type]) player.send(M.RankMessage, { type, rows: shown(player, type) })
       if (LIKED.includes(type)) tellLikes(player, type)
     }),
-    onNotice(M.RankCloseRequest),
+    on(M.RankCloseRequest),
     on(M.RankLikeRequest, (player, { type, userId }) => {
       const liked = state(player).likes[type] ?? []
       if (!LIKED.includes(type)) return
@@ -286,12 +286,12 @@ export const ranks: Feature = {
       player.send(M.RankLikeMessage, { type, userId, likes })
       tellLikes(player, type)
     }),
-    onNotice(M.RankSelfRequest, (player, { type }) => {
+    on(M.RankSelfRequest, (player, { type }) => {
       if (!lists[type]) return
       const own = shown(player, type).find(row => row.userId === player.id)
       player.send(M.RankSelfMessage, { type, rank: own?.rank ?? 0 })
     }),
-    onNotice(M.RaceTimeRequest, (player, { type }) => {
+    on(M.RaceTimeRequest, (player, { type }) => {
       if (GIFTLESS.includes(type)) state(player).seenRound = roundOf(daysOf(player).openDay)
       if (RACES.includes(type)) tellRace(player, type)
     }),

@@ -63,6 +63,7 @@ import { RankInfo } from '#features/social/rank/rankInfo'
 import { EquipInfoList } from '#state/equipInfoList'
 import { HeroInfoList } from '#state/heroInfoList'
 import { ItemInfoList } from '#state/itemInfoList'
+import { LostAnswers } from '#state/lostAnswers'
 import type { CoreData } from './startInfos'
 
 /**
@@ -74,6 +75,7 @@ export class Infos {
   readonly itemInfoList = new ItemInfoList()
   readonly heroInfoList = new HeroInfoList()
   readonly equipInfoList = new EquipInfoList()
+  readonly lostAnswers = new LostAnswers()
   // battle and scenes
   readonly videoList = new VideoList()
   // home

@@ -201,6 +201,7 @@ const isCodec = (value: Fields | Codec<unknown>): value is Codec<unknown> => typ
 /** The payload of one message id, in one direction. */
 export interface Message<T> extends Codec<T> {
   readonly id: number
+  readonly isNotice?: boolean
 }
 
 const message = (id: number, fields: Fields | Codec<unknown>): Message<Any> => ({
@@ -219,3 +220,12 @@ export function toServer<T>(id: number, codec: Codec<T>): Message<T>
 export function toServer(id: number, fields: Fields | Codec<unknown>): Message<Any> {
   return message(id, fields)
 }
+
+/**
+ * A request that may stay unanswered, such as a report that the game makes by itself, or the closing of a screen. Each goes out, also
+ * on a silent line, and nobody misses its answer.
+ */
+export const notice = <F extends Fields>(id: number, fields: F): Message<Values<F>> => ({
+  ...toServer(id, fields),
+  isNotice: true,
+})

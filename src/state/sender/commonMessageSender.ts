@@ -76,6 +76,11 @@ export class CommonMessageSender extends MessageSender {
     return this.heartbeatCount > 0
   }
 
+  /** The player waits for an answer: the next heartbeat tells soon whether one can come. */
+  checkLine(): void {
+    if (!this.awaitsHeartBeat) this.heartbeatTime = 0
+  }
+
   stopHeartBeat(): void {
     this.heartbeatTime = this.heartbeatCount = 0
     managerHub.tickManager.removeTick(this.tick, this)
@@ -125,6 +130,7 @@ export class CommonMessageSender extends MessageSender {
       dataHub.isResuming = false
       bootLog('===========onLoginFinish==========')
       managerHub.gameDispatcher.event(EventType.Login_Bin_Finish)
+      dataHub.lostAnswers.makeUp()
     })
     this.receive(M.CreateRoleMessage, () => managerHub.sdkApi.sendData('createRole'))
   }

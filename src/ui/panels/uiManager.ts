@@ -708,8 +708,8 @@ export class UIManager extends UILayers {
   }
 
   /** Opens a pop-up that the player has not asked for. If a change of tabs drops it while it loads, it comes again. */
-  popUp(panelId: number): void {
-    this.greetings.openNow(panelId)
+  popUp(panelId: number, params?: unknown): void {
+    this.greetings.openNow(panelId, params)
   }
 
   openLoginOpenPanel(): void {

@@ -158,6 +158,11 @@ export class TipsManager {
     if (this.isAsking(question)) managerHub.uiManager.closePanel(PanelId.dialogTipPanel)
   }
 
+  /** Closes a question that leaves a choice: the price that it names may no longer hold. */
+  withdrawOffer(): void {
+    if (this.question && this.question.type !== 1) this.withdraw(this.question)
+  }
+
   // ---- items
 
   showItemTip(item: ItemInfo, options: ItemTipOptions = {}): void {

@@ -1,7 +1,7 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
 import * as M from '#features/social/club/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, onNotice } from '../../../game/feature'
+import { type Feature, on } from '../../../game/feature'
 import type { Player } from '../../../game/player'
 import { refuse } from '../../../game/refusal'
 import { amounts, give, pay } from '../../gear/bag'
@@ -193,8 +193,8 @@ export const clubFeature: Feature = {
   requests: [
     on(M.ClubListRequest, player => tellClubs(player, '')),
     on(M.ClubSearchRequest, (player, { name }) => tellClubs(player, name)),
-    onNotice(M.ClubRequest, tellOwnSummary),
-    onNotice(M.ClubCloseRequest),
+    on(M.ClubRequest, tellOwnSummary),
+    on(M.ClubCloseRequest),
     on(M.ClubMembersRequest, player => {
       const club = ownClub(player)
       player.send(M.ClubMembersMessage, { notice: club.notice, members: idsOf(club).map(id => memberOf(player, club, id)) })

@@ -1,9 +1,9 @@
-import { fromServer, int8, int16, int32, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, notice, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const pass = { actType: int16 }
 /** Sent when a page that shows the pass opens. */
-export const PassRequest = toServer(M.ProgressAward_Info, pass)
+export const PassRequest = notice(M.ProgressAward_Info, pass)
 export const PassMessage = fromServer(M.ProgressAward_Info, {
   actType: int16,
   actValue: int8,

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, toServer, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, toServer, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Flags hold a bit for each day, the lowest for the first.
@@ -19,7 +19,7 @@ export const AttendanceAwardRequest = toServer(M.DailyAttendance_GetAward, {})
 export const AttendanceAwardMessage = fromServer(M.DailyAttendance_GetAward, { claimedDay: int8, reclaimedDays: uint32 })
 export const AttendanceMilestoneRequest = toServer(M.DailyAttendance_GetCurrentAward, {})
 export const AttendanceMilestoneMessage = fromServer(M.DailyAttendance_GetCurrentAward, { claimedMilestone: int8 })
-export const AttendanceCloseRequest = toServer(M.DailyAttendance_ClosePanel, {})
+export const AttendanceCloseRequest = notice(M.DailyAttendance_ClosePanel, {})
 
 // Privilege cards
 
@@ -66,7 +66,7 @@ export const CumulativeMessage = fromServer(M.CumulativeRecharge_Info, {
 })
 export const CumulativeAwardRequest = toServer(M.CumulativeRecharge_Get, { type: int8, day: int8 })
 export const CumulativeAwardMessage = fromServer(M.CumulativeRecharge_Get, { type: int8, claimed: uint32 })
-export const CumulativeCloseRequest = toServer(M.CumulativeRecharge_Close, {})
+export const CumulativeCloseRequest = notice(M.CumulativeRecharge_Close, {})
 export const RechargeGiftMessage = fromServer(M.JiTianGift_Info, {
   type: int8,
   gifts: list(int8, { priceType: int8, openDays: int16, dayCount: int8, claimed: uint32 }),

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const FloorState = { searching: 0, bossReady: 1, challengeOrConvert: 2, converting: 3, converted: 4, cleared: 5 } as const
@@ -18,7 +18,7 @@ export const GemCopyDataMessage = fromServer(M.Gem_Copy_Data, { bossTeamId: uint
 export const GemCopyScoreRequest = toServer(M.Gem_Copy_Score, {})
 export const GemCopyScoreMessage = fromServer(M.Gem_Copy_Score, { score: int32 })
 
-export const GemCopyOpenDotRequest = toServer(M.Gem_Copy_Open_Dot, { mode: int8, cellId: int8 })
+export const GemCopyOpenDotRequest = notice(M.Gem_Copy_Open_Dot, { mode: int8, cellId: int8 })
 /** `num`: boxes among the cell's neighbours. */
 export const GemCopyOpenDotMessage = fromServer(M.Gem_Copy_Open_Dot, {
   mode: uint8,

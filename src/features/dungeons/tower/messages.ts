@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, notice, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -21,7 +21,7 @@ export const AdvancePrisonBattleMessage = fromServer(M.Advance_Prison_Battle, {
 export const AdvancePrisonAwardRequest = toServer(M.Advance_Prison_Award, {})
 export const AdvancePrisonBuyTicketRequest = toServer(M.Advance_Prison_BuyTicket, { count: int8 })
 export const AdvancePrisonBuyTicketMessage = fromServer(M.Advance_Prison_BuyTicket, tickets)
-export const AdvancePrisonCloseRequest = toServer(M.Advance_Prison_CloseView, {})
+export const AdvancePrisonCloseRequest = notice(M.Advance_Prison_CloseView, {})
 export const AdvancePrisonLevelMessage = fromServer(M.Advance_Prison_Level, { loginTowerId: int32 })
 export const AdvancePrisonJumpRequest = toServer(M.Advance_Prison_Jump, {})
 export const AdvancePrisonJumpMessage = fromServer(M.Advance_Prison_Jump, {

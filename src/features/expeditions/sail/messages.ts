@@ -1,4 +1,18 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  record,
+  string,
+  times,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // A copy is identified by its number: its place in the list of copies on offer.
@@ -10,7 +24,7 @@ const conditions = list(int8, int32)
 const isFilled = ({ templateId }: { templateId: number }) => templateId !== 0
 
 /** Sent when the sailing screens open (1) and close (0). */
-export const SailTotalRequest = toServer(M.Sail_Total_Info, { isOpen: int8 })
+export const SailTotalRequest = notice(M.Sail_Total_Info, { isOpen: int8 })
 /** All copies from copy 1 on, without gaps. */
 export const SailTotalMessage = fromServer(M.Sail_Total_Info, {
   passTimes: int8,
@@ -41,7 +55,7 @@ export const SailFightMessage = fromServer(M.Sail_Copy_Fight, {
 export const SailAwardRequest = toServer(M.Sail_Copy_Get_Award, copy)
 export const SailAwardMessage = fromServer(M.Sail_Copy_Get_Award, { ...copy, claimedStars: int16 })
 
-export const SailPositionRequest = toServer(M.Sail_Copy_Pos, { ...copy, position: int8 })
+export const SailPositionRequest = notice(M.Sail_Copy_Pos, { ...copy, position: int8 })
 
 export const SailPassLogRequest = toServer(M.Sail_Copy_Pass_Log, pirate)
 /** Other players who beat the pirate, with their teams by place. */

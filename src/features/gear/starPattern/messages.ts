@@ -1,4 +1,4 @@
-import { fromServer, int16, int32, list, toServer, uint8, uint16 } from '#core/binary/layout'
+import { fromServer, int16, int32, list, notice, toServer, uint8, uint16 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const StarPatternInfoMessage = fromServer(M.Star_Pattern_Info, { levels: list(uint8, { type: int16, star: uint8 }) })
@@ -17,4 +17,4 @@ export const StarPatternDrawRequest = toServer(M.XingWen_ChouJiang, { count: uin
 export const StarPatternLuckyRequest = toServer(M.XingWen_ChouJiang_Lucky, {})
 export const StarPatternLuckyMessage = fromServer(M.XingWen_ChouJiang_Lucky, { value: int16 })
 /** 1 while the draw screen is open. */
-export const StarPatternDrawOpenRequest = toServer(M.XingWen_ChouJiang_Open, { state: uint8 })
+export const StarPatternDrawOpenRequest = notice(M.XingWen_ChouJiang_Open, { state: uint8 })

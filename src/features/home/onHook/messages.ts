@@ -1,8 +1,8 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, string, toServer, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** 1 = the idle panel is open, 0 = it closed. */
-export const OnHookInfoRequest = toServer(M.OnHook_Info, { open: int8 })
+export const OnHookInfoRequest = notice(M.OnHook_Info, { open: int8 })
 /** Times in seconds. */
 export const OnHookInfoMessage = fromServer(M.OnHook_Info, { hookTime: int32, buyId: int8, maxTime: int32 })
 export const OnHookAwardsMessage = fromServer(M.OnHook_Awards, { awards: list(int16, { itemId: int32, count: int32 }) })

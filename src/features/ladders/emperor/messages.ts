@@ -1,10 +1,10 @@
-import { bool, fromServer, int16, int32, list, string, toServer, uint8, uint16 } from '#core/binary/layout'
+import { bool, fromServer, int16, int32, list, notice, string, toServer, uint8, uint16 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const ChosenEmperorOpenMessage = fromServer(M.ChosenEmperor_Open, { id: int32, isOpen: bool, endTime: int32 })
 
 /** `flag`: 1 = the draw screen opens, 0 = it closes. */
-export const ChosenEmperorInfoRequest = toServer(M.ChosenEmperor_Info, { id: int32, flag: uint8 })
+export const ChosenEmperorInfoRequest = notice(M.ChosenEmperor_Info, { id: int32, flag: uint8 })
 export const ChosenEmperorInfoMessage = fromServer(M.ChosenEmperor_Info, { id: int32, curStage: uint16, lotteryCount: uint16 })
 
 /** Buys one entry. */

@@ -1,11 +1,11 @@
-import { bool, fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, notice, string, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** When the war ends, in seconds of server time. */
 export const FarmTimeMessage = fromServer(M.Farm_Open_Time, { endTime: int32 })
 
 /** 1 = the main screen opened, 0 = it closed, 2 = the idle output opened. */
-export const FarmPanelRequest = toServer(M.Farm_Main_Info, { state: int8 })
+export const FarmPanelRequest = notice(M.Farm_Main_Info, { state: int8 })
 export const FarmMainMessage = fromServer(M.Farm_Main_Info, {
   canGetCoin: int32,
   canGetScore: int32,

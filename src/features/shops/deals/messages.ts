@@ -1,4 +1,4 @@
-import { fromServer, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { fromServer, list, notice, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const states = { packs: list(uint8, { id: uint32, state: uint8 }) }
@@ -7,4 +7,4 @@ export const DailyDealInfoMessage = fromServer(M.DailyDeal_Info, { openDay: uint
 /** Pack 0 claims all. */
 export const DailyDealRewardRequest = toServer(M.DailyDeal_Reward, { id: uint32 })
 export const DailyDealRewardMessage = fromServer(M.DailyDeal_Reward, states)
-export const DailyDealCloseRequest = toServer(M.DailyDeal_OpenPanel, {})
+export const DailyDealCloseRequest = notice(M.DailyDeal_OpenPanel, {})

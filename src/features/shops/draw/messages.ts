@@ -1,4 +1,4 @@
-import { choose, fromServer, int8, int16, int32, int64, list, toServer, uint8, uint32 } from '#core/binary/layout'
+import { choose, fromServer, int8, int16, int32, int64, list, notice, toServer, uint8, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardBlock, type WholeItem, wholeItem } from '#state/itemLayout'
 
@@ -14,7 +14,7 @@ export const EggFindMessage = fromServer(M.EggHouse_Find, {
   kind: uint8,
   items: list(uint8, { bagType: uint8, id: int64, item: choose<WholeItem>(({ bagType }) => wholeItem(bagType), 5) }),
 })
-export const EggCloseRequest = toServer(M.EggHouse_ClosePanel, {})
+export const EggCloseRequest = notice(M.EggHouse_ClosePanel, {})
 export const EggAwardTimesMessage = fromServer(M.EggHouse_MaxAwardTimes, { times: uint8 })
 
 // Blind boxes
@@ -27,7 +27,7 @@ export const FIRST_BOX_KIND = 2
 export const BlindBoxOpenRequest = toServer(M.BlindBox_Chou, { kind: int8, count: int8 })
 const wideBlock = awardBlock(int16)
 export const BlindBoxOpenMessage = fromServer(M.BlindBox_Chou, { won: wideBlock })
-export const BlindBoxCloseRequest = toServer(M.BlindBox_Close, {})
+export const BlindBoxCloseRequest = notice(M.BlindBox_Close, {})
 
 // Wish box and cat wands
 
@@ -36,7 +36,7 @@ export const WishInfoRequest = toServer(M.WishBox_Info, {})
 export const WishInfoMessage = fromServer(M.WishBox_Info, { used: int8, nextTime: uint32 })
 export const WishDrawRequest = toServer(M.WishBox_Draw, { count: int8 })
 export const WishDrawMessage = fromServer(M.WishBox_Draw, { won: narrowBlock })
-export const WishCloseRequest = toServer(M.WishBox_ClosePanel, {})
+export const WishCloseRequest = notice(M.WishBox_ClosePanel, {})
 export const CatDrawRequest = toServer(M.DouCat_Draw, { count: uint8 })
 
 // Custom ten-draw: three slots

@@ -1,8 +1,8 @@
-import { fromServer, int8, int32, list, toServer } from '#core/binary/layout'
+import { fromServer, int8, int32, list, notice, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** `open`: 1 when the exchange opens, 0 when it closes. */
-export const GetGoldRequest = toServer(M.GetGold_Info, { open: int8 })
+export const GetGoldRequest = notice(M.GetGold_Info, { open: int8 })
 /** Exchanges made today. */
 export const GetGoldMessage = fromServer(M.GetGold_Info, { free: int8, paid: int8 })
 export const ExchangeRequest = toServer(M.GetGold_Get, { count: int8 })

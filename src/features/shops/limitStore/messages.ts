@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const LimitInfoRequest = toServer(M.Limit_UpdateInfo, { type: int8 })
@@ -11,4 +11,4 @@ export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
   packs: list(int8, { id: int32, buyCount: int16 }),
 })
 export const LimitFreeRequest = toServer(M.Limit_GetFree, { type: int8 })
-export const LimitCloseRequest = toServer(M.Limit_ClosePanel, {})
+export const LimitCloseRequest = notice(M.Limit_ClosePanel, {})

@@ -1,10 +1,10 @@
-import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const placedGoods = { position: int8, shopTmpId: int32, buyCount: int16 }
 
 /** Opens a page of a shop. Shop 0 = the player has left the shops. */
-export const ShopOpenRequest = toServer(M.Shop_Info, { shopId: int16, pageType: int8 })
+export const ShopOpenRequest = notice(M.Shop_Info, { shopId: int16, pageType: int8 })
 export const ShopInfoMessage = fromServer(M.Shop_Info, { goods: list(int16, placedGoods) })
 /** Time of the next restock of each page, in seconds of server time. */
 export const ShopRefreshTimeMessage = fromServer(M.Shop_RefreshTime, {

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, record, string, times, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Times are seconds of server time.
@@ -16,7 +16,7 @@ const search = { mode: int8, name: string }
 const face = { userId: int64, nick: string, headId: int32, sex: int8, headFrame: int32 }
 
 export const HouseMessage = fromServer(M.CatHourse_Info, { id: int64, leaderId: int64, memberNum: int8 })
-export const MembersRequest = toServer(M.CatHourse_Friend, { mode: int8 })
+export const MembersRequest = notice(M.CatHourse_Friend, { mode: int8 })
 export const MembersMessage = fromServer(M.CatHourse_Friend, { members: list(int8, { ...face, value: int64, copper: int64 }) })
 export const EarningsRequest = toServer(M.CatHourse_Get, {})
 export const EarningsMessage = fromServer(M.CatHourse_Get, { own: int64, fromMembers: int64, getTime: int32, idleSeconds: int32 })
@@ -59,7 +59,7 @@ const holder = { userId: int64, nick: string, headId: int32, sex: int8, headBg: 
 const side = record({ ...holder, heroes })
 const food = { foodId: int64, quality: int8, ...holder, state: int8, robTime: int32, leftTime: int32 }
 
-export const TicketsRequest = toServer(M.Rob_Cat_Food_Ticket, { flag: int8 })
+export const TicketsRequest = notice(M.Rob_Cat_Food_Ticket, { flag: int8 })
 export const TicketsMessage = fromServer(M.Rob_Cat_Food_Ticket, { count: int16, time: int32 })
 export const SlotsMessage = fromServer(M.Rob_Cat_Food_MyInfo, {
   slots: list(int8, { quality: int8, isReceiveCount: int8, foodId: int64, endTime: int32, useHeroIds: list(int8, int32) }),

@@ -1,10 +1,10 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, string, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** Number of lines in a page; the last one may have fewer. */
 export const PAGE = 20
 /** `isOpen`: 1 when a list opens, 0 when it closes. `time`: 0 requests the newest page, else the page before that time. */
-export const ChatPageRequest = toServer(M.Chat_Panel_Open, { channel: int8, isOpen: int8, time: int64 })
+export const ChatPageRequest = notice(M.Chat_Panel_Open, { channel: int8, isOpen: int8, time: int64 })
 export const ChatUnreadMessage = fromServer(M.Chat_Panel_Open, { counts: list(uint8, { channel: uint8, count: uint8 }) })
 
 export const ChatSendRequest = toServer(M.Chat_Info, { channel: int8, type: int8, text: string })

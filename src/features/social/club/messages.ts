@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, notice, record, string, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { clubLogLine } from './clubLogInfo'
 
@@ -35,7 +35,7 @@ export const ClubSelfMessage = fromServer(M.Club_Info, {
   duty: when(isKind(1), int8),
   sign: when(isKind(1), bool),
 })
-export const ClubRequest = toServer(M.Club_OpenUI, {})
+export const ClubRequest = notice(M.Club_OpenUI, {})
 export const ClubMessage = fromServer(M.Club_OpenUI, {
   guildId: int64,
   serverId: int32,
@@ -46,7 +46,7 @@ export const ClubMessage = fromServer(M.Club_OpenUI, {
   memCount: int16,
   fight: int64,
 })
-export const ClubCloseRequest = toServer(M.Club_Close, {})
+export const ClubCloseRequest = notice(M.Club_Close, {})
 export const ClubMembersRequest = toServer(M.Club_MemInfo, {})
 export const ClubMembersMessage = fromServer(M.Club_MemInfo, { notice: string, members: list(int16, member) })
 /** Kind 0 reports a player who left, kind 1 one who joined. */

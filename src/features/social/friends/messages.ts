@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, string, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const who = {
@@ -42,7 +42,7 @@ export const AnswerAllRequest = toServer(M.PLAYER_FRIEND_ANSWER_BATCH, { answer 
 export const AnsweredMessage = fromServer(M.PLAYER_FRIEND_ANSWER_BATCH, { userIds: list(int8, int64) })
 export const DeleteFriendRequest = toServer(M.PLAYER_FRIEND_DELETE, one)
 export const FriendGoneMessage = fromServer(M.PLAYER_FRIEND_DELETE, one)
-export const DropRecommendedRequest = toServer(M.PLAYER_RECOMMAND_REMOVE, one)
+export const DropRecommendedRequest = notice(M.PLAYER_RECOMMAND_REMOVE, one)
 
 export const GiveGiftRequest = toServer(M.PLAYER_FRIEND_SEND_GIFT, one)
 export const GiftGivenMessage = fromServer(M.PLAYER_FRIEND_SEND_GIFT, one)
@@ -53,5 +53,5 @@ export const GiftClaimedMessage = fromServer(M.PLAYER_FRIEND_GET_GIFT, one)
 export const AllGiftsRequest = toServer(M.PLAYER_FRIEND_BATCGIFT, {})
 export const AllGiftsMessage = fromServer(M.PLAYER_FRIEND_BATCGIFT, { friends: list(int8, { ...one, ...gifts }) })
 
-export const RecommendedClosedRequest = toServer(M.PLAYER_FRIEND_SEARCCLOSE_UI, {})
-export const FriendsClosedRequest = toServer(M.PLAYER_FRIEND_CLOSE_UI, {})
+export const RecommendedClosedRequest = notice(M.PLAYER_FRIEND_SEARCCLOSE_UI, {})
+export const FriendsClosedRequest = notice(M.PLAYER_FRIEND_CLOSE_UI, {})

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, record, string, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Rank types: 1 gates, 2 power, 3 clubs, 4 tower, 5 sailing, 21 secret realm, 30 to 37 the races of a new server.
@@ -25,8 +25,8 @@ export const RankMessage = fromServer(M.Rank_UpdateInfo, { type: int8, rows: lis
 export const RankLikesMessage = fromServer(M.Rank_LikesCount, { type: int8, userIds: list(int8, int64) })
 export const RankLikeRequest = toServer(M.Rank_UpdatLikes, { type: int8, userId: int64 })
 export const RankLikeMessage = fromServer(M.Rank_UpdatLikes, { type: int8, userId: int64, likes: int16 })
-export const RankCloseRequest = toServer(M.Rank_ClosePanel, {})
-export const RankSelfRequest = toServer(M.Rank_SendSelf, { type: int8 })
+export const RankCloseRequest = notice(M.Rank_ClosePanel, {})
+export const RankSelfRequest = notice(M.Rank_SendSelf, { type: int8 })
 /** The player's own place, or that of the player's club; 0 = not ranked. */
 export const RankSelfMessage = fromServer(M.Rank_SendSelf, {
   type: int8,
@@ -36,7 +36,7 @@ export const RankSelfMessage = fromServer(M.Rank_SendSelf, {
 
 // Races
 
-export const RaceTimeRequest = toServer(M.Rank_Data, { type: int16 })
+export const RaceTimeRequest = notice(M.Rank_Data, { type: int16 })
 /** When the race ends, in seconds of server time. */
 export const RaceTimeMessage = fromServer(M.Rank_Data, { type: int16, endTime: int32 })
 export const RaceGiftRequest = toServer(M.Rank_DayAward, { type: int16 })
