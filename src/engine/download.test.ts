@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { byFetch, endBySilence } from './download'
+import { Line } from './line'
 import { ResourceLoader } from './resourceLoader'
 
 beforeEach(() => {
@@ -49,7 +50,9 @@ test.each<[string, Open, RequestCache]>([
     .mockImplementationOnce((_, { signal }) => broken(signal!))
     .mockImplementation((_, { signal }) => there(signal!))
   const done = vi.fn()
-  new ResourceLoader(endBySilence(byFetch(open as typeof fetch)), {}, () => {}).load('a.txt', 'text', file => done(file?.data))
+  new ResourceLoader(endBySilence(byFetch(open as typeof fetch), new Line()), {}, () => {}).load('a.txt', 'text', file =>
+    done(file?.data),
+  )
   await vi.advanceTimersByTimeAsync(30_000)
   // Some versions of Node read the pieces in a turn of the event loop, not of the played timers.
   await vi.waitFor(() => expect(done.mock.calls).toEqual([['there']]))
@@ -60,7 +63,7 @@ test('a file that still comes may take minutes, and one that waits for its conne
   const signal = new AbortController().signal
   const slow = breaking(30, 'whole')
   const open = vi.fn((address: string, options: RequestInit) => (address === 'slow' ? slow : silent)(options.signal!))
-  const download = endBySilence(byFetch(open as typeof fetch))
+  const download = endBySilence(byFetch(open as typeof fetch), new Line())
   const failed: string[] = []
   const load = (address: string) =>
     download(address, signal, false).catch(() => {
@@ -74,4 +77,34 @@ test('a file that still comes may take minutes, and one that waits for its conne
   expect(await (await coming[0])!.text()).toBe('there'.repeat(30))
   expect(failed).toEqual(['dead', 'waiting'])
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a file that stands behind others on a slow line is not thrown away, and one whose connection is dead ends all the same', async () => {
+  const line = new Line()
+  const behind: Open = async signal => {
+    await new Promise(resolve => setTimeout(resolve, 30_000))
+    signal.throwIfAborted()
+    return new Response('there')
+  }
+  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), behind, dead: silent }
+  const open = (address: string, options: RequestInit) => kinds[address](options.signal!)
+  const download = endBySilence(byFetch(open as typeof fetch), line)
+  const load = (address: string) => download(address, new AbortController().signal, false).then(file => file.text(), String)
+  // Something comes each second.
+  const others = [0, 1, 2, 3].map(async second => {
+    await new Promise(resolve => setTimeout(resolve, second * 1000))
+    return load('slow')
+  })
+  const behindOthers = load('behind')
+  let isOver = false
+  const dead = load('dead').finally(() => {
+    isOver = true
+  })
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect([line.weight, await behindOthers, isOver]).toEqual([0.2, 'there', false])
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await dead).toContain('silent')
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(await Promise.all(others)).toHaveLength(4)
+  expect([line.weight, vi.getTimerCount()]).toEqual([1, 0])
 })

@@ -47,8 +47,15 @@ beforeEach(() => {
     )
 })
 
+const timers = new Map<object, ReturnType<typeof setTimeout>>()
 const timer: ResourceLoader['timer'] = {
-  once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
+  once(delay, target, callback, args = []) {
+    clearTimeout(timers.get(target))
+    timers.set(
+      target,
+      setTimeout(() => callback.apply(target, args as never[]), delay),
+    )
+  },
 }
 
 const addresses = () => downloads.map(one => one.address)
@@ -140,9 +147,11 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   loader.load('left.txt', 'text', one => left(one?.data))
   loader.load('left.txt', 'text', one => kept(one?.data), { keep: true })
   await vi.advanceTimersByTimeAsync(60_000)
+  // Nor do all players ask a server all the time that is just starting.
+  expect(open.mock.calls.length).toBeLessThan(70)
   loader.cancel('left.txt')
   isLost = false
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(15_000)
   expect([shown, missing, left, kept].map(({ mock }) => mock.calls.flat())).toEqual([
     [undefined, 'there'],
     [undefined],
@@ -166,9 +175,7 @@ test('what the server lacked for a quarter of a minute comes some seconds later,
   const begun = performance.now()
   const open = async () => new Response('there', { status: performance.now() - begun < 15_000 ? 404 : 200 })
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
-  loader.timer = {
-    once: (delay, target, callback, args = []) => void setTimeout(() => callback.apply(target, args as never[]), delay),
-  }
+  loader.timer = timer
   const heard = [vi.fn(), vi.fn(), vi.fn()]
   for (const done of heard) {
     loader.load('a.txt', 'text', one => done(one?.data))

@@ -1,5 +1,6 @@
 import type { Download } from './download'
-import { FileSource, isLineLost, Rests } from './fileSource'
+import { FileSource, isLineLost, REST, Rests } from './fileSource'
+import { pauseAfter } from './pauses'
 import type { Loader, LoadType, Resource, Stamps, Timers } from './services'
 
 const PARALLEL = 8
@@ -64,6 +65,10 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting, running and resting, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
+  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all. */
+  readonly #lost = new Set<Job>()
+  /** How often one was asked for in vain. */
+  #vain = 0
   #running = 0
   #others = 0
   #packComing: Promise<void> | null = null
@@ -127,6 +132,7 @@ export class ResourceLoader extends FileSource implements Loader {
     job.requests = job.requests.filter(request => (done ? request.done !== done : request.keep))
     if (job.requests.length > 0) return
     this.#jobs.delete(job.url)
+    this.#lost.delete(job)
     job.abort?.abort()
   }
 
@@ -143,13 +149,14 @@ export class ResourceLoader extends FileSource implements Loader {
   destroyAll(): void {
     for (const { abort } of this.#jobs.values()) abort?.abort()
     this.#jobs.clear()
+    this.#lost.clear()
     for (const resource of [...this.#loaded.values()]) resource.destroy()
   }
 
   #startNext(): void {
     if (this.#running >= PARALLEL) return
     for (const job of this.#jobs.values()) {
-      if (job.abort || job.isResting) continue
+      if (job.abort || job.isResting || (job.isAhead && this.#lost.size > 0)) continue
       void this.#run(job)
       if (this.#running >= PARALLEL) return
     }
@@ -160,7 +167,7 @@ export class ResourceLoader extends FileSource implements Loader {
     job.abort = abort
     this.#running++
     let resource: LoadedResource | null = null
-    let rest = 0
+    let failure: unknown
     try {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
@@ -176,28 +183,30 @@ export class ResourceLoader extends FileSource implements Loader {
       })
     } catch (error) {
       if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
-      rest = job.rests.after(error)
+      failure = error
       job.passesCache ||= !isLineLost(error)
     }
     this.#running--
     // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
     if (this.#jobs.get(job.url) !== job) resource?.destroy()
     else if (resource) this.#finish(job, resource)
-    else this.#rest(job, rest)
+    else this.#rest(job, failure)
     this.#startNext()
   }
 
   #finish(job: Job, resource: LoadedResource): void {
+    if (this.#vain > 0) this.#wakeLost()
     this.#jobs.delete(job.url)
     if (job.cache) this.#loaded.set(job.url, resource)
     for (const { done } of job.requests) this.#answer(done, resource.destroyed ? null : resource)
   }
 
   /** Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. */
-  #rest(job: Job, milliseconds: number): void {
+  #rest(job: Job, failure: unknown): void {
     job.abort = null
     job.isResting = true
-    this.timer?.once(milliseconds, job, this.#wake, [job])
+    if (!isLineLost(failure)) this.timer?.once(job.rests.after(failure), job, this.#wake, [job])
+    else if (this.#lost.add(job).size === 1) this.#askLater()
     for (const request of [...job.requests]) {
       if (request.hasFailed || !job.requests.includes(request)) continue
       request.hasFailed = true
@@ -205,8 +214,27 @@ export class ResourceLoader extends FileSource implements Loader {
     }
   }
 
+  #askLater(): void {
+    this.timer?.once(pauseAfter(this.#vain, REST), this, this.#askForLost)
+  }
+
+  readonly #askForLost = (): void => {
+    const [job] = this.#lost
+    if (!job) return
+    this.#vain++
+    this.#askLater()
+    this.#wake(job)
+  }
+
+  #wakeLost(): void {
+    this.#vain = 0
+    for (const job of this.#lost) job.isResting = false
+    this.#lost.clear()
+  }
+
   readonly #wake = (job: Job): void => {
     job.isResting = false
+    this.#lost.delete(job)
     this.#startNext()
   }
 

@@ -8,6 +8,8 @@ export interface Services {
   readonly sound: Sound
   readonly storage: KeyValueStore
   readonly http: Http
+  /** What silence counts for whoever waits for an answer: less while files come, behind which it may stand. */
+  readonly line: { readonly weight: number }
   readonly sockets: Sockets
   readonly device: Device
   readonly shell: Shell
