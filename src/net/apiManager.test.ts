@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
 import { usePlatform } from '#core/platform'
+import { createNodeServices, type NodeServices } from '#engine/node/index'
 import { publishHubs } from '#hubs'
 import { ApiManager } from './apiManager'
 import { PathManager } from './pathManager'
@@ -9,6 +10,7 @@ import { PathManager } from './pathManager'
 let asked: { url: string; answer(content: unknown): void }[]
 let stored: Map<string, string>
 let api: ApiManager
+let services: NodeServices
 const addLoginOpenPanel = vi.fn()
 const shown = { setVersionTxt: vi.fn(), setVersionLinkCb: vi.fn(), setAgeNoticeCb: vi.fn(), setKefuNoticeCb: vi.fn() }
 const updated = vi.fn()
@@ -35,10 +37,11 @@ beforeEach(() => {
   stored = new Map()
   data = session()
   api = new ApiManager()
-  usePlatform({
-    random: () => 0.5,
-    http: { get: (url: string, _type: string, done: (content: unknown) => void) => asked.push({ url, answer: done }) },
-  } as never)
+  services = {
+    ...createNodeServices({ random: () => 0.5 }),
+    http: { get: (url, _type, done) => void asked.push({ url, answer: done }), post() {} },
+  }
+  usePlatform(services)
   publishHubs({
     configHub: { gameConfig: { configUrl: 'http://c', adminUrl: 'http://a', agentId: 9, gcId: 0 } } as never,
     dataHub: data as never,
@@ -80,6 +83,21 @@ test('version data shows what is switched on; a failed request still announces i
   asked[1].answer({ data: { 1: '1.0', 121: { type: '121', info: '' }, 102: age, 101: { type: '101', is_on: '0' } } })
   expect(data).toMatchObject({ versionTextStr: '1.0', ageNoticInfo: { info: '8+' }, kefuIsOpen: false })
   expect([shown.setVersionLinkCb, shown.setKefuNoticeCb].map(call => call.mock.calls.length)).toEqual([0, 0])
+})
+
+test('texts that do not come are asked for until they do, ever more seldom', () => {
+  api.getAnyData()
+  const times: number[] = []
+  for (let i = 0; i < 6; i++) {
+    const before = services.frame.now
+    asked.at(-1)!.answer(null)
+    while (asked.length === i + 1) services.step(1, 100)
+    times.push(services.frame.now - before)
+  }
+  expect(times).toEqual([1500, 3000, 6000, 11_300, 11_300, 11_300])
+  asked.at(-1)!.answer({})
+  services.step(1000, 100)
+  expect(asked).toHaveLength(7)
 })
 
 test('agent data belongs to the agent of the account', () => {

@@ -1,7 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { pauseAfter } from '#engine/pauses'
 import { dataHub, managerHub } from '#hubs'
+import { askSoon } from './askSoon'
 
 /** Texts that operators write and can switch off. */
 interface Entry {
@@ -18,6 +20,13 @@ export interface LoginNotice {
   last_login?: number | string
 }
 
+interface TextAnswer<T> {
+  data?: T
+}
+
+/** Whether the server has answered. */
+type Heard = (isAnswered: boolean) => void
+
 type NoticeCallback = (notice: LoginNotice | null) => void
 
 /** When the log-in notice opens by itself. */
@@ -32,22 +41,52 @@ const noticeKey = () => `loginNotice${dataHub.selfPlayerInfo.userId}`
 
 const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
 
-/** Asks the configuration server for the texts of the operators, and reports who has entered. */
-export class ApiManager {
-  private askingVersion = false
-  private askingAny = false
-  private noticeCallers: { callback: NoticeCallback; target: object }[] = []
+/** Milliseconds until texts that did not come are first asked for again. */
+const PAUSE = 2000
 
-  getVersionData(): void {
-    if (this.askingVersion) return
-    this.askingVersion = true
-    platform.http.get(managerHub.pathManager.getVersionUrl(), 'json', answer => {
-      this.askingVersion = false
-      this.versionCallback(answer as { data?: Entries } | null)
+/** Texts that are asked for until they come: the server may be away just while the game starts. */
+class Texts<T> {
+  private isAsking = false
+  private failures = 0
+  /** Who waits for them. */
+  private waiting: Heard[] = []
+
+  constructor(
+    private readonly getUrl: () => string,
+    private readonly take: (answer: TextAnswer<T> | null) => void,
+  ) {}
+
+  ask(heard?: Heard): void {
+    if (heard) this.waiting.push(heard)
+    if (this.isAsking) return
+    this.isAsking = true
+    askSoon(this.getUrl(), answer => {
+      this.isAsking = false
+      if (answer) platform.timer.clear(this, this.ask)
+      else platform.timer.once(pauseAfter(this.failures++, PAUSE, platform.random), this, this.ask)
+      this.take(answer as TextAnswer<T> | null)
+      for (const heard of this.waiting.splice(0)) heard(answer !== null)
     })
   }
+}
 
-  private versionCallback(answer: { data?: Entries } | null): void {
+/** Asks the configuration server for the texts of the operators, and reports who has entered. */
+export class ApiManager {
+  private readonly versionTexts = new Texts<Entries>(
+    () => managerHub.pathManager.getVersionUrl(),
+    answer => this.versionCallback(answer),
+  )
+  private readonly agentTexts = new Texts<Record<string, Entries | undefined>>(
+    () => managerHub.pathManager.getAnyUrl(),
+    answer => this.anyCallback(answer),
+  )
+  private noticeCallers: { callback: NoticeCallback; target: object }[] = []
+
+  getVersionData(heard?: Heard): void {
+    this.versionTexts.ask(heard)
+  }
+
+  private versionCallback(answer: TextAnswer<Entries> | null): void {
     if (answer) this.applyVersion(answer.data ?? {})
     managerHub.gameDispatcher.event(EventType.Version_Data_Update)
   }
@@ -69,16 +108,11 @@ export class ApiManager {
     if (dataHub.kefuIsOpen) managerHub.setKefuNoticeCb(true)
   }
 
-  getAnyData(): void {
-    if (this.askingAny) return
-    this.askingAny = true
-    platform.http.get(managerHub.pathManager.getAnyUrl(), 'json', answer => {
-      this.askingAny = false
-      this.anyCallback(answer as { data?: Record<string, Entries | undefined> } | null)
-    })
+  getAnyData(heard?: Heard): void {
+    this.agentTexts.ask(heard)
   }
 
-  private anyCallback(answer: { data?: Record<string, Entries | undefined> } | null): void {
+  private anyCallback(answer: TextAnswer<Record<string, Entries | undefined>> | null): void {
     const own = answer?.data?.[dataHub.startInfo.agentId] ?? {}
     dataHub.userXieyiUrl = textOf(own[2]) || dataHub.userXieyiUrl
     dataHub.yinsiZhengceUrl = textOf(own[3]) || dataHub.yinsiZhengceUrl

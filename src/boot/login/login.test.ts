@@ -125,6 +125,27 @@ test('without an account the platform is asked for one, and no list is loaded', 
   expect(counts()).toEqual([2, 1])
 })
 
+test('a text of the operators that did not come is asked for at the tap, and the player hears if it does not come then', async () => {
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const answers: ((answer: unknown) => void)[] = []
+  vi.spyOn(screen.services.http, 'get').mockImplementation((...[, , done]) => void answers.push(done))
+  const read = () => {
+    panel.linkClickHandler('xieyi')
+    panel.linkClickHandler('yinshi')
+    panel.onAgeTipsHandler()
+    for (const answer of answers.splice(0)) answer(web)
+    return told()
+  }
+  let web: unknown = null
+  expect(read()).toEqual(Array(3).fill(['showFloatDesc', 10000167]))
+  const age = { type: '102', is_on: '1', info: '8+' }
+  web = { data: { 2: { 2: '协议', 3: '隐私' }, 102: age } }
+  dataHub.startInfo.agentId = 2
+  const shown = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
+  expect(read()).toEqual([])
+  expect(shown.mock.calls.map(([, params]) => (params as { desc: string }).desc)).toEqual(['协议', '隐私', '8+'])
+})
+
 test('the whole agreement box takes taps, also where the link to the version reaches', async () => {
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const box = panel.getChildByName('down/checkBg').component!

@@ -5,6 +5,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { ApiManager } from '#net/apiManager'
 import type { ServerItemInfo } from '#net/serverItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 
@@ -277,18 +278,25 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   linkClickHandler(name: string): void {
-    const { userXieyiUrl, yinsiZhengceUrl } = dataHub
-    if (name === 'xieyi') this.showRules(userXieyiUrl, SharedText.userAgreement)
-    else if (name === 'yinshi') this.showRules(yinsiZhengceUrl, SharedText.privacyPolicy)
-  }
-
-  private showRules(desc: string, titleId: number): void {
-    if (desc) this.showPanel(PanelId.playerRullerPanel, { desc, title: text(titleId) })
+    const { apiManager } = managerHub
+    const ask = apiManager.getAnyData.bind(apiManager)
+    if (name === 'xieyi') this.showRules(text(SharedText.userAgreement), () => dataHub.userXieyiUrl, ask)
+    else if (name === 'yinshi') this.showRules(text(SharedText.privacyPolicy), () => dataHub.yinsiZhengceUrl, ask)
   }
 
   onAgeTipsHandler(): void {
-    const { ageNoticInfo } = dataHub
-    if (ageNoticInfo) this.showPanel(PanelId.playerRullerPanel, { desc: ageNoticInfo.info, title: '适龄提示' })
+    const { apiManager } = managerHub
+    this.showRules('适龄提示', () => dataHub.ageNoticInfo?.info, apiManager.getVersionData.bind(apiManager))
+  }
+
+  /** A text that has not come yet is asked for at once. */
+  private showRules(title: string, read: () => string | undefined, ask: ApiManager['getAnyData']): void {
+    const show = () => {
+      const desc = read()
+      if (desc && this.component) this.showPanel(PanelId.playerRullerPanel, { desc, title })
+    }
+    if (read()) show()
+    else ask(isAnswered => (isAnswered ? show() : managerHub.tipsManager.showFloatDesc(SharedText.offline)))
   }
 
   onKefuBtnClick(): void {

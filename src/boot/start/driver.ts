@@ -1,12 +1,13 @@
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
+import { pauseAfter } from '#engine/pauses'
 import type { Resource } from '#engine/services'
 import { startSettings } from '#engine/startSettings'
+import { askSoon } from '#net/askSoon'
 import type { LoadingView, Screen } from '../screen/screenParts'
 import { GameSDK } from '../sdk/gameSdk'
 import { SdkCode } from '../sdk/sdkCode.table'
 import { SDKManager } from '../sdk/sdkManager'
-import { askSoon } from './askSoon'
 import { GameConfig } from './gameConfig'
 
 interface VersionAnswer {
@@ -16,7 +17,7 @@ interface VersionAnswer {
   cdn?: string
 }
 
-/** Milliseconds before code that did not come is asked for again. */
+/** Milliseconds until code that did not come is first asked for again. */
 const PAUSE = 5000
 
 /** The start of the client: learns who the build is and where its servers are, then enters the game. */
@@ -112,7 +113,7 @@ export class Driver {
 
   /** Loads code, again and again while the line is lost. Whoever waits for it is told, and may start anew. */
   async loadCode<T>(load: () => Promise<T>, isAwaited = () => true): Promise<T> {
-    for (;;) {
+    for (let failures = 0; ; failures++) {
       try {
         const code = await load()
         this.offersPage = false
@@ -120,7 +121,7 @@ export class Driver {
       } catch (error) {
         bootLog('分包失败', error)
         if (isAwaited()) this.offerFreshPage()
-        await new Promise<void>(goOn => platform.timer.once(PAUSE, goOn, goOn))
+        await new Promise<void>(goOn => platform.timer.once(pauseAfter(failures, PAUSE, platform.random), goOn, goOn))
       }
     }
   }

@@ -4,25 +4,28 @@ import { text } from '#core/text/yuyanbaoManager'
 import type { Stamps } from '#engine/services'
 import { startSettings } from '#engine/startSettings'
 import { managerHub } from '#hubs'
+import { askSoon } from '#net/askSoon'
 
 /** What the server has: the release that runs here, another one, or no answer. */
 type Release = 'same' | 'new' | 'unknown'
 
-/** Milliseconds. A silent line takes long to fail. */
+/** Milliseconds in which whoever waits for a window hears that it does not come. */
 const PATIENCE = 2000
 
-/** Is what runs here still what the server has? Asked when something has failed or the server was away, never at the start. */
-export function askForRelease(done: (release: Release) => void): void {
-  const { http, loader } = platform
+/**
+ * Is what runs here still what the server has? Asked when something has failed or the server was away, never at the start. The answer
+ * may come late, after an unknown one.
+ */
+export function askForRelease(done: (release: Release, isLate: boolean) => void): void {
+  const { loader } = platform
   // A shell brings the files with it.
   if (!loader.basePath) {
-    done('unknown')
+    done('unknown', false)
     return
   }
-  http.get(loader.resolve(startSettings.stamps), 'json', stamps => {
-    if (!stamps) done('unknown')
-    else done(loader.hasStamps(stamps as Stamps) ? 'same' : 'new')
-  })
+  const answer = (stamps: unknown, isLate: boolean) =>
+    done(!stamps ? 'unknown' : loader.hasStamps(stamps as Stamps) ? 'same' : 'new', isLate)
+  askSoon(loader.resolve(startSettings.stamps), answer, PATIENCE)
 }
 
 export function offerToReload(): void {
@@ -37,18 +40,8 @@ export function offerToReload(): void {
 
 /** Offers to start the game anew when the server has another release. Whoever waits for `otherwise` hears of it soon, once. */
 export function offerNewRelease(otherwise: (release: Release) => void = () => {}): void {
-  let isTold = false
-  const tell = (release: Release) => {
-    if (!isTold) otherwise(release)
-    isTold = true
-  }
-  platform.timer.once(PATIENCE, tell, tell, ['unknown'])
-  askForRelease(release => {
-    platform.timer.clear(tell, tell)
-    if (release !== 'new') {
-      tell(release)
-      return
-    }
-    offerToReload()
+  askForRelease((release, isLate) => {
+    if (release === 'new') offerToReload()
+    else if (!isLate) otherwise(release)
   })
 }

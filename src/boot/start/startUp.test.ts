@@ -168,12 +168,13 @@ describe('account log-in', () => {
   test('eight repeats, ever later, then the player is asked', async () => {
     const { client, site, dialogs, startController } = await setUp()
     const frames: number[] = []
+    const asked = () => site.asked.filter(({ url }) => url.includes('/login_'))
     startController.loginSDKComplete('uid=1')
     for (let i = 0; i < 9; i++) {
       const before = client.services.frame.count
-      site.asked[i].answer(i % 2 ? { rs: 0, data: { un: 'x' } } : null)
+      asked()[i].answer(i % 2 ? { rs: 0, data: { un: 'x' } } : null)
       if (i === 8) break
-      await client.until(() => site.asked.length > i + 1)
+      await client.until(() => asked().length > i + 1)
       frames.push(client.services.frame.count - before)
     }
     expect(frames).toEqual([11, 21, 31, 41, 51, 61, 71, 81])

@@ -1,0 +1,27 @@
+import { platform } from '#core/platform'
+
+/** Milliseconds. A silent line takes much longer to fail. */
+const SILENCE = 8000
+const SECOND = 1000
+
+/**
+ * Asks a web server. Null tells, once, that no answer has come yet or will come; it may come after that all the same, and then is
+ * `isLate`.
+ */
+export function askSoon(url: string, done: (answer: unknown, isLate: boolean) => void, longest = SILENCE): void {
+  let isTold = false
+  let silence = 0
+  const tell = (answer: unknown = null) => {
+    const isLate = isTold
+    isTold = true
+    platform.timer.clear(listen, listen)
+    if (answer || !isLate) done(answer, isLate)
+  }
+  const listen = () => {
+    silence += SECOND * platform.line.weight
+    if (silence < longest) platform.timer.once(SECOND, listen, listen)
+    else tell()
+  }
+  platform.timer.once(SECOND, listen, listen)
+  platform.http.get(url, 'json', tell)
+}
