@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { seeded } from '#core/math/random'
 import type { SocketListener, Sockets } from '#engine/services'
@@ -116,15 +117,18 @@ const mirror = () => ({
 /** A logged-in client, and the dialogs that it has shown since. */
 async function playing() {
   const dialogs: DialogParams[] = []
-  const wire = { cut: () => {}, lines: 0, isSilent: false }
+  const withdrawn: DialogParams[] = []
+  const wire = { cut: () => {}, lines: 0, isSilent: false, isRefused: false }
   const world = await testClient({
     onScreen: (_part, operation, [dialog]) => {
       if (operation === 'showDialogTip2') dialogs.push(dialog as DialogParams)
+      if (operation === 'withdraw') withdrawn.push(dialog as DialogParams)
     },
     wire: inner => ({
       connect(url, listener) {
         wire.lines++
-        if (wire.isSilent) return { send() {}, close() {}, detach() {} }
+        if (wire.isRefused) queueMicrotask(() => listener.error())
+        if (wire.isSilent || wire.isRefused) return { send() {}, close() {}, detach() {} }
         let dead = false
         wire.cut = () => {
           dead = true
@@ -139,7 +143,7 @@ async function playing() {
     const { onBtn1Click, cbTarget } = dialogs.pop()!
     onBtn1Click!.call(cbTarget, {})
   }
-  return { ...world, dialogs, wire, press, player: world.game.find('tolve')! }
+  return { ...world, dialogs, withdrawn, wire, press, player: world.game.find('tolve')! }
 }
 
 test("a line that died in silence is soon replaced, and nothing is emptied, though the server's clock was set back", async () => {
@@ -153,6 +157,29 @@ test("a line that died in silence is soon replaced, and nothing is emptied, thou
   await client.run(16000)
   expect([wire.lines, dataHub.selfPlayerInfo.userLevel]).toEqual([2, 90])
   expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
+})
+
+test('while files come, the answers of the game server may stand behind them', async () => {
+  const { client, wire } = await playing()
+  client.services.line.weight = 0.2
+  wire.cut()
+  await client.run(60_000)
+  expect(wire.lines).toBe(1)
+  await client.run(20_000)
+  expect(wire.lines).toBe(2)
+})
+
+test('a server that is away is asked ever more seldom', async () => {
+  const { client, wire } = await playing()
+  wire.isRefused = true
+  wire.cut()
+  await client.run(15_000)
+  const attempts = wire.lines
+  await client.run(120_000)
+  expect(wire.lines - attempts).toBeLessThan(20)
+  wire.isRefused = false
+  await client.run(15_500)
+  expect(managerHub.socketManager.isConnect).toBe(true)
 })
 
 test('a line that dies and takes no new connection is told within half a minute', async () => {
@@ -188,7 +215,7 @@ test.each([
 })
 
 test('who has no role any more chooses a server, as soon as there is a list of them', async () => {
-  const { client, dialogs, press, player } = await playing()
+  const { client, dialogs, withdrawn, press, player } = await playing()
   const shown = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList')
   player.link!.kick(3)
   await client.until(() => dialogs.length > 0)
@@ -198,6 +225,10 @@ test('who has no role any more chooses a server, as soon as there is a list of t
   expect(dialogs[0].desc).toBe('10000167')
   press()
   expect(shown).toHaveBeenCalledTimes(2)
+  // The list may come late, when the player has been asked again.
+  await client.until(() => dialogs.length > 0)
+  dataHub.startInfo.event(EventType.Server_List_Data_Complete)
+  expect(withdrawn).toEqual(dialogs)
 })
 
 test('a won chapter whose answer was lost is reported again, but not for another account', async () => {

@@ -21,6 +21,23 @@ test('who comes back in the morning sees the right time, though the message of m
   expect(dataHub.loginBinFinish).toBe(true)
 })
 
+test('who has gone on at his phone is asked before this page takes the account back', async () => {
+  const client = await screenClient()
+  const { player } = client
+  const connected = vi.spyOn(client.services.sockets, 'connect')
+  const link = player.link!
+  link.kick(1)
+  // The server gives the client some seconds to close the connection. No frame runs meanwhile.
+  link.close()
+  await new Promise(setImmediate)
+  client.services.frame.step(33, 2 * 60_000)
+  await client.run(20_000)
+  expect([client.panels[0], connected.mock.calls.length]).toEqual(['dialogTipPanel', 0])
+  expect(client.texts()).toContain('账号已在别处登录，请确认是否为本人操作')
+  await client.tap('rightBtn')
+  await client.until(() => player.link, 'the new log-in')
+})
+
 test.each([
   ['ahead by two days', 48 * HOUR_MS],
   ['back by an hour', -HOUR_MS],
@@ -49,7 +66,8 @@ test('a device that wakes has some seconds to find its network before the player
   })
   client.services.frame.step(33, 1000, 2 * HOUR_MS)
   await client.run(7000)
-  expect([client.panels[0], refused.mock.calls.length]).toEqual(['fightPanel', 4])
+  expect(client.panels[0]).toBe('fightPanel')
+  expect(refused.mock.calls.length).toBeGreaterThan(3)
   refused.mockRestore()
   await client.until(() => client.player.link !== link, 'the new log-in', 3000)
   await client.run(3000)

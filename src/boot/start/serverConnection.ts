@@ -5,13 +5,14 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { pauseAfter } from '#engine/pauses'
 import { dataHub, managerHub } from '#hubs'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
 /** Milliseconds after its start in which a page runs what the server has. */
 const FRESH = 600_000
-/** Milliseconds before a failed connection is tried again. */
+/** Milliseconds until a failed connection is first tried again. */
 const PAUSE = 2000
 /** Milliseconds after which a sign says what the player waits for. */
 const SIGN = 1500
@@ -55,6 +56,8 @@ export abstract class ServerConnection {
   /** Asks whether to connect again, while the game tries it by itself. */
   private question: DialogParams | null = null
   private isConnecting = false
+  /** In a row. */
+  private failures = 0
   /** The player is to hear of the new connection once the server has said something over it. */
   private isReturning = false
   /** Milliseconds for which the player has waited for either. */
@@ -65,7 +68,15 @@ export abstract class ServerConnection {
   abstract loadServerList(failed?: () => void): void
 
   connectSocket(): void {
+    this.uncoverLoginView()
     managerHub.prepareFeatures(() => this.connect())
+  }
+
+  /** Who has not entered yet may choose another server than one that does not answer. */
+  private uncoverLoginView(): boolean {
+    const canChoose = dataHub.isLogin && managerHub.uiManager.hasShowPanel(PanelId.startLoginPanel)
+    if (canChoose) managerHub.hideLoading()
+    return canChoose
   }
 
   private connect(): void {
@@ -126,10 +137,13 @@ export abstract class ServerConnection {
     dataHub.settingInfo.isInstallOpen = true
     dataHub.startInfo.serverListComplete = false
     // The player cannot go on without this list.
-    this.loadServerList(() => this.tell(text(SharedText.offline), SharedText.reconnect, () => this.chooseServer()))
+    this.loadServerList(() => {
+      this.question = this.tell(text(SharedText.offline), SharedText.reconnect, () => this.chooseServer())
+    })
   }
 
   private showServers(): void {
+    this.stopTrying()
     dataHub.startInfo.off(EventType.Server_List_Data_Complete, this, this.showServers)
     managerHub.uiManager.showPanel(PanelId.serversSelectPanel, { noClose: true })
   }
@@ -138,6 +152,7 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(18)
     bootLog('socket connect success')
     this.stopTrying()
+    this.failures = 0
     this.isReturning = dataHub.isAutoConnect
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
@@ -148,14 +163,21 @@ export abstract class ServerConnection {
   private connectFail(): void {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
-    platform.timer.once(PAUSE, this, this.tryAgain)
-    if (platform.frame.now < this.quietUntil) return
-    if (this.question && managerHub.tipsManager.isAsking(this.question)) return
-    this.question = this.tell(text(SharedText.offline), SharedText.reconnect, () => {
+    if (this.uncoverLoginView()) {
       this.stopTrying()
-      managerHub.uiManager.clearSomeInLoad()
-      this.connectSocket()
-    })
+      this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, true)
+      return
+    }
+    const isWaking = platform.frame.now < this.quietUntil
+    platform.timer.once(pauseAfter(isWaking ? 0 : this.failures++, PAUSE, platform.random), this, this.tryAgain)
+    if (isWaking || (this.question && managerHub.tipsManager.isAsking(this.question))) return
+    this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect)
+  }
+
+  private reconnect(): void {
+    this.stopTrying()
+    managerHub.uiManager.clearSomeInLoad()
+    this.connectSocket()
   }
 
   private tryAgain(): void {
@@ -189,9 +211,17 @@ export abstract class ServerConnection {
   }
 
   /** A dialog above everything, with one button. */
-  protected tell(desc: string, buttonText: number, onBtn1Click: () => void): DialogParams {
+  private tell(desc: string, buttonText: number, onBtn1Click: () => void, canClose = false): DialogParams {
     managerHub.newlyGuideManager.interrupt()
-    const dialog = { desc, btn1Text: text(buttonText), onBtn1Click, cbTarget: this, type: 1, hideCloseBtn: true, isZTop: true }
+    const dialog = {
+      desc,
+      btn1Text: text(buttonText),
+      onBtn1Click,
+      cbTarget: this,
+      type: 1,
+      hideCloseBtn: !canClose,
+      isZTop: true,
+    }
     managerHub.tipsManager.showDialogTip2(dialog)
     return dialog
   }

@@ -13,7 +13,7 @@ import { receiveNotices } from './noticeMessages'
 import { receiveMoney, receivePlayer } from './playerMessages'
 
 const HEARTBEAT = 5000
-/** Unanswered heartbeats after which the connection counts as lost. */
+/** Unanswered heartbeats, by the weight of their silence, after which the connection counts as lost. */
 const LOST = 3
 const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
@@ -95,7 +95,8 @@ export class CommonMessageSender extends MessageSender {
     this.heartbeatTime = now
     this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
-    if (++this.heartbeatCount < LOST) return
+    this.heartbeatCount += platform.line.weight
+    if (this.heartbeatCount < LOST) return
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
     this.stopHeartBeat()
