@@ -1,7 +1,8 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { dirname, join, resolve } from 'node:path'
+import { existsSync, readdirSync, rmSync } from 'node:fs'
+import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { getOrMake } from '#core/maps'
+import { lock } from '../tools/lock.mjs'
 import { problems } from './pack/problems'
 import { Progress, weigh } from './pack/progress'
 import { BuildRecord } from './pack/record'
@@ -34,18 +35,22 @@ const began = performance.now()
 const DEAF_MS = 100
 let heard = began
 
-// Single jobs need no lock: if two builds run them at once, the worst case is that some work is done twice.
-const release = only.length ? () => {} : await lock(join(cache, 'lock'))
+const steps = new Map<string, Step>()
+const progress = values.progress ? new Progress(() => weigh(steps.values(), pack)) : undefined
+const failed: string[] = []
+process.once('uncaughtException', giveUp)
+
+// Two complete builds at once would do the same work, so the second one waits and then finds everything finished. Single jobs need
+// no lock: if two builds run them at once, the worst case is that some work is done twice.
+const waiting = 'content: another build is running, waiting for it'
+const release = only.length ? () => {} : await lock(join(cache, 'building'), waiting)
 const record = new BuildRecord(join(cache, 'made.jsonl'))
 const sources = new Sources(home)
 const workers = new Workers(pack, cache)
-const steps = new Map<string, Step>()
 for (const file of readdirSync(join(import.meta.dirname, 'steps')).sort())
   if (/^\w+\.ts$/.test(file)) steps.set(file.slice(0, -3), (await import(`./steps/${file}`)).default)
 
-const progress = values.progress ? new Progress(() => weigh(steps.values(), pack)) : undefined
 const jobs = new Set<string>()
-const failed: string[] = []
 let made = 0
 const running = new Map<string, Promise<void>>()
 await Promise.all([...steps.keys()].map(run))
@@ -98,6 +103,7 @@ async function make(name: string, job: Job): Promise<void> {
   if (!stored) progress?.begin()
   const answer = stored ?? (await workers.run(job))
   if ('error' in answer) {
+    if (advice(answer.error)) giveUp(answer.error)
     failed.push(`${name}: ${answer.error}`)
     return
   }
@@ -124,30 +130,18 @@ function report(): void {
   process.exitCode = failed.length || found.length ? 1 : 0
 }
 
-/** Two complete builds at once would do the same work, so the second one waits and then finds everything finished. */
-async function lock(file: string): Promise<() => void> {
-  mkdirSync(dirname(file), { recursive: true })
-  for (let told = false; ; ) {
-    try {
-      writeFileSync(file, String(process.pid), { flag: 'wx' })
-      const free = () => rmSync(file, { force: true })
-      process.once('exit', free)
-      for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => process.exit(1))
-      return free
-    } catch {
-      if (!lives(file)) rmSync(file, { force: true })
-      else if (!told) console.log('content: another build is running, waiting for it')
-      told = true
-      await new Promise(go => setTimeout(go, 100))
-    }
-  }
+/** Ends the build where it can't go on. What has failed before is mostly the reason. */
+function giveUp(error: unknown): void {
+  progress?.end()
+  for (const line of failed) console.error(`FAILED ${line}`)
+  const text = error instanceof Error ? error.stack! : String(error)
+  console.error(advice(text) ?? text)
+  process.exit(1)
 }
 
-function lives(file: string): boolean {
-  try {
-    process.kill(Number(readFileSync(file, 'utf8')), 0)
-    return true
-  } catch {
-    return false
-  }
+/** What to do about an error that all other jobs would meet too. */
+function advice(error: string): string | undefined {
+  const [line, code] = /(ENOSPC|EACCES): .*/.exec(error) ?? []
+  if (code === 'ENOSPC') return `${line}\nMake room on the disk and start again: what is painted stays.`
+  if (code === 'EACCES') return `${line}\nThe folders .cache and resources must belong to whoever builds the resource pack.`
 }

@@ -1,8 +1,10 @@
-// Shared by `npm start` and `npm test`. Plain Node, since it runs before any package is installed.
+// Shared by `npm start`, `npm test` and `npm run build`. Plain Node, since it runs before any package is installed.
 import { spawn } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { isInstalled } from './installed.mjs'
+import { lock } from './lock.mjs'
 
 export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
@@ -44,8 +46,18 @@ export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]
 export async function prepare() {
   checkNode()
   if (isInstalled()) return
-  console.log('Installing packages …')
-  if ((await run('npm', ['ci', '--no-audit', '--no-fund'])) !== 0) fail('The packages could not be installed.')
+  const release = await lock('.cache/installing', 'The packages are being installed already, waiting for that …')
+  if (!isInstalled()) {
+    console.log('Installing packages …')
+    // NODE_ENV=production would leave out what builds the game.
+    const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
+    // npm 10 also reports a success when it has lost its line.
+    if (code !== 0 || !isInstalled()) {
+      const hint = 'If npm names no other reason, it does not reach its registry: look at the line and "npm config get registry".'
+      fail(`The packages could not be installed. ${hint}`)
+    }
+  }
+  release()
 }
 
 /** `^20.19.0 || >=22.12.0` means 20.19 and what follows it within 20, and all from 22.12 on. */
@@ -55,17 +67,6 @@ function checkNode() {
   const same = least.find(version => version.startsWith(`${major}.`))
   if (same ? minor < Number(same.split('.')[1]) : major < Number.parseInt(least.at(-1), 10))
     fail(`Node ${least.join(' or ')} or later is needed, this is ${process.versions.node}.`)
-}
-
-/** Whether the installed packages match the lock file: npm stores in node_modules what it has installed. */
-function isInstalled() {
-  const noted = 'node_modules/.package-lock.json'
-  if (!existsSync(noted)) return false
-  const read = file => JSON.parse(readFileSync(file, 'utf8')).packages
-  const installed = read(noted)
-  return Object.entries(read('package-lock.json')).every(
-    ([path, { version, optional }]) => path === '' || optional || installed[path]?.version === version,
-  )
 }
 
 export function fail(reason) {

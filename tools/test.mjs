@@ -15,7 +15,7 @@ const browsers = {
 const failed = []
 
 await prepare()
-const found = await findBrowsers()
+const { found, lacking } = await findBrowsers()
 
 await Promise.all([
   step('types', 'npx', ['tsc', '--noEmit']),
@@ -24,7 +24,9 @@ await Promise.all([
 ])
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
-if (await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])) {
+const isBuilt = await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])
+if (lacking) failed.push(`browser tests, since this machine has ${lacking}`)
+else if (isBuilt) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]
   await step('browser tests', 'npx', command, { live: true, env: found })
 }
@@ -48,28 +50,32 @@ async function step(name, command, args, { live = false, hold, env } = {}) {
   return code === 0
 }
 
-/** Finds the browsers by their variables, and installs Debian's packages where it may. Only Chromium must be there. */
+/** Finds the browsers by their variables, and installs Debian's packages where it may. Only Chromium and a font must be there. */
 async function findBrowsers() {
   const { chromium } = await import('@playwright/test')
+  const { GlobalFonts } = await import('@napi-rs/canvas')
   browsers.CHROMIUM.paths.push(chromium.executablePath())
   const find = name => {
     // All but Chromium draw the game only in a window.
     if (name !== 'CHROMIUM' && !existsSync('/usr/bin/Xvfb')) return ''
     return process.env[name] || browsers[name].paths.find(existsSync) || ''
   }
+  const hasFont = () => GlobalFonts.families.length > 0 || GlobalFonts.loadFontsFromDir('/usr/share/fonts') > 0
   const names = Object.keys(browsers)
-  const missing = names.filter(name => !find(name))
+  const missing = names.filter(name => !find(name)).map(name => browsers[name].packages)
+  if (!hasFont()) missing.push(['fonts-noto-cjk'])
   if (missing.length && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
     const apt = args => run('apt-get', args, { take: () => {}, env: { DEBIAN_FRONTEND: 'noninteractive' } })
     await apt(['update'])
-    for (const { packages } of missing.map(name => browsers[name])) {
+    for (const packages of missing) {
       console.log(`Installing ${packages.join(' and ')} …`)
       await apt(['install', '-y', '--no-install-recommends', ...packages])
     }
   }
-  if (!find('CHROMIUM'))
-    fail('No browser: install the packages chromium and fonts-noto-cjk, or name one in the variable CHROMIUM.')
   const leftOut = names.filter(name => !find(name))
   if (leftOut.length) console.log(`Left out, since they are not installed: the tests in ${leftOut.join(' and ')}.`)
-  return Object.fromEntries(names.map(name => [name, find(name)]))
+  const lacking = !find('CHROMIUM')
+    ? 'no Chromium: install it, or name one in the variable CHROMIUM'
+    : !hasFont() && 'no font: install one, such as the package fonts-noto-cjk'
+  return { found: Object.fromEntries(names.map(name => [name, find(name)])), lacking }
 }
