@@ -48,7 +48,7 @@ const tables = join(pack, 'resources/tl501.txt')
 // `npm start` builds the pack of the present folder only now.
 const isOnItsWay = process.send && pack === resolve('.')
 if (!isOnItsWay && !existsSync(tables)) {
-  console.error(`--pack ${values.pack}: no resource pack is there. Name the folder that holds "resources", or run "npm run content".`)
+  console.error(`--pack ${values.pack}: no pack is there. Name the folder that holds "resources", or run "npm run content".`)
   process.exit(1)
 }
 if (process.send) await toldToOpen()

@@ -20,11 +20,16 @@ process.on('message', async ({ job, pack, diary }: Order) => {
   try {
     const module = await import(pathToFileURL(job.maker).href)
     await (module.default as Maker<unknown>)(job.args, output(pack, diary, made))
-    process.send!(made satisfies Answer)
+    answer(made)
   } catch (error) {
-    process.send!({ error: error instanceof Error ? (error.stack ?? error.message) : String(error) } satisfies Answer)
+    answer({ error: error instanceof Error ? (error.stack ?? error.message) : String(error) })
   }
 })
+
+/** Silent if the build has ended meanwhile. */
+function answer(answer: Answer): void {
+  process.send!(answer, () => {})
+}
 
 function output(pack: PackOptions, diary: string, made: Omit<Made, 'job' | 'key'>): Output {
   const add = (to: Made['gives'], kind: keyof Made['gives'], ids: (string | number)[]) => {
