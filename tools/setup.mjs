@@ -42,6 +42,9 @@ export function run(command, args, { take, env, signal } = {}) {
 
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
+const NO_REGISTRY =
+  'Most often npm cannot reach its registry: check the line and what "npm config get registry" names, then start again.'
+
 /** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old for them. */
 export async function prepare() {
   checkNode()
@@ -52,10 +55,7 @@ export async function prepare() {
     // NODE_ENV=production would leave out what builds the game.
     const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
     // npm 10 also reports a success when it has lost its line.
-    if (code !== 0 || !isInstalled()) {
-      const hint = 'If npm names no other reason, it does not reach its registry: look at the line and "npm config get registry".'
-      fail(`The packages could not be installed. ${hint}`)
-    }
+    if (code !== 0 || !isInstalled()) fail(`The packages could not be installed. ${NO_REGISTRY}`)
   }
   release()
 }
