@@ -123,16 +123,21 @@ test('a file counts as awaited once somebody wants it now, though it was first l
   expect(loads.awaits()).toBe(false)
 })
 
-test('a third prefab waits for the units of the first two, but not if these hang', () => {
+test('a third prefab waits for the units of the first two, but not if these hang; a fighter waits for all of them', () => {
   const { take } = user()
-  for (const name of ['a', 'b', 'c', 'd']) loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})
+  const load = (name: string) => loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})
+  for (const name of ['a', 'b', 'c']) load(name)
   services.step(5)
   expect(started).toHaveLength(2)
   answer('resources/ui/a.lh')
   services.step()
   expect(started).toHaveLength(3)
+  loads.loadHierarchy('fighter.lh', take, {}, 2)
   services.frame.step(3100)
-  expect(started).toHaveLength(4)
+  expect(started).toHaveLength(3)
+  load('d')
+  services.step()
+  expect(started.slice(3)).toEqual(['resources/ui/d.lh'])
 })
 
 test('on a slow line a fighter gives its units to a window, and goes on loading', () => {

@@ -207,8 +207,8 @@ export class LoaderManager {
   }
 
   /**
-   * On a slow line a fighter holds its units for many seconds. It gives them to what is more urgent, and goes on loading. So do the
-   * small files of a window, which hang if they take so long, and give them to anything.
+   * On a slow line a file holds its units for many seconds. It gives them to what is more urgent, and goes on loading. Fighters would
+   * only slow down each other, but a window lets the next one pass.
    */
   private giveWay(): void {
     const { priority } = this._waitList[0].item
@@ -216,7 +216,7 @@ export class LoaderManager {
     for (const [url, units] of this._loadingList) {
       const item = this._resourceDic.get(url)
       if (units === 0 || !item || item._loaderType === 'picture' || item.begun > latest) continue
-      if (item._loaderType === 'hierarchy' && item.priority >= priority) continue
+      if (item.priority > priority || (item._loaderType === 'hierarchy' && item.priority === priority)) continue
       this._loadingCount -= units
       this._loadingList.set(url, 0)
       return

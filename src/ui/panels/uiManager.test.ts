@@ -251,6 +251,18 @@ test('a host that is late opens with the tab that was chosen last, and is loaded
   expect(asked.mock.calls.filter(([url]) => url === host.file)).toHaveLength(1)
 })
 
+test('of two late tabs the one chosen last opens, and the other does not come any more', async () => {
+  await open(P.heroUpgradePanel)
+  const [stars, gear] = ['heroStarUpPanel', 'heroEquipTabView'].map(hold)
+  for (const tab of [P.heroUpStarPanel, P.heroUpEquipPanel]) {
+    await open(tab)
+    await settle(screen, 100)
+  }
+  expect(screen.waiting).not.toContain(stars.file)
+  await gear.arrive()
+  expect(openIds()).toEqual(['heroUpEquipPanel', 'heroUpgradePanel'])
+})
+
 test('no picture is kept for a window that is late', async () => {
   await open(P.bagPanel)
   hold('buyPanel')

@@ -399,6 +399,8 @@ export class UIManager extends UILayers {
     if (!info) return
     const { groupId, panelId } = info
     let first = info
+    // The host may be on its way for one of them.
+    if (groupId !== null) this.dropLateTabs(groupId)
     if (groupId !== null && !this._basePanelList.has(groupId)) {
       const host = this.awakeHost(groupId)
       if (host) {
@@ -406,8 +408,6 @@ export class UIManager extends UILayers {
         this.putOnTop(host)
       } else {
         if (groupId === P.leaderMainPanel) this.closeAllPanel()
-        // It may be on its way for another tab.
-        this.dropLateTabs(groupId)
         first = configHub.panelInfoList.getPanelInfo(groupId)!
       }
     }
