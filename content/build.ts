@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, rmSync } from 'node:fs'
+import { readdirSync, rmSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { getOrMake } from '#core/maps'
@@ -6,8 +6,9 @@ import { lock } from '../tools/lock.mjs'
 import { problems } from './pack/problems'
 import { Progress, weigh } from './pack/progress'
 import { BuildRecord } from './pack/record'
-import { Sources, sha } from './pack/sources'
-import { writeStamps } from './pack/stamps'
+import { sha } from './pack/sha'
+import { Sources } from './pack/sources'
+import { stampsOf, writeStamps } from './pack/stamps'
 import type { Job, PackOptions, Step } from './pack/step'
 import { keep, restore } from './pack/store'
 import { Workers } from './pack/workers'
@@ -98,7 +99,7 @@ async function make(name: string, job: Job): Promise<void> {
   const files = [job.maker, ...(job.sources ?? [])].map(file => sources.hash(file))
   const key = sha(JSON.stringify([pack, job.args, files]))
   const before = record.made.get(name)
-  if (before?.key === key && before.files.every(file => existsSync(join(pack.root, file)))) return
+  if (before?.key === key && before.stamps === stampsOf(before.files.map(file => join(pack.root, file)))) return
   const stored = restore(key, pack.root)
   if (!stored) progress?.begin()
   const answer = stored ?? (await workers.run(job))

@@ -1,5 +1,6 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import subsetFont from 'subset-font'
+import { replaceFile } from '../pack/files'
 import { between, commonCharacters, PLAIN } from './characters'
 import { withLettersOf } from './trueType'
 
@@ -26,12 +27,7 @@ export const PAINTING_FONT = 'noto-900-baloo-112'
 /** The heavier font of words in pictures, with all characters, as a file that the rasteriser can read. */
 export async function paintingFont(): Promise<string> {
   const file = `${CACHE}/${PAINTING_FONT}.ttf`
-  if (!existsSync(file)) {
-    mkdirSync(CACHE, { recursive: true })
-    const font = await merged(900, commonCharacters() + between(0x4e00, 0x9fff))
-    // Several processes may get here at once: each writes its own file, and the last one stays.
-    writeFileSync(`${file}.${process.pid}`, font)
-    renameSync(`${file}.${process.pid}`, file)
-  }
+  // Flushed, since with a spoiled font the words would be missing without an error.
+  if (!existsSync(file)) replaceFile(file, await merged(900, commonCharacters() + between(0x4e00, 0x9fff)), { flush: true })
   return file
 }

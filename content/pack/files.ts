@@ -1,5 +1,5 @@
-import { readdirSync } from 'node:fs'
-import { join } from 'node:path'
+import { mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
 
 /** Files with this ending in a folder and its subfolders, relative to the project's root, in a fixed order. */
 export const filesIn = (folder: string, ending: string): string[] =>
@@ -7,3 +7,17 @@ export const filesIn = (folder: string, ending: string): string[] =>
     .filter(name => name.endsWith(ending))
     .map(name => join(folder, name).replaceAll('\\', '/'))
     .sort()
+
+/** Writes a file in one step, since other processes may be reading or writing it. `flush` also keeps it through a loss of power. */
+export function replaceFile(path: string, data: string | Uint8Array, options: { flush?: boolean } = {}): void {
+  const next = `${path}.${process.pid}`
+  mkdirSync(dirname(path), { recursive: true })
+  try {
+    writeFileSync(next, data, options)
+    renameSync(next, path)
+  } catch (error) {
+    // On a full disk, half a file would still take its room.
+    rmSync(next, { force: true })
+    throw error
+  }
+}

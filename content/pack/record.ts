@@ -1,5 +1,6 @@
-import { appendFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { dirname } from 'node:path'
+import { replaceFile } from './files'
 import type { Reference } from './step'
 
 /** The result of one job. */
@@ -10,6 +11,8 @@ export interface Made {
   key: string
   /** Addresses of the files written. */
   files: string[]
+  /** `stampsOf` these files: they may be empty or full of zeros after a loss of power. */
+  stamps: string
   gives: Partial<Record<Reference, string[]>>
   needs: Partial<Record<Reference, string[]>>
   warnings: string[]
@@ -41,7 +44,7 @@ export class BuildRecord {
   keep(jobs: Set<string>): Made[] {
     const gone = [...this.made.values()].filter(made => !jobs.has(made.job))
     for (const made of gone) this.made.delete(made.job)
-    writeFileSync(this.file, [...this.made.values()].map(made => `${JSON.stringify(made)}\n`).join(''))
+    replaceFile(this.file, [...this.made.values()].map(made => `${JSON.stringify(made)}\n`).join(''))
     return gone
   }
 }

@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto'
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { importsOf } from '../../tools/imports'
+import { sha } from './sha'
 
 /** Calculates a hash for a file, which changes when the file or anything that it imports changes. */
 export class Sources {
@@ -41,5 +41,3 @@ export class Sources {
     return known
   }
 }
-
-export const sha = (data: string | Uint8Array) => createHash('sha1').update(data).digest('hex')

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
-import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { replaceFile } from './files'
 import { packFiles } from './packFiles'
 
 // A stamp is a hash of a file's content. The client asks for `name.stamp.ending`, so browsers can cache files forever, and
@@ -13,6 +14,10 @@ export const STAMPS = 'resources/stamps.json'
 const isForPlayers = (file: string) => /^resources\/(?!preview\/|NOTICE)/.test(file)
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
+
+/** The stamps of several files, one after the other. Missing files have none. */
+export const stampsOf = (paths: string[]): string =>
+  paths.map(path => (existsSync(path) ? stampOf(readFileSync(path)) : '')).join('')
 
 /** What describes screens, pictures and effects, in one file: `startSettings.descriptions`. */
 const DESCRIPTIONS = 'resources/descriptions.txt'
@@ -37,7 +42,5 @@ export function writeStamps(root: string, files: Iterable<string>): void {
 }
 
 function write(path: string, data: Uint8Array): void {
-  if (existsSync(path) && readFileSync(path).equals(data)) return
-  writeFileSync(`${path}.${process.pid}`, data)
-  renameSync(`${path}.${process.pid}`, path)
+  if (!existsSync(path) || !readFileSync(path).equals(data)) replaceFile(path, data)
 }

@@ -1,6 +1,7 @@
 import { existsSync, linkSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import type { Made } from './record'
+import { stampsOf } from './stamps'
 
 type Result = Omit<Made, 'job' | 'key'>
 
@@ -13,7 +14,11 @@ const STORE = '.cache/store'
 export function restore(key: string, root: string): Result | null {
   const folder = join(STORE, key)
   if (!existsSync(folder)) return null
-  const result: Result = JSON.parse(readFileSync(join(folder, 'result.json'), 'utf8'))
+  const result = read(folder)
+  if (!result) {
+    rmSync(folder, { recursive: true })
+    return null
+  }
   for (const [i, file] of result.files.entries()) {
     const path = join(root, file)
     const temporary = `${path}.${process.pid}`
@@ -24,6 +29,16 @@ export function restore(key: string, root: string): Result | null {
     rmSync(temporary, { force: true })
   }
   return result
+}
+
+/** Nothing if a loss of power has spoiled the result. */
+function read(folder: string): Result | undefined {
+  try {
+    const result: Result = JSON.parse(readFileSync(join(folder, 'result.json'), 'utf8'))
+    return stampsOf(result.files.map((_, i) => join(folder, String(i)))) === result.stamps ? result : undefined
+  } catch {
+    return undefined
+  }
 }
 
 export function keep(key: string, root: string, result: Result): void {

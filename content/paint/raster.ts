@@ -1,8 +1,9 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { deflateRawSync, inflateRawSync } from 'node:zlib'
 import { Resvg } from '@resvg/resvg-js'
 import { PAINTING_FONT, paintingFont } from '../fonts/fonts'
-import { sha } from '../pack/sources'
+import { replaceFile } from '../pack/files'
+import { sha } from '../pack/sha'
 import type { Output } from '../pack/step'
 import { usePhotosOf } from './photos'
 import type { Picture } from './svg'
@@ -26,10 +27,8 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
     `${scale} ${picture.round ?? 0} ${picture.to ?? ''} ${lettered ? PAINTING_FONT : ''} ${svg}${picture.melts ? ' melts' : ''}`,
   )
   const file = `${CACHE}/${key.slice(0, 2)}/${key.slice(2)}`
-  if (existsSync(file)) {
-    const bytes = readFileSync(file)
-    return { w: bytes.readUInt16LE(0), h: bytes.readUInt16LE(2), data: inflateRawSync(bytes.subarray(4)) }
-  }
+  const known = painted(file)
+  if (known) return known
   out.working(`the picture "${name}"`)
   const font = lettered ? { fontFiles: [await paintingFont()], defaultFontFamily: 'Noto Sans SC' } : {}
   const image = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false, ...font } }).render()
@@ -41,10 +40,18 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   const head = Buffer.alloc(4)
   head.writeUInt16LE(pixels.w, 0)
   head.writeUInt16LE(pixels.h, 2)
-  mkdirSync(`${CACHE}/${key.slice(0, 2)}`, { recursive: true })
-  writeFileSync(`${file}.${process.pid}`, Buffer.concat([head, deflateRawSync(pixels.data, { level: 1 })]))
-  renameSync(`${file}.${process.pid}`, file)
+  replaceFile(file, Buffer.concat([head, deflateRawSync(pixels.data, { level: 1 })]))
   return pixels
+}
+
+/** Reads a picture from the cache, if it is there and no loss of power has spoiled it. */
+function painted(file: string): Pixels | undefined {
+  try {
+    const bytes = readFileSync(file)
+    return { w: bytes.readUInt16LE(0), h: bytes.readUInt16LE(2), data: inflateRawSync(bytes.subarray(4)) }
+  } catch {
+    return undefined
+  }
 }
 
 /** Stretches a picture by repeating the pixels in the middle between the margins. */

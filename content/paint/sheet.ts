@@ -2,7 +2,7 @@
 import { MaxRectsPacker, type Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
 import type { SheetFile } from '#engine/formats'
-import { sha } from '../pack/sources'
+import { sha } from '../pack/sha'
 import type { Output } from '../pack/step'
 import { type Pixels, raster } from './raster'
 import type { Picture } from './svg'
