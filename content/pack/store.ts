@@ -11,8 +11,8 @@ const STORE = '.cache/store'
 // The files are hard links. This is safe because files of the pack are always replaced and never changed in place.
 
 /** Copies the files of a result into the pack, if the store has them. */
-export function restore(key: string, root: string): Result | null {
-  const folder = join(STORE, key)
+export function restore(key: string, root: string, store = STORE): Result | null {
+  const folder = join(store, key)
   if (!existsSync(folder)) return null
   const result = read(folder)
   if (!result) {
@@ -41,13 +41,13 @@ function read(folder: string): Result | undefined {
   }
 }
 
-export function keep(key: string, root: string, result: Result): void {
-  const temporary = join(STORE, `${key}.${process.pid}`)
+export function keep(key: string, root: string, result: Result, store = STORE): void {
+  const temporary = join(store, `${key}.${process.pid}`)
   try {
     mkdirSync(temporary, { recursive: true })
     for (const [i, file] of result.files.entries()) linkSync(join(root, file), join(temporary, String(i)))
     writeFileSync(join(temporary, 'result.json'), JSON.stringify(result))
-    renameSync(temporary, join(STORE, key))
+    renameSync(temporary, join(store, key))
   } catch {
     // Another build has stored the result first, or the disk does not support hard links.
     rmSync(temporary, { recursive: true, force: true })

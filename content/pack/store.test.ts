@@ -1,0 +1,25 @@
+import { mkdtempSync, rmSync, truncateSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, expect, test } from 'vitest'
+import { replaceFile } from './files'
+import { stampOf } from './stamps'
+import { keep, restore } from './store'
+
+const root = mkdtempSync(join(tmpdir(), 'store-'))
+afterAll(() => rmSync(root, { recursive: true }))
+const [file, store] = [join(root, 'resources/a.txt'), join(root, 'store')]
+
+test.each(['result.json', '0'])('a result whose %s a loss of power has emptied is made and kept again', spoiled => {
+  const result = { files: ['resources/a.txt'], stamps: stampOf(Buffer.from('some')), gives: {}, needs: {}, warnings: [] }
+  const make = () => {
+    replaceFile(file, 'some')
+    keep('key', root, result, store)
+  }
+  make()
+  expect(restore('key', root, store)).toEqual(result)
+  truncateSync(join(store, 'key', spoiled), 0)
+  expect(restore('key', root, store)).toBeNull()
+  make()
+  expect(restore('key', root, store)).toEqual(result)
+})
