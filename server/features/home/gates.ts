@@ -42,8 +42,8 @@ export const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 1
 const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
 const FIRST_ELF_PIECE = 1139001
-const [RING_BOX, SOUL_STONE_BOX, TREASURE_BOX, LEADER_GEAR_BOX] = [1501006, 1501008, 1501010, 1501011]
-const [TALENT_PAGE, SMALL_GEM, GRASS, FEATHER] = [1211001, 1403101, 1310001, 1311001]
+const [RING_BOX, TREASURE_BOX, LEADER_GEAR_BOX] = [1501006, 1501010, 1501011]
+const [TALENT_PAGE, SMALL_GEM, GRASS, FEATHER, SOUL_STONE] = [1211001, 1403101, 1310001, 1311001, 1480101]
 /** What the guide's lesson about a system needs, by its panel. It comes with the gate that opens the system. */
 const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   [PanelId.wishBoxPanel]: { itemId: ItemId.WISH_BOX_CARD, count: 1 },
@@ -59,7 +59,7 @@ const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   [PanelId.elfMainPanel]: { itemId: FIRST_ELF_PIECE, count: 10 },
   [PanelId.starPatternTabView]: { itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count: 1 },
   [PanelId.collectionMainPanel]: { itemId: TREASURE_BOX, count: 1 },
-  [PanelId.elfSoulStoneTabView]: { itemId: SOUL_STONE_BOX, count: 1 },
+  [PanelId.elfSoulStoneTabView]: { itemId: SOUL_STONE, count: 1 },
   [PanelId.ringEquipPanel]: { itemId: RING_BOX, count: 2 },
   [PanelId.titlePanel]: { itemId: ItemId.TITLE_ITEM_ID, count: 10 },
 }

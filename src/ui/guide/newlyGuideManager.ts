@@ -442,7 +442,7 @@ export class NewlyGuideManager {
 
   /** The connection is lost. Another step of the guide would close the dialog that says so. */
   interrupt(): void {
-    if (this.getIsShowing() || this.getIsInScene()) this.goOn(null)
+    if (this.lesson) this.goOn(null)
   }
 
   /** Leaves the lesson. The stage goes on, unless a step of the next one holds it. */
