@@ -6,7 +6,7 @@ import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/m
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
-import { type Act, type Feature, loginSteps, playerState, type RequestHandler } from './feature'
+import { type Act, type Feature, type ForSale, loginSteps, playerState, type RequestHandler } from './feature'
 import { Kick, Link, type Transport } from './link'
 import { firstIdOf, Player } from './player'
 import { Reason, Refusal } from './refusal'
@@ -167,12 +167,10 @@ export class GameServer {
     if (!known || pairs.length > 0) link.send(AllRedDotMessage, { pairs: pairs.map(([type, value]) => ({ type, value })) })
   }
 
-  /** Returns whether a feature has given something for it. */
-  paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): boolean {
-    const found = this.features.map(feature => feature.paid?.[product.payType]?.(player, product, giftIndex))
-    const bought = found.filter(goods => goods?.price === product.hundredths)
-    for (const goods of bought) goods!.give()
-    return bought.length > 0
+  /** What an order would buy now. */
+  forSale(player: Player, product: RechargeTemplateInfo, giftIndex: number): ForSale[] {
+    const found = this.features.flatMap(feature => feature.paid?.[product.payType]?.(player, product, giftIndex) ?? [])
+    return found.filter(({ price }) => price === product.hundredths)
   }
 
   get commandNames(): string[] {

@@ -3,6 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { DAY_MS, DAY_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { ActivityAwardRequest, ActivityGiftMessage, ActivityRefreshRequest } from '#features/activities/week/messages'
+import { DaiBiPayRequest } from '#features/payments/recharge/messages'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import type { Player } from '../../game/player'
@@ -197,13 +198,20 @@ test('what was paid but not claimed comes by mail when its offer is over, once',
   expect(lines).toEqual([])
 })
 
-test('a pass that is paid after its end brings diamonds', () => {
+test('a pass that is paid after its end brings diamonds, and vouchers are not taken for it', () => {
   const { player, client } = newcomer()
-  client.link.close()
+  give(player, [{ itemId: ItemId.DAIBIQUAN_ID, count: 200 }])
+  const [productId, giftIndex] = [idOf(R.Type_MaoXianGift), A.ProgressAward_MaoXian]
+  const vouchers = () => client.ask(DaiBiPayRequest, { productId, giftIndex }) && countOf(player, ItemId.DAIBIQUAN_ID)
   day += 20
   toNextDay()
-  completePayment(player, idOf(R.Type_MaoXianGift), A.ProgressAward_MaoXian)
+  expect([vouchers(), letters(player, '充值补偿').length]).toEqual([200, 0])
+  completePayment(player, productId, giftIndex)
   expect(letters(player, '充值补偿')).toHaveLength(1)
+  const other = newcomer()
+  give(other.player, [{ itemId: ItemId.DAIBIQUAN_ID, count: 200 }])
+  other.client.ask(DaiBiPayRequest, { productId, giftIndex })
+  expect(countOf(other.player, ItemId.DAIBIQUAN_ID)).toBe(132)
 })
 
 test('new packs of the witch wait until the paid ones are claimed', () => {

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import type { Infer } from '#core/binary/layout'
 import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/payments/recharge/messages'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
 import { configHub } from '#hubs'
@@ -6,7 +7,7 @@ import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
 import { GOLD_PER_UNIT, POINTS_PER_UNIT } from '../../../content/tables/rules'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { refuse } from '../../game/refusal'
+import { Reason, refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
 import { countOf, give, take } from '../gear/bag'
 import { profile, tellVip } from '../profile/player'
@@ -59,7 +60,11 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   if (isMoney) countMoney(player, product)
   const itemId = currencies[product.payType]
   if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
-  else if (!player.server.paid(player, product, giftIndex)) compensate(player, product)
+  else {
+    const goods = player.server.forSale(player, product, giftIndex)
+    for (const one of goods) one.give()
+    if (goods.length === 0) compensate(player, product)
+  }
   return true
 }
 
@@ -102,8 +107,12 @@ export function readBill(bill: string): { productId: number; giftIndex: number }
 }
 
 /** Pays with vouchers or the payment item. Each is worth one currency unit. */
-function payWith(player: Player, items: number[], productId: number): boolean {
-  const price = Math.ceil(configHub.rechargeTemplateList.getInfo(productId)?.price ?? Number.POSITIVE_INFINITY)
+function payWith(player: Player, items: number[], { productId, giftIndex }: Infer<typeof DaiBiPayRequest>): boolean {
+  const product = configHub.rechargeTemplateList.getInfo(productId)
+  if (!product) return false
+  // Offers may end while the player is asked how to pay.
+  if (!currencies[product.payType] && player.server.forSale(player, product, giftIndex).length === 0) refuse(Reason.closed)
+  const price = Math.ceil(product.price)
   const held = items.map(itemId => ({ itemId, count: countOf(player, itemId) }))
   let left = price
   const cost = held.map(({ itemId, count }) => {
@@ -125,13 +134,13 @@ export const payments: Feature = {
     },
   },
   requests: [
-    on(ClientPayRequest, (player, { productId, giftIndex }) => {
-      if (payWith(player, [ItemId.RMB_TEMPID], productId)) completePayment(player, productId, giftIndex)
+    on(ClientPayRequest, (player, order) => {
+      if (payWith(player, [ItemId.RMB_TEMPID], order)) completePayment(player, order.productId, order.giftIndex)
     }),
-    on(DaiBiPayRequest, (player, { productId, giftIndex }) => {
+    on(DaiBiPayRequest, (player, order) => {
       const vouchers = [ItemId.TIMELIMITED_DAIBIQUAN_ID, ItemId.DAIBIQUAN_ID]
-      const { useDaiBi } = configHub.rechargeTemplateList.getInfo(productId) ?? {}
-      if (useDaiBi && payWith(player, vouchers, productId)) completePayment(player, productId, giftIndex, false)
+      const { useDaiBi } = configHub.rechargeTemplateList.getInfo(order.productId) ?? {}
+      if (useDaiBi && payWith(player, vouchers, order)) completePayment(player, order.productId, order.giftIndex, false)
     }),
   ],
   commands: {

@@ -47,8 +47,12 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
     })
   }
 
-  /** The pass may have started anew: the lists wait for its new record. */
+  /** The pass may be over, or have started anew: then the lists wait for its new record. */
   override renew(): void {
+    if (!dataHub.progressAwardInfo.isOpen(timerOf(this.type))) {
+      this.closePanel()
+      return
+    }
     this.isOutdated = true
     managerHub.progressAwardMessageSender.sendOpenPanel(this.type)
   }
