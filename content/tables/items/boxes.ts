@@ -84,7 +84,7 @@ export default [
   box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, `选择一位传说英雄的${inWords(CHOSEN_PIECES)}枚碎片。`, heroesOf(5, CHOSEN_PIECES)),
   box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, `从${inWords(MATERIALS.length)}种材料中选择一种。`, MATERIALS),
   box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'chestViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
-  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。男装、女装须与主角性别相符。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 1)),
+  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。男装、女装会自动与主角性别相符。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 1)),
 
   newcomer(Box.first, '新手礼盒·壹', 'presentGreen', 4, 10, [I.MONEY_ITEMID_GOLD, 100], [I.WISH_BOX_CARD, 5], [Box.second, 1]),
   newcomer(Box.second, '新手礼盒·贰', 'presentTeal', 5, 40, [I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 10], [Box.third, 1]),

@@ -20,6 +20,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
+import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { ARTIFACT, differing, fresh, RING } from './newItems'
 
@@ -100,12 +101,16 @@ export interface Obtained {
 /** By item category: gives what an item stands for, if the item itself is never stored in the bag. */
 export const redeemed: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Obtained[]> = {}
 
-/** Gives items, money and heroes, and informs the client. With `source`, the client also opens the award popup. */
+/**
+ * Gives items, money and heroes, and informs the client. An outfit comes as the one for the player's own sex, since he could not
+ * use the other. With `source`, the client also opens the award popup.
+ */
 export function give(player: Player, gains: readonly Amount[], source?: number): Obtained[] {
   const changed = new Set<Item>()
   const entries: Obtained[] = []
-  for (const { itemId, count } of gains) {
+  for (const { itemId: named, count } of gains) {
     if (count <= 0) continue
+    const itemId = configHub?.roleShapeTemplateList.itemFor(profile(player).sex, named) ?? named
     const known = configHub?.itemtemplateList.getTemp(itemId)
     if (!known) player.server.log(`item ${itemId} for ${player.account} is in no table`)
     else if (redeemed[known.category_id]) entries.push(...redeemed[known.category_id](player, known, count))

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
-import { BagTipsMessage, BagUseRequest } from '#features/gear/bag/messages'
+import { BagSelectUseRequest, BagTipsMessage, BagUseRequest, SkinActiveRequest } from '#features/gear/bag/messages'
+import { configHub } from '#hubs'
+import { skins } from '../../../content/tables/growth/heroes'
+import { Box } from '../../../content/tables/items/boxes'
+import { outfitItem } from '../../../content/tables/leader/looks'
 import { TestClient, testWorld } from '../../testing'
+import { profile } from '../profile/player'
 import { countOf, give, itemsOf } from './bag'
 
 const RANDOM_BOX = 1501001
@@ -15,4 +20,33 @@ test('any number of random boxes opens at once; the popup adds up equal awards',
   expect(countOf(player, RANDOM_BOX)).toBe(0)
   const [{ entries }] = client.heard(BagTipsMessage)
   expect(new Set(entries.map(entry => entry.templateId)).size).toBe(entries.length)
+})
+
+test('a box of choice gives nothing that the player could never use', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('mia')
+  const player = client.link.player!
+  function choose(box: number, itemId: number): void {
+    const awardId = configHub.itemtemplateList
+      .getAwardIds(box)
+      .find(id => configHub.awardTemplateList.getItem(id)?.item_id === itemId)!
+    const { id } = itemsOf(player).find(item => item.tempId === box)!
+    client.ask(BagSelectUseRequest, { bagType: 1, id, choices: [{ awardId, count: 1 }] })
+  }
+  const [male, female] = [outfitItem(3021), outfitItem(3021, true)]
+  const [{ id: skinId, need_item }] = skins
+  const skin = Number.parseInt(need_item, 10)
+  give(
+    player,
+    [Box.lookChoice, Box.skinChoice].map(itemId => ({ itemId, count: 3 })),
+  )
+  for (const outfit of [male, female]) choose(Box.lookChoice, outfit)
+  expect([countOf(player, male), countOf(player, female)]).toEqual([2, 0])
+  profile(player).sex = 2
+  choose(Box.lookChoice, male)
+  expect([countOf(player, male), countOf(player, female)]).toEqual([2, 1])
+  for (let i = 0; i < 2; i++) choose(Box.skinChoice, skin)
+  client.ask(SkinActiveRequest, { skinId })
+  choose(Box.skinChoice, skin)
+  expect([countOf(player, skin), countOf(player, Box.skinChoice)]).toEqual([0, 2])
 })

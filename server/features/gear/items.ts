@@ -7,7 +7,9 @@ import { configHub } from '#hubs'
 import { FarmWar } from '../../../content/tables/rules'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { giveLook } from '../growth/looks'
+import { hasSkin } from '../heroes/skins'
 import { gateOf } from '../home/gates'
 import { speedUpFarm } from '../ladders/farms'
 import { countRecharge } from '../shops/payments'
@@ -21,6 +23,10 @@ const amountOf = (awardId: number, times = 1): Amount[] => {
   const row = configHub.awardTemplateList.getItem(awardId)
   return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
 }
+
+/** Whether a skin of a hero would be of no use, since one is enough. */
+const isSpareSkin = (player: Player, { itemId, count }: Amount): boolean =>
+  configHub.itemtemplateList.getTemp(itemId)?.category_id === ItemCategory.HERO_FASHION && (count > 1 || hasSkin(player, itemId))
 
 /** Using the item of an avatar or frame unlocks it permanently. */
 function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
@@ -82,12 +88,10 @@ export const items: Feature = {
       if (!row || !(ItemStateType.IsChoiceBox(row.category_id) || ItemStateType.IsChoicePieces(row.category_id))) return
       const held = configHub.itemtemplateList.getAwardIds(row.id)
       const count = choices.reduce((sum, choice) => sum + choice.count, 0)
-      if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0) || !takeItem(player, id, count)) return
-      give(
-        player,
-        choices.flatMap(choice => amountOf(choice.awardId, choice.count)),
-        SOURCE,
-      )
+      if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0)) return
+      const gains = choices.flatMap(choice => amountOf(choice.awardId, choice.count))
+      if (gains.some(gain => isSpareSkin(player, gain))) refuse('每款皮肤只能激活一次，请选择其他皮肤')
+      if (takeItem(player, id, count)) give(player, gains, SOURCE)
     }),
   ],
 }

@@ -1,13 +1,19 @@
 import { SkinActiveMessage, SkinActiveRequest, SkinSelectMessage, SkinSelectRequest } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
-import { take } from '../gear/bag'
+import type { Player } from '../../game/player'
+import { countOf, take } from '../gear/bag'
 import { giveLook } from '../growth/looks'
 import { heroOf, tellHeroes } from './roster'
 
 const [QUIET, NEW] = [0, 1]
 
 const state = playerState('skins', () => ({ active: [] as number[] }))
+
+/** Whether the skin of an item is active, or its item in the bag. */
+export const hasSkin = (player: Player, itemId: number): boolean =>
+  countOf(player, itemId) > 0 ||
+  state(player).active.some(id => configHub.fashionTemplateList.getTemp(id)?.need_item.some(([need]) => need === itemId))
 
 /** Skins of heroes. */
 export const skins: Feature = {

@@ -100,6 +100,14 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
     this.idsByItem ??= new Map(this.getAll().flatMap(row => row.needItem.map(([item]): [number, number] => [item, row.id])))
     return this.idsByItem.get(itemId)
   }
+
+  /** Of the two items of an outfit for men and women the one for `sex`; any other item itself. */
+  itemFor(sex: number, itemId: number): number {
+    const look = this.getIdByItemTempInfoId(itemId)
+    const needs = look === undefined ? [] : (this.getTemp(look)?.needItem ?? [])
+    const isForeign = needs.some(([id, , wearer]) => id === itemId && wearer !== 0 && wearer !== sex)
+    return (isForeign && needs.find(need => need[2] === sex)?.[0]) || itemId
+  }
 }
 
 /** Looks with the highest needed star first; looks that need no star keep their positions. */
