@@ -132,6 +132,8 @@ test('the log tells a change of rank from a change of score, and opens the stati
   expect(client.cells('content').map(texts => texts.slice(1, 3).join(' '))).toEqual(cases.map(([, , , line]) => line))
   await client.tap('content/#0/head')
   expect(client.texts()).toContain('对方是神秘的冒险者，无法查看')
+  await client.tapOutside()
+  expect([client.isOpen('islandwarFightLogPanel'), dataHub.videoList['records'].size]).toEqual([false, 0])
 })
 
 test('a fight that is lost with the line costs nothing, and nobody is fought outside the time', async () => {

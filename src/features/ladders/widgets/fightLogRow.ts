@@ -6,12 +6,22 @@ import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import type { Layout } from '#view'
 
 type View = typeof import('../arena/screens/arenaLogsPanel.view').default
 
 const FIGHTERS = { scale: 0.4, step: 58 }
 const RESERVES = { scale: 0.24, step: 37 }
+
+/** A log of fights. What it has loaded of their replays goes with it. */
+export class FightLogPanel<V extends Layout> extends BasePanel<V> {
+  override dispose(): void {
+    dataHub.videoList.clearAllData()
+    super.dispose()
+  }
+}
 
 /** One fight of a log: the attacker on the left, the defender on the right. */
 export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('arenaLogsPanel').itemView<Log> {

@@ -230,4 +230,6 @@ test('tickets are bought up to the most; a robbery closes the dialog and shows a
   ]).toEqual([dataHub.selfPlayerInfo.nick, true, false])
   await client.tap('listView/#0/rePlayBtn')
   await watchReplay(client, 'robCatFoodLogsPanel')
+  await client.tap('robCatFoodLogsPanel:closeBtn')
+  expect(dataHub.videoList['records'].size).toBe(0)
 })

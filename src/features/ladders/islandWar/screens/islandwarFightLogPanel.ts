@@ -5,8 +5,8 @@ import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
-import { BasePanel } from '#ui/panels/basePanel'
 import { LaddersText } from '../../laddersText.table'
+import { FightLogPanel } from '../../widgets/fightLogRow'
 import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { drawStandingIcon, lookAtPlayer } from './islandwarWidgets'
@@ -41,7 +41,7 @@ class IslandwarFightLogItemView extends rowsIn<View>('islandwarFightLogPanel').i
   }
 }
 
-export class IslandwarFightLogPanel extends BasePanel<View> {
+export class IslandwarFightLogPanel extends FightLogPanel<View> {
   override initUI(): void {
     this.initFrame('panelBg', 'DTSKDtips01dagban')
   }
