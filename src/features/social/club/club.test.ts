@@ -11,6 +11,7 @@ import { BossKind } from '#features/expeditions/boss/messages'
 import { dataHub, managerHub } from '#hubs'
 import { BossSystem } from '#state/systemOpenTester'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { tellClubs } from '../../../../server/features/social/club/membership'
 import { BY_CHOICE, CLOSED, clubsOf, PRESIDENT } from '../../../../server/features/social/clubs'
 import {
   ClubApplyRequest,
@@ -109,6 +110,11 @@ test('a player is refused by some clubs, joins an open one, signs in and leaves'
 
 test('an application that needs approval is marked at once and answered later', async () => {
   const { client } = await start('clubKick')
+  await client.tap('list/#2')
+  // As after another application was turned down
+  tellClubs(client.player)
+  await client.run()
+  expect([0, 1, 2].map(row => client.isShown(`list/#${row}/img1`))).toEqual([false, false, true])
   await client.tap('list/~猫耳骑士团/btn')
   expect([client.text('list/~猫耳骑士团/shenqing'), dataHub.clubInfo.hasClub()]).toEqual(['已申请', false])
   await client.until(() => client.isOpen('clubMainPanel'), 'the answer', 15_000)

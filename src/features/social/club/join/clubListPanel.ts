@@ -72,7 +72,6 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
 export class ClubListPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private selected: ClubSearchItemInfo | null = null
-  private isRenewed = false
   private isSearching = false
   /** Whether the player has asked for the next list, which then shows its start. */
   private isAskedFor = false
@@ -97,7 +96,6 @@ export class ClubListPanel extends BasePanel<View> {
   override renew(): void {
     if (this.isSearching && dataHub.clubInfo.getSearchList()) return
     this.isSearching = false
-    this.isRenewed = true
     this.askServer()
   }
 
@@ -107,9 +105,8 @@ export class ClubListPanel extends BasePanel<View> {
 
   private updateList(): void {
     const clubs = dataHub.clubInfo.getSearchList() ?? []
-    // Each answer has new records. Only after a new log-in is it the same list again.
-    const shown = this.selected ? this.isRenewed && clubs.find(({ guildId }) => guildId === this.selected?.guildId) : clubs[0]
-    this.isRenewed = false
+    // Each answer has new records. The same list comes again by itself, such as when an application was turned down.
+    const shown = this.selected ? !this.isAskedFor && clubs.find(({ guildId }) => guildId === this.selected?.guildId) : clubs[0]
     if (shown) this.select(shown)
     this.ui.noneLayer.setVisible(clubs.length === 0)
     this.ui.list.setRows(clubs, ClubListItem, {
