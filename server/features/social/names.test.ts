@@ -10,6 +10,9 @@ test.each([
   ['\u200b', false],
   ['\u3164\u2800', false],
   ['米\n娅', false],
+  ['米\u2028娅', false],
+  ['\u0301', false],
+  ['Zoe\u0308', true],
   ['\u202e娅米', false],
 ])('that %j is a name is %s', (name, expected) => {
   expect(isName(name)).toBe(expected)
