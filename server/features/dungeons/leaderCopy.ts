@@ -21,6 +21,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { heroMembers, heroSide, monsterSide, raised } from '../fights/sides'
 import { type Amount, amountsOf, give, redeemed } from '../gear/bag'
+import { mayJoin } from '../heroes/places'
 import { FIGHTING, grownOf, heroesOf, heroOf, lineUpsOf } from '../heroes/roster'
 import { layOut, tellGoods } from '../shops/shops'
 
@@ -133,7 +134,7 @@ function tellRun(player: Player): void {
 }
 
 function begin(player: Player, heroIds: readonly number[]): void {
-  const ids = [...new Set(heroIds)].filter(id => heroesOf(player)[id]).slice(0, FIGHTING)
+  const ids = heroIds.filter((id, i) => heroesOf(player)[id] && mayJoin(player, id, heroIds.slice(0, i))).slice(0, FIGHTING)
   if (state(player).team.length > 0 || ids.length === 0) return
   state(player).team = ids.map(id => ({ id, life: FULL_HP, energy: 0 }))
   tellLives(player)

@@ -9,19 +9,20 @@ import { give } from '../gear/bag'
 import { resetEquipment } from '../gear/equipment'
 import { daysOf, profile } from '../profile/player'
 import { resetLevels } from './heroes'
-import { exchangeGrowth, tellLineUps } from './places'
+import { exchangeGrowth, mayJoin, tellLineUps } from './places'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
 /** VIP levels unlock the reserve places from this one on. The one before it is sold. */
 const FIRST_VIP_PLACE = 7
 
-/** Whether all heroes are owned and different, and reserves are only in unlocked places. */
-function isAllowed(player: Player, places: readonly number[]): boolean {
+/** Whether all heroes are owned and different, those who are new get on with the others, and reserves are in unlocked places. */
+function isAllowed(player: Player, places: readonly number[], before: readonly number[]): boolean {
   const set = places.filter(id => id > 0)
   return (
     set.every(id => heroOf(player, id)) &&
     new Set(set).size === set.length &&
+    set.every((id, i) => before.includes(id) || mayJoin(player, id, set.toSpliced(i, 1))) &&
     places.every((id, i) => id === 0 || i < FIGHTING || lineUpsOf(player).reserves.includes(i + 1))
   )
 }
@@ -47,7 +48,7 @@ export const lineUps: Feature = {
   requests: [
     on(HeroBattleRequest, (player, { type, places, kind, firstHero, secondHero }) => {
       const lineUp = lineUpsOf(player).types[type]
-      if (lineUp && isAllowed(player, places)) {
+      if (lineUp && isAllowed(player, places, lineUp.places)) {
         lineUp.places = places
         if (kind === Change.reset) resetHero(player, firstHero)
         if (kind === Change.replace) exchangeGrowth(player, firstHero, secondHero)
@@ -73,9 +74,9 @@ export const lineUps: Feature = {
       const length = FIRST_VIP_PLACE - 1 + configHub.privilegeTemplateList.YubeiList.length
       const bench = Object.keys(heroesOf(player))
         .map(Number)
-        .filter(id => !lineUp.places.includes(id) && !isLinkHero(id))
+        .filter(id => !isLinkHero(id))
       own.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
-      lineUp.places = Array.from({ length }, (_, i) => lineUp.places[i] || (bench.shift() ?? 0))
+      for (let i = 0; i < length; i++) lineUp.places[i] ||= bench.find(id => mayJoin(player, id, lineUp.places)) ?? 0
       tellReserves(player)
       tellLineUps(player)
       updateFight(player)

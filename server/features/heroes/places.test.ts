@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { SECOND_MS } from '#core/time/durations'
 import { configHub } from '#hubs'
-import { GatePassResRequest } from '#net/messages'
+import { GatePassResRequest, HeroBattleRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { TestClient, testWorld } from '../../testing'
 import { FIGHTING, heroOf, lineUpsOf } from './roster'
@@ -26,4 +26,32 @@ test('a new hero fights as long as a place is free, and is relieved only by a be
     winGates(3)
     expect([team()[3] === drawn, heroOf(player, team()[3])!.level, team().includes(0)]).toEqual([drawn === epic, 20, false])
   }
+})
+
+test('two heroes who resonate never meet in a line-up', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('mia')
+  const player = client.link.player!
+  const lineUp = lineUpsOf(player).types[UpBattleType.MainLine]
+  const [drawn, recruited] = [153, 142]
+  const common = configHub.roleTemplateList.getBagList().filter(id => configHub.roleTemplateList.getInfo(id)!.quality === 3)
+  for (const id of [drawn, ...common.slice(0, 4)]) game.command(player, 'hero', { id })
+  for (let gate = 1; gate <= 8; gate++) {
+    game.setTime(game.clock.now + 10 * SECOND_MS)
+    client.ask(GatePassResRequest, {})
+  }
+  const { places } = lineUp
+  expect([heroOf(player, recruited)?.level, places.includes(drawn), places.includes(recruited)]).toEqual([1, true, false])
+  const ask = (replaced: number, heroId: number) =>
+    client.ask(HeroBattleRequest, {
+      type: UpBattleType.MainLine,
+      places: lineUp.places.map(id => (id === replaced ? heroId : id)),
+      kind: 0,
+      firstHero: 0,
+      secondHero: 0,
+    })
+  ask(places.find(id => id !== drawn)!, recruited)
+  expect(lineUp.places).toEqual(places)
+  ask(drawn, recruited)
+  expect(lineUp.places.includes(recruited)).toBe(true)
 })

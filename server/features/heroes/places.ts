@@ -3,7 +3,7 @@ import { configHub } from '#hubs'
 import { HeroBattleMessage } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { Player } from '../../game/player'
-import { FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
+import { FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, linksOf, tellHeroes, updateFight } from './roster'
 
 // Changes of the line-ups that follow from other events.
 
@@ -21,12 +21,18 @@ function changeLineUps(player: Player, change: (places: number[]) => boolean): b
   return true
 }
 
-/** Adds a hero to each line-up that has an empty main place and contains neither the hero nor its resonance partner. */
+/** Whether a hero may join a line-up that holds neither him nor the one with whom he resonates or has a bond. */
+export function mayJoin(player: Player, heroId: number, places: readonly number[]): boolean {
+  const links = linksOf(player)
+  const partner = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
+  return !places.some(id => id > 0 && (id === heroId || id === partner || links[id] === heroId || links[heroId] === id))
+}
+
+/** Adds a hero to each line-up that has an empty main place. */
 export function fillFreePlace(player: Player, heroId: number): void {
-  const rival = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
   changeLineUps(player, places => {
     const free = places.slice(0, FIGHTING).indexOf(0)
-    if (free < 0 || places.includes(heroId) || (rival && places.includes(rival))) return false
+    if (free < 0 || !mayJoin(player, heroId, places)) return false
     places[free] = heroId
     return true
   })
@@ -43,15 +49,16 @@ export function exchangeGrowth(player: Player, firstId: number, secondId: number
   tellHeroes(player, [firstId, secondId])
 }
 
-/** Lets a hero relieve the weakest one of a full team, if he is of a better quality. */
+/** Lets a hero relieve the weakest one of a full team, if he is of a better quality and gets on with the others. */
 export function relieveWeakest(player: Player, heroId: number): void {
   const qualityOf = (id: number) => configHub.roleTemplateList.getInfo(id)?.quality ?? 0
-  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.slice(0, FIGHTING)
-  const [weakest] = team.toSorted((a, b) => qualityOf(a) - qualityOf(b))
-  if (!weakest || team.includes(heroId) || isLinkHero(heroId) || qualityOf(weakest) >= qualityOf(heroId)) return
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places
+  const [weakest] = team.slice(0, FIGHTING).toSorted((a, b) => qualityOf(a) - qualityOf(b))
+  const without = (places: readonly number[]) => places.filter(id => id !== weakest)
+  if (!weakest || isLinkHero(heroId) || qualityOf(weakest) >= qualityOf(heroId) || !mayJoin(player, heroId, without(team))) return
   exchangeGrowth(player, weakest, heroId)
   changeLineUps(player, places => {
-    if (!places.includes(weakest) || places.includes(heroId)) return false
+    if (!places.includes(weakest) || !mayJoin(player, heroId, without(places))) return false
     places[places.indexOf(weakest)] = heroId
     return true
   })

@@ -14,6 +14,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { heroMembers, heroSide, neighbourSide, type Side } from '../fights/sides'
 import { countOf, give, giveAwards, pay, take } from '../gear/bag'
+import { mayJoin } from '../heroes/places'
 import { heroesOf, heroOf } from '../heroes/roster'
 import { hasReached } from '../home/openings'
 import { profile } from '../profile/player'
@@ -169,7 +170,7 @@ function fight(player: Player, places: readonly number[], rival: Neighbour, isAt
 function checkTeam(player: Player, places: readonly number[]): void {
   const heroes = places.filter(Boolean)
   const busy = ownFoods(player).flatMap(food => food.places ?? [])
-  const isFree = (id: number, i: number) => heroOf(player, id) && !busy.includes(id) && heroes.indexOf(id) === i
+  const isFree = (id: number, i: number) => heroOf(player, id) && !busy.includes(id) && mayJoin(player, id, heroes.slice(0, i))
   if (!places.slice(0, FIGHTING_PLACES).some(Boolean) || !heroes.every(isFree)) refuse('请重新选择出战英雄')
 }
 
