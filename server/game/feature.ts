@@ -53,6 +53,8 @@ export interface ForSale {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
+  /** Called with the first request after a log-in. What the client must be told once counts as told only now. */
+  arrived?(player: Player): void
   /** Called once for each role, before its first log-in. */
   create?(player: Player): void
   /** Called at the end of `day`, before any `newDay`, when the state is still that of the old day. Rank awards are given here. */

@@ -3,13 +3,15 @@ import { createServer } from 'node:http'
 import { afterEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { seeded } from '#core/math/random'
-import { HOUR_MS, HOUR_SEC } from '#core/time/durations'
+import { DAY_MS, HOUR_MS, HOUR_SEC } from '#core/time/durations'
+import { TimeLimitGiftMessage } from '#features/shops/offers/messages'
 import {
   AccountDisconnectMessage,
   AccountHeartBeatMessage,
   AccountHeartBeatRequest,
   AccountLoginMessage,
   AccountLoginRequest,
+  CreateRoleMessage,
   GateOutlinePassMessage,
   LoginBinFinishMessage,
   ServerOpenDaysMessage,
@@ -54,7 +56,39 @@ describe('log-in', () => {
     first.game.command(first.game.role('mia', 1), 'gate', { gate: 5 })
     new TestClient(first.game).logIn('mia').ask(AccountHeartBeatRequest, {})
     const { game } = await testWorld({ saved: structuredClone(first.save()), now: () => noon + 3 * HOUR_MS })
-    expect(new TestClient(game).logIn('mia').heard(GateOutlinePassMessage)).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
+    const back = () => new TestClient(game).logIn('mia')
+    const told = back().heard(GateOutlinePassMessage)
+    expect(told).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
+    // Without a request, the first one may not have arrived.
+    const again = back()
+    expect(again.heard(GateOutlinePassMessage)).toEqual(told)
+    again.ask(AccountHeartBeatRequest, {})
+    expect(back().heard(GateOutlinePassMessage)).toEqual([])
+  })
+
+  test('greets again when it breaks at once', async () => {
+    const { game } = await testWorld()
+    const player = game.role('mia', 1)
+    game.command(player, 'gate', { gate: 200 })
+    function enter() {
+      const client = new TestClient(game).logIn('mia')
+      const { now: greeting } = player.parts.adverts as { now: string | null }
+      const opened = client.heard(TimeLimitGiftMessage).flatMap(({ offers }) => offers.filter(({ state }) => state === 1))
+      return { client, told: [client.heard(CreateRoleMessage).length, greeting, ...opened.map(({ id }) => id)] }
+    }
+    const mornings: unknown[] = []
+    for (let day = 0; day < 7; day++) {
+      const broken = enter()
+      broken.client.link.close()
+      game.setTime(game.clock.now + HOUR_MS)
+      const { client, told } = enter()
+      expect(told).toEqual(broken.told)
+      client.ask(AccountHeartBeatRequest, {})
+      expect(enter().told).toEqual([0, null])
+      game.setTime(game.clock.now + DAY_MS)
+      mornings.push(told.slice(1))
+    }
+    expect(mornings).toEqual([['outfits'], ['firstRecharge'], ['twins'], ['gatePass'], ['limited', 101], ['pigGift'], ['pass']])
   })
 
   test('a second log-in of the same role sends the first client away', async () => {

@@ -75,7 +75,11 @@ export class GameServer {
       this.logIn(link, payload)
       return
     }
-    if (player) player.heard = this.clock.seconds
+    if (player) {
+      player.heard = this.clock.seconds
+      if (!link.isConfirmed) for (const feature of this.features) this.guard('arrival', () => feature.arrived?.(player))
+      link.isConfirmed = true
+    }
     const handler = this.handlers.get(id)
     if (!player || !handler) {
       this.log(player ? `nobody answers request ${id}` : `request ${id} before the log-in`)

@@ -28,6 +28,8 @@ const PIECE = 4096
 /** The connection of one client. */
 export class Link {
   player: Player | null = null
+  /** Whether the client has answered to the log-in with a request. */
+  isConfirmed = false
   /** Number of sent messages. */
   sent = 0
   /** The red-dot pairs that were last sent. */
@@ -86,6 +88,7 @@ export class Link {
   logIn(player: Player): void {
     if (this.player !== player) this.release()
     this.player = player
+    this.isConfirmed = false
     player.link = this
     player.browser = this.transport.browser
   }

@@ -12,6 +12,8 @@ export class Player {
   link: Link | null = null
   /** The browser in which the role was last played since the server's start. */
   browser: string | undefined
+  /** Seconds of absence that ended with the last log-in. */
+  away = 0
   /** Set if the player could not pay a price in the present request. */
   wasShort = false
   /** Set while the features end a day of the player. */

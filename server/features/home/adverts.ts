@@ -37,9 +37,11 @@ export const hasGreetedWith = (player: Player, name: Advert): boolean => state(p
 export const adverts: Feature = {
   login: {
     clock(player) {
-      const own = state(player)
-      own.now = choose(player)
-      if (own.now) own.shown[own.now] = player.server.clock.day
+      state(player).now = choose(player)
     },
+  },
+  arrived(player) {
+    const { now, shown } = state(player)
+    if (now) shown[now] = player.server.clock.day
   },
 }

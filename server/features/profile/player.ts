@@ -93,6 +93,9 @@ export const playerFeature: Feature = {
       const own = profile(player)
       const home = server.realm.server(serverId)!
       const { openDay, roleDay } = daysOf(player)
+      // A log-in that breaks at once ends an absence, too.
+      const left = Math.max(player.heard, own.lastLogin)
+      player.away = left > 0 ? server.clock.seconds - left : 0
       own.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
         serverOpenTime: server.realm.openTime(home),
@@ -117,7 +120,6 @@ export const playerFeature: Feature = {
         bulletId: own.bulletId,
       })
       if (own.isNew) player.send(CreateRoleMessage, {})
-      own.isNew = false
       player.send(ServerOpenDaysMessage, { openDay, roleDay })
       tellVip(player)
       player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
@@ -125,6 +127,9 @@ export const playerFeature: Feature = {
       player.send(GuideTypeListMessage, { types: own.guideTypes })
       player.send(IpPlaceMessage, { name: server.realm.areaOf(serverId)!.name })
     },
+  },
+  arrived(player) {
+    profile(player).isNew = false
   },
   requests: [
     on(GuideTypeListRequest, (player, { types }) => {

@@ -258,9 +258,13 @@ test('time away brings no award for time online', () => {
   player.ask(AccountHeartBeatRequest, {})
   player.link.close()
   game.setTime(game.clock.now + 40 * MINUTE_MS)
-  const back = new TestClient(game).logIn('mayfly')
-  expect(startOf(back) - start).toBe(40 * MINUTE_SEC)
-  back.link.close()
+  // The first log-in breaks at once.
+  for (const away of [40, 50]) {
+    const back = new TestClient(game).logIn('mayfly')
+    expect(startOf(back) - start).toBe(away * MINUTE_SEC)
+    back.link.close()
+    game.setTime(game.clock.now + 10 * MINUTE_MS)
+  }
 })
 
 test('nothing of this was unknown to the server', () => {

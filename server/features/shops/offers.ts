@@ -29,6 +29,8 @@ const GATE_OFFERS = [
 const state = playerState('offers', ({ server }) => ({
   /** Offers for a limited time. The client shows them to a player who returns. */
   limited: {} as Record<number, { bought: number; end: number }>,
+  /** The one that greets in a log-in from which nothing has been heard yet. */
+  unseen: 0,
   /** Packs of the first seven days, by index. */
   deals: {} as Record<number, { bought: number; state: number }>,
   /** Custom packs: the number of purchases, and the chosen goods of each place. */
@@ -51,6 +53,14 @@ function tellLimited(player: Player, last?: number): void {
   player.send(M.TimeLimitGiftMessage, { offers })
 }
 
+/** Starts the next offer of a gate, with its whole time. */
+function greetWithLimited(player: Player): void {
+  const own = state(player)
+  own.unseen = nextGateOffer(player)!.id
+  delete own.limited[own.unseen]
+  openLimited(player, own.unseen)
+}
+
 function openLimited(player: Player, id: number): void {
   const row = configHub.timeLimitGiftTemplatelist.getItem(id)
   if (!row) return
@@ -61,7 +71,10 @@ function openLimited(player: Player, id: number): void {
   tellLimited(player, id)
 }
 
-const nextGateOffer = (player: Player) => GATE_OFFERS.find(({ id, gate }) => gateOf(player) >= gate && !state(player).limited[id])
+function nextGateOffer(player: Player) {
+  const { limited, unseen } = state(player)
+  return GATE_OFFERS.find(({ id, gate }) => gateOf(player) >= gate && (!limited[id] || id === unseen))
+}
 offered.limited = player => !player.veteran && nextGateOffer(player) !== undefined
 
 // Packs of the first seven days
@@ -265,7 +278,7 @@ function tellOnline(player: Player): void {
 /** Time away does not count: it moves the start of the round. */
 function goOnOnline(player: Player): void {
   const { online } = state(player)
-  if (player.heard > 0) online.since += player.server.clock.seconds - Math.max(player.heard, online.since)
+  online.since += Math.min(player.away, player.server.clock.seconds - online.since)
 }
 
 /** When all awards of a round are claimed, the next round starts at midnight. */
@@ -315,9 +328,12 @@ export const offers: Feature = {
       tellOnline(player)
       if (greetsWith(player, 'twins')) tellTwinsEnd(player)
       tellDeals(player)
-      if (greetsWith(player, 'limited')) openLimited(player, nextGateOffer(player)!.id)
+      if (greetsWith(player, 'limited')) greetWithLimited(player)
       else if (Object.keys(state(player).limited).length > 0) tellLimited(player)
     },
+  },
+  arrived(player) {
+    if (greetsWith(player, 'limited')) state(player).unseen = 0
   },
   opens: Object.fromEntries(Object.values(SALES).map(([, panelId]) => [panelId, tellSales])),
   requests: [
