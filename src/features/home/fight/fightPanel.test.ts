@@ -4,10 +4,12 @@ import { findNode } from '#boot/dev/nodePaths'
 import { EventType as E } from '#config/eventType.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import type { Image2D } from '#engine'
+import { heroesIn, joinRefusal } from '#features/heroes/lineUp/lineUpRules'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { ChannelType } from '#features/social/chat/channelType'
 import { ChatLinesMessage } from '#features/social/chat/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { isBossGate } from './gateDisplay'
@@ -134,7 +136,9 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   await client.tap('top/yubeiLayer/change')
   expect([client.text('top/yubeiLayer/label'), client.isShown(slot(0))]).toEqual(['援军', false])
   const team = new Map(dataHub.heroInfoList.getBattleHeroMapByType())
-  const [heroId, reserve] = [...dataHub.heroInfoList.getHeroInfoMap()].find(([id]) => ![...team.values()].includes(id))!
+  const placed = heroesIn(team)
+  const isFree = (hero: HeroItemInfo) => !placed.includes(hero.templateId) && !joinRefusal(placed, hero)
+  const [heroId, reserve] = [...dataHub.heroInfoList.getHeroInfoMap()].find(([, hero]) => isFree(hero))!
   managerHub.commonMessageSender.sendHeroBattle(UpBattleType.MainLine, team.set(6, heroId))
   await client.run()
   const isGray = () => client.node('top/yubeiLayer/cell0/#0/icon').gray

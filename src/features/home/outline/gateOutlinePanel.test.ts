@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { HOUR_SEC } from '#core/time/durations'
+import { HOUR_MS } from '#core/time/durations'
 import { screenClient } from '#testing/screenClient'
 
 test('a log-in after hours away reports time, gates and items for twenty seconds', async () => {
   const client = await screenClient()
   await client.command('gate', { gate: 250 })
   client.player.drop()
-  client.player.heard -= 3 * HOUR_SEC
+  client.game.clock.set(client.game.clock.now + 3 * HOUR_MS)
   await client.until(() => client.isOpen('gateOutlinePanel'), 'the report', 30_000)
   await client.run()
   // The team may have won one more gate since.
