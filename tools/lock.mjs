@@ -32,23 +32,20 @@ export async function lock(folder, busy) {
     if (seen !== holder + date) looks = 0
     seen = holder + date
     if (looks === LOOKS) free(folder, holder)
+    if (looks > LOOKS) throw new Error(`${folder} is left over, perhaps from another user, and must be removed by hand.`)
     await new Promise(done => setTimeout(done, PAUSE_MS))
   }
   const life = new Worker(SIGNS_OF_LIFE, { eval: true, workerData: join(folder, own), execArgv: [] })
   life.unref()
   const end = () => free(folder, own)
   const quit = () => process.exit(1)
-  process.once('exit', end)
-  for (const signal of SIGNALS) process.once(signal, quit)
+  process.once('exit', end).once('SIGINT', quit).once('SIGTERM', quit)
   return () => {
-    process.off('exit', end)
-    for (const signal of SIGNALS) process.off(signal, quit)
+    process.off('exit', end).off('SIGINT', quit).off('SIGTERM', quit)
     void life.terminate()
     end()
   }
 }
-
-const SIGNALS = ['SIGINT', 'SIGTERM', 'SIGHUP']
 
 /** Puts a folder that is complete in the lock's place, which works only while that one is empty or missing. */
 function take(folder, own) {
