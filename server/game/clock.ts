@@ -1,5 +1,5 @@
 import { getOrMake } from '#core/maps'
-import { DAY_MS } from '#core/time/durations'
+import { hourOfDate, wallDays, zoneAt } from '#core/time/calendar'
 
 /** A day begins with a quarter of an hour in every time zone. */
 const QUARTER_MS = 900_000
@@ -45,21 +45,17 @@ export class Clock {
   }
 
   dayOf(time: number): number {
-    return getOrMake(days, Math.floor(time / QUARTER_MS), () => {
-      const date = new Date(time)
-      return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS)
-    })
+    return getOrMake(days, Math.floor(time / QUARTER_MS), () => Math.floor(wallDays(time)))
   }
 
   /** Hours east of UTC. */
   get zone(): number {
-    return Math.round(-new Date(this.now).getTimezoneOffset() / 60)
+    return zoneAt(this.now)
   }
 
-  /** That hour of the day so many days from today, in seconds. Days of 23 and 25 hours allow no other way to it. */
+  /** That hour of the day so many days from today, in seconds. */
   at(hour: number, days = 0): number {
-    const date = new Date(this.now)
-    return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 0, hour * 60).getTime() / 1000
+    return hourOfDate(this.now, hour + 24 * days)
   }
 
   /** The midnight that begins the day so many days from today, in seconds. */

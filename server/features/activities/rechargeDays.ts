@@ -1,4 +1,3 @@
-import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -48,7 +47,7 @@ const giftAwards = (type: number, { since }: Run) => configHub.rechargeActivityA
 
 function tellCumulative(player: Player): void {
   const { since, days, claimed } = state(player).cumulative
-  const endTime = player.server.clock.midnight + (since + RUN - daysOf(player).openDay) * DAY_SEC
+  const endTime = player.server.clock.midnightIn(since + RUN - daysOf(player).openDay)
   player.send(M.CumulativeMessage, { type: CUMULATIVE, dayCount: days, claimed, openDate: since, endTime })
 }
 

@@ -1,5 +1,4 @@
 import { setFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
 import { configHub } from '#hubs'
@@ -117,7 +116,7 @@ export const welfare: Feature = {
       tellAttendance(player)
       tellLogins(player)
       const { openDay, roleDay } = daysOf(player)
-      player.send(M.SevenTargetsMessage, { openDay, endTime: player.server.clock.midnight + (WEEK + 1 - roleDay) * DAY_SEC })
+      player.send(M.SevenTargetsMessage, { openDay, endTime: player.server.clock.midnightIn(WEEK + 1 - roleDay) })
       player.send(QuestionnaireMessage, { done: 0 })
     },
   },

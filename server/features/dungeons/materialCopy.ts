@@ -1,5 +1,4 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
-import { DAY_SEC } from '#core/time/durations'
 import type { MaterialCopyTemplateInfo } from '#features/dungeons/material/materialCopyTemplateList'
 import * as M from '#features/dungeons/material/messages'
 import { configHub } from '#hubs'
@@ -26,12 +25,11 @@ const isOpen = (player: Player, group: number): boolean =>
   rowsOf(group)[0]?.openWeekDays.includes(player.server.clock.weekday + 1) ?? false
 
 function tellAll(player: Player): void {
-  const { midnight } = player.server.clock
   player.send(M.MaterialCopyInfoMessage, {
     groups: GROUPS.map(group => ({
       group,
       passIndex: state(player).passed[group],
-      endTime: isOpen(player, group) ? midnight + DAY_SEC : 0,
+      endTime: isOpen(player, group) ? player.server.clock.midnightIn(1) : 0,
     })),
   })
 }

@@ -1,6 +1,5 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { PayType } from '#config/items/itemId.table'
-import { DAY_SEC } from '#core/time/durations'
 import {
   awardsOfRank,
   RankAwardType,
@@ -52,7 +51,7 @@ function bossOf(kind: Kind, period: number) {
 }
 
 function endOf({ server: { clock } }: Player, kind: Kind): number {
-  return kind === BossKind.day ? clock.midnight + DAY_SEC : clock.weekEnd
+  return kind === BossKind.day ? clock.midnightIn(1) : clock.weekEnd
 }
 
 const serverName = ({ server, serverId }: Player) => server.realm.server(serverId)!.name

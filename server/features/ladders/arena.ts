@@ -3,7 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { clamp } from '#core/math/geometry'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
-import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { HOUR_SEC } from '#core/time/durations'
 import { ArenaAwardType } from '#features/ladders/arena/arenaAwardTemplateList'
 import * as M from '#features/ladders/arena/messages'
 import { configHub } from '#hubs'
@@ -127,7 +127,7 @@ function spendFight(player: Player): boolean {
 }
 
 /** In the last hour nobody fights, so that the ranks for the day's awards stay. */
-const isClosed = ({ server: { clock } }: Player) => clock.seconds > clock.midnight + Arena.closesAt * HOUR_SEC
+const isClosed = ({ server: { clock } }: Player) => clock.seconds > clock.midnightIn(1) - (24 - Arena.closesAt) * HOUR_SEC
 
 const duel = (player: Player, enemy: Neighbour, isSkipped: boolean) =>
   fightAndRecord(player, { type: VideoConst.Video_Type2, own: playerSide(player), enemy: neighbourSide(enemy), isSkipped })
@@ -231,10 +231,7 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: num
 export const arena: Feature = {
   login: { modes: tellStanding },
   requests: [
-    on(M.ArenaTimeRequest, player => {
-      const { midnight, weekday } = player.server.clock
-      player.send(M.ArenaTimeMessage, { endTime: midnight + (7 - weekday) * DAY_SEC })
-    }),
+    on(M.ArenaTimeRequest, player => player.send(M.ArenaTimeMessage, { endTime: player.server.clock.weekEnd })),
     on(M.ArenaRanksRequest, player => {
       // The power may have grown since the last fight.
       tellStanding(player)

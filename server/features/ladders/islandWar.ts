@@ -3,7 +3,6 @@ import { PayType } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
 import { strSplitToInt } from '#core/text/numberText'
-import { DAY_SEC } from '#core/time/durations'
 import type { IslandWarAwardTemplateInfo } from '#features/ladders/islandWar/islandWarAwardTemplateList'
 import { IslandAwardType, islandBaseData, seasonAwardOf } from '#features/ladders/islandWar/islandwarRules'
 import * as M from '#features/ladders/islandWar/messages'
@@ -75,9 +74,9 @@ function ownThisWar(player: Player) {
 }
 
 function stageOf(player: Player): { stage: number; endTime: number } {
-  const { midnight, weekday } = player.server.clock
-  const [stage, days] = STAGES.find(([, until]) => weekday < until)!
-  return { stage, endTime: midnight + (days - weekday) * DAY_SEC }
+  const { clock } = player.server
+  const [stage, days] = STAGES.find(([, until]) => clock.weekday < until)!
+  return { stage, endTime: clock.midnightIn(days - clock.weekday) }
 }
 
 function duanOf(score: number): number {

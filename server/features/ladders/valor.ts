@@ -3,7 +3,6 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { setFields } from '#core/record'
-import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/valor/messages'
 import { configHub } from '#hubs'
 import { Valor } from '../../../content/tables/rules'
@@ -68,16 +67,16 @@ function regroup(player: Player, rank: number): void {
 
 /** A season lasts a week and ends on its last day. At the end of each day the results are calculated. */
 function timesOf(player: Player) {
-  const { midnight, weekEnd, seconds } = player.server.clock
-  const dayEndTime = midnight + Valor.settlesAt * HOUR_SEC
-  const isLastDay = weekEnd - midnight <= DAY_SEC
-  const isOpen = seconds < dayEndTime
-  const [play, results] = isLastDay ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
+  const { clock } = player.server
+  const daysLeft = 6 - clock.weekday
+  const dayEndTime = clock.at(Valor.settlesAt)
+  const isOpen = clock.seconds < dayEndTime
+  const [play, results] = daysLeft === 0 ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
   return {
     dayEndTime,
-    seasonEndTime: weekEnd - DAY_SEC + Valor.settlesAt * HOUR_SEC,
+    seasonEndTime: clock.at(Valor.settlesAt, daysLeft),
     status: isOpen ? play : results,
-    battleTime: isOpen ? dayEndTime : midnight + DAY_SEC,
+    battleTime: isOpen ? dayEndTime : clock.midnightIn(1),
   }
 }
 

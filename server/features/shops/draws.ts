@@ -237,7 +237,7 @@ function wish(player: Player, count: number): void {
   if (!isFree && !take(player, [{ itemId: I.WISH_BOX_CARD, count }])) return
   if (isFree) {
     own.used++
-    own.nextAt = player.server.clock.midnight + 24 * HOUR_SEC
+    own.nextAt = player.server.clock.midnightIn(1)
   }
   counted(player, 'wishes', count)
   const gains = Array.from({ length: count }, () => wishedHero(player, state(player)))

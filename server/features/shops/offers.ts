@@ -1,7 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { setFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import * as W from '#features/activities/week/messages'
@@ -179,7 +178,7 @@ const saleOf = (player: Player, type: number) => {
 const saleRow = (type: number, stage: number) => configHub.payGiftTemplateList.getTempListByGetIndex(type, stage, 1)
 
 function tellSales(player: Player): void {
-  const endTime = player.server.clock.midnight + DAY_SEC
+  const endTime = player.server.clock.midnightIn(1)
   const sales = Object.keys(SALES)
     .map(Number)
     .filter(type => hasReached(player, SALES[type][1]) || saleOf(player, type).state === PackState.toClaim)
@@ -226,7 +225,7 @@ const tellTwins = (player: Player) =>
 /** Sends the end of the offer, which starts at the log-in that first sends it. */
 function tellTwinsEnd(player: Player): void {
   const own = state(player)
-  own.twinsEnd ||= player.server.clock.midnight + TWIN_DAYS * DAY_SEC
+  own.twinsEnd ||= player.server.clock.midnightIn(TWIN_DAYS)
   player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
 }
 

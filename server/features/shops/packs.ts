@@ -1,5 +1,4 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
 import { PackState } from '#features/payments/pack/packState'
 import { PackType as Pack } from '#features/payments/pack/packType.table'
 import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
@@ -139,7 +138,7 @@ function tellPage(player: Player, type: number): void {
   player.send(L.LimitInfoMessage, {
     type,
     openDay: daysOf(player).openDay,
-    endTime: clock.midnight + (start + lengths[type] - clock.day) * DAY_SEC,
+    endTime: clock.midnightIn(start + lengths[type] - clock.day),
     reset: isNew ? 1 : 0,
     packs: packs(player, type).map(({ id }) => ({ id, buyCount: state(player).bought[id] ?? 0 })),
   })
@@ -188,7 +187,7 @@ function tellPig(player: Player, popsUp = false): void {
 
 function tellHero(player: Player): void {
   const { openDay, roleDay } = daysOf(player)
-  const endTime = player.server.clock.midnight + (HERO_DAYS - roleDay + 1) * DAY_SEC
+  const endTime = player.server.clock.midnightIn(HERO_DAYS - roleDay + 1)
   player.send(G.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
 }
 

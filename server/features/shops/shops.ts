@@ -1,6 +1,5 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { ExchangeMessage, ExchangeRequest, GetGoldMessage, GetGoldRequest } from '#features/shops/gold/messages'
 import * as M from '#features/shops/shop/messages'
@@ -211,10 +210,9 @@ export const shops: Feature = {
       const ids = isChosen(shopId, pageType)
         ? stockOf(player, shopId)
         : configHub.shopTemplateList.getShopTmpIdList(shopId, pageType)
-      const { midnight } = player.server.clock
       player.send(M.ShopInfoMessage, { goods: goods(player, ids) })
       player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
-      player.send(M.ShopRefreshTimeMessage, { pages: [{ shopId, pageType, time: midnight + DAY_SEC }] })
+      player.send(M.ShopRefreshTimeMessage, { pages: [{ shopId, pageType, time: player.server.clock.midnightIn(1) }] })
     }),
     on(M.ShopBuyRequest, (player, { shopTmpId, count }) => buy(player, shopTmpId, count)),
     on(M.ShopBuyDiffRequest, (player, { shopId, position, count }) => buy(player, stockOf(player, shopId)[position] ?? 0, count)),

@@ -3,7 +3,6 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { setFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/social/rank/messages'
@@ -200,7 +199,7 @@ const lastDay = (player: Player) => daysOf(player, player.day).openDay
 
 function tellRace(player: Player, type: number): void {
   const into = (daysOf(player).openDay - 1) % RACE
-  player.send(M.RaceTimeMessage, { type, endTime: player.server.clock.midnight + (RACE - into) * DAY_SEC })
+  player.send(M.RaceTimeMessage, { type, endTime: player.server.clock.midnightIn(RACE - into) })
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 

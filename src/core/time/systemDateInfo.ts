@@ -5,6 +5,7 @@ import { platform } from '../platform'
 import { SharedText } from '../text/sharedText.table'
 import { fillNumZero, formatStr } from '../text/textFormat'
 import { text } from '../text/yuyanbaoManager'
+import { hourOfDate, wallDays, zoneAt } from './calendar'
 import { DAY_SEC, HOUR_SEC } from './durations'
 
 /** The days and hours, hours and minutes, ... of a duration. */
@@ -22,11 +23,16 @@ export const now = (): number => dataHub.systemDateInfo.getSystemTimeSec()
 /** Whole seconds since the game was started, for whatever takes a while: the server's time may be set back. */
 export const uptime = (): number => Math.floor(platform.frame.realNow / 1000)
 
-/** The server's time, carried forward between its messages. Calendar fields are those of the device's zone. */
+/**
+ * The server's time, carried forward between its messages. Calendar fields are those of the device's zone, but
+ * `midnightIn` and all that counts days follow the server.
+ */
 export class SystemDateInfo {
   readonly secondsOfDay = DAY_SEC
   /** Whole hours east of UTC. */
   timezone = 0
+  /** Whether the server is in another zone than the device, whose calendar knows when the clocks change. */
+  private isAbroad = false
   private syncTime = 0
   private syncFrame = platform.frame.realNow
   /** `age` is how many milliseconds ago that was. */
@@ -51,6 +57,7 @@ export class SystemDateInfo {
 
   setTimezone(code: number): void {
     this.timezone = code - 12
+    this.isAbroad = this.timezone !== zoneAt(this.getSystemTime())
     bootLog('时区:', this.timezone)
   }
 
@@ -69,29 +76,41 @@ export class SystemDateInfo {
     return this.getTimeStampTodayHour(undefined, 0) - this.getSystemTimeSec()
   }
 
-  /** That full hour on the date of the given time; hour 24 is the next midnight, whether the day has 23, 24 or 25 hours. */
+  /** That full hour on the date of the given time; hour 24 is the next midnight. */
   getHourTimeByStamp(milliseconds = this.getSystemTime(), hour = 0): number {
-    return new Date(milliseconds).setHours(hour, 0, 0, 0) / 1000
+    return hourOfDate(milliseconds, hour)
   }
 
-  /** The midnight that begins the day so many days from that of the given time. */
+  /** The midnight that begins the day so many days from the one of the given time. */
   midnightIn(days: number, time = this.getSystemTimeSec()): number {
-    return this.getHourTimeByStamp(time * 1000, 24 * days)
+    if (this.isAbroad) return (this.dayOf(time) + days) * DAY_SEC - this.timezone * HOUR_SEC
+    return hourOfDate(time * 1000, 24 * days)
+  }
+
+  /** When the clock reads so many hours less than at the given time. */
+  hoursBefore(time: number, hours: number): number {
+    if (this.isAbroad) return time - hours * HOUR_SEC
+    const date = new Date(time * 1000)
+    return date.setHours(date.getHours() - hours) / 1000
+  }
+
+  /** Number of the day. */
+  dayOf(time: number): number {
+    return Math.floor(this.wallDays(time))
+  }
+
+  /** How many days are left until then, with the part of a day: one of 23 or 25 hours counts as one. */
+  daysUntil(time: number, from = this.getSystemTimeSec()): number {
+    return this.wallDays(time) - this.wallDays(from)
   }
 
   isSameDay(a: number, b: number): boolean {
     return new Date(a * 1000).toDateString() === new Date(b * 1000).toDateString()
   }
 
-  /** Whole days from a to b, in the server's zone. */
+  /** Whole days from a to b. */
   getBetweenTimeDay(a: number, b: number): number {
-    const shift = this.timezone + new Date(a * 1000).getTimezoneOffset() / 60
-    const midnight = (seconds: number) => {
-      const date = new Date(seconds * 1000)
-      date.setHours(date.getUTCHours() + shift)
-      return date.setHours(0, 0, 0, 0)
-    }
-    return Math.floor((midnight(b) - midnight(a)) / (DAY_SEC * 1000))
+    return this.dayOf(b) - this.dayOf(a)
   }
 
   singleToDouble(value: number): string {
@@ -169,6 +188,10 @@ export class SystemDateInfo {
   secondsToDateString17(milliseconds: number): string {
     const date = new Date(milliseconds)
     return this.clock(date.getHours(), date.getMinutes(), date.getSeconds())
+  }
+
+  private wallDays(time: number): number {
+    return this.isAbroad ? (time + this.timezone * HOUR_SEC) / DAY_SEC : wallDays(time * 1000)
   }
 
   private daysOrHours(duration: number): string {

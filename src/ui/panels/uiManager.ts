@@ -3,7 +3,6 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
-import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -330,8 +329,9 @@ export class UIManager extends UILayers {
     // What he has opened since then goes where it should.
     if (this.openedAt > this.renewedAt && isRecent(this.openedAt)) return false
     if (dataHub.isResuming || isRecent(this.renewedAt)) return true
-    const toMidnight = dataHub.systemDateInfo.getRefreshZeroSec()
-    return this.renewedOn > 0 && (toMidnight < NEW_DAY_SEC || toMidnight > DAY_SEC - NEW_DAY_SEC)
+    const { systemDateInfo } = dataHub
+    const sinceMidnight = now() - systemDateInfo.getHourTimeByStamp()
+    return this.renewedOn > 0 && (sinceMidnight < NEW_DAY_SEC || systemDateInfo.getRefreshZeroSec() < NEW_DAY_SEC)
   }
 
   /** What the server has sent meanwhile is read before the panels draw themselves again. */

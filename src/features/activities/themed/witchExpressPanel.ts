@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { TimeFormat } from '#ui/widgets/countDownUtil'
 import { goldPicture } from '#ui/widgets/textPictures'
@@ -53,7 +52,7 @@ abstract class DailyPacksPanel extends ActivityListPanel<View> {
   }
 
   protected override get secondsLeft(): number {
-    return super.secondsLeft % DAY_SEC
+    return dataHub.activityInfo.getLeftToday(this._activeType)
   }
 
   private meiriBtnHandler(): void {

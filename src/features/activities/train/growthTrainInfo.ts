@@ -5,7 +5,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { holdsTrue } from '#core/maps'
 import { clearFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
 import { GiftState } from '#features/activities/week/activityRecords'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
@@ -110,7 +110,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
   getLeftTime(): number {
     const { opening, age } = this
     if (!opening || age < opening.openValue || age > opening.endValue) return 0
-    return dataHub.systemDateInfo.getRefreshZeroSec() + (opening.endValue - age) * DAY_SEC
+    return dataHub.systemDateInfo.midnightIn(opening.endValue - age + 1) - now()
   }
 
   clear(): void {

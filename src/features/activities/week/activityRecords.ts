@@ -3,7 +3,6 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { pagesIn } from './activityPages'
@@ -152,9 +151,15 @@ export class ActivityRecords extends EventDispatcherBase {
     return activity ? activity.endTime - now() : 0
   }
 
+  /** Seconds until the present day of the activity ends. */
+  getLeftToday(type: number): number {
+    return Math.min(this.getLeftTime(type), dataHub.systemDateInfo.midnightIn(1) - now())
+  }
+
   /** Whole days of an activity after today. In the first second of a day, all of it is still ahead, too. */
   getDaysLeft(type: number): number {
-    return Math.max(Math.ceil(this.getLeftTime(type) / DAY_SEC) - 1, 0)
+    const { endTime = 0 } = this.getActivityInfoByType(type) ?? {}
+    return Math.max(Math.ceil(dataHub.systemDateInfo.daysUntil(endTime)) - 1, 0)
   }
 
   getSysOpen(type: number): boolean {

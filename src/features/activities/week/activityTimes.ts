@@ -13,6 +13,8 @@ const FROM_START = 3
 const WITHOUT_ROW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 
 const midnightIn = (days: number, startTime: number) => dataHub.systemDateInfo.midnightIn(days, startTime)
+/** From Sunday = 0; day 0 was a Thursday. */
+const weekdayOf = (startTime: number) => (dataHub.systemDateInfo.dayOf(startTime) + 4) % 7
 const daysOf = (opening: WeekActivityOpenTemplateInfo) => opening.endValue - opening.openValue + 1
 
 /** When an activity ends, in seconds of server time; 0 = it has no end that is known. */
@@ -21,7 +23,7 @@ export function endOfActivity(type: number, value: number, startTime: number): n
   const weekday = configHub.conditionTemplateList.getActivityEndByTypeMap(type)
   if (weekday === -1) return end
   // The activity ends at the latest at the end of the next `weekday`.
-  const days = (weekday - new Date(startTime * 1000).getDay() + 7) % 7 || 7
+  const days = (weekday - weekdayOf(startTime) + 7) % 7 || 7
   return Math.min(end, midnightIn(days + 1, startTime))
 }
 

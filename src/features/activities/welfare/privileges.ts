@@ -4,7 +4,6 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub } from '#hubs'
 import type { PrivilegeCardsMessage, PrivilegeDiscountMessage } from './messages'
@@ -53,9 +52,7 @@ export class Privileges extends EventDispatcherBase {
   /** 1 = the award of the day was taken. */
   getPrivilegeState(type: number): number {
     const card = this.privilegeDataList.get(type)
-    if (!card || card.dailyAward === 0) return -1
-    const today = dataHub.systemDateInfo.getTimeStampTodayHour(undefined, 0) - DAY_SEC
-    return card.dailyAward >= today && (type === PERPETUAL || card.validDate > now()) ? 1 : -1
+    return card && !isAwardOpen(card) && (type === PERPETUAL || card.validDate > now()) ? 1 : -1
   }
 
   getPrivilegeRed(): boolean {

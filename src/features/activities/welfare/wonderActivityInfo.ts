@@ -5,7 +5,6 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
 import { setFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { byState } from '#features/profile/mission/missionInfoList'
 import { TaskType } from '#features/profile/mission/taskType.table'
@@ -99,7 +98,7 @@ export class WonderActivityInfo extends Privileges {
   receiveJiTianInfo({ type, gifts }: Infer<typeof M.RechargeGiftMessage>): void {
     const { rechargeActivityTemplateList: activities } = configHub
     const row = type === activities.LimitTimeSkin ? activities.getItemInfo(type) : null
-    const endTime = row ? now() + (row.maxDay - age()) * DAY_SEC + dataHub.systemDateInfo.getRefreshZeroSec() : 0
+    const endTime = row ? dataHub.systemDateInfo.midnightIn(row.maxDay - age() + 1) : 0
     for (const { priceType, openDays, dayCount, claimed } of gifts)
       this.jiTianGiftDataList.set(type, { type, priceType, openDays, dayConut: dayCount, state: daysOf(claimed), endTime })
     this.event(EventType.JiTianGift_Info_Update)

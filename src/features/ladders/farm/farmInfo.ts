@@ -7,7 +7,6 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { getOrMake } from '#core/maps'
 import { clearFields, setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { farmPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -78,7 +77,8 @@ export class FarmInfo extends EventDispatcherBase {
 
   updateOpenTime(endTime: number): void {
     this.endTime = endTime
-    const fights = (daysBefore: number) => [14, 2].map(hours => endTime - daysBefore * DAY_SEC - hours * HOUR_SEC)
+    const fights = (daysBefore: number) =>
+      [14, 2].map(hours => dataHub.systemDateInfo.hoursBefore(endTime, 24 * daysBefore + hours))
     ;[this.day1StartTime, this.day1EndTime] = fights(2)
     ;[this.day2StartTime, this.day2EndTime] = fights(1)
     ;[this.day3StartTime, this.day3EndTime] = fights(0)

@@ -1,8 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
-import { DAY_SEC } from '#core/time/durations'
-import { now } from '#core/time/systemDateInfo'
 import { cardTries } from '#features/dungeons/gemCopy/gemCopyRules'
 import { productAt } from '#features/payments/pack/packProduct'
 import { drawPackButton } from '#features/payments/pack/packRow'
@@ -58,7 +56,8 @@ export class GemPerksPanel extends BasePanel<View> {
     ui.payList.setItems(card?.getShowPayAward(record?.openDay) ?? [], { align: 'center' })
     ui.openLayer.setVisible(!!record)
     ui.closeLayer.setVisible(!record)
-    if (record) ui['openLayer/daysLabel'].setString(`${Math.floor((record.validDate - now() - 1) / DAY_SEC)}<br/>日`)
+    if (record)
+      ui['openLayer/daysLabel'].setString(`${Math.floor(dataHub.systemDateInfo.daysUntil(record.validDate - 1))}<br/>日`)
     drawPackButton(ui, cardButton(gemCard(), productAt(RechargeFamily.Type_GemPerks)))
     ui.infoTip.hide()
   }

@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_SEC } from '#core/time/durations'
 import { GiftState } from '#features/activities/week/activityRecords'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { claimPack, runPack, sortedPacks, stateOf } from '#features/activities/week/packRules'
@@ -82,8 +81,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     const isTaken = paid.some(gift => stateOf(gift) !== GiftState.toBuy)
     const rows = sortedPacks(paid).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)
-    // At midnight the rest of the division is 0, but a whole day is left.
-    this.countDown.start(activityInfo.getLeftTime(TYPE) % DAY_SEC || DAY_SEC, null, this.closePanel, null, this)
+    this.countDown.start(activityInfo.getLeftToday(TYPE), null, this.closePanel, null, this)
   }
 
   private get hasFreeGift(): boolean {

@@ -4,7 +4,7 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
 import { PackState } from '#features/payments/pack/packState'
 import { dataHub } from '#hubs'
 import type { XinshouTehuiMessage } from './messages'
@@ -43,7 +43,7 @@ export class XinshouTehuiInfo extends EventDispatcherBase {
 
   /** Seconds until the last of the seven days ends. */
   getLeftTime(): number {
-    return (DAYS - this.today) * DAY_SEC + dataHub.systemDateInfo.getRefreshZeroSec()
+    return dataHub.systemDateInfo.midnightIn(DAYS - this.today + 1) - now()
   }
 
   getIsOpen(): boolean {

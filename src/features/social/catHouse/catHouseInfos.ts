@@ -2,7 +2,7 @@ import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { setFields } from '#core/record'
 import { text } from '#core/text/yuyanbaoManager'
-import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
+import { SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
 import { SocialText } from '../socialText.table'
 import type { HelpListMessage, HouseLogMessage, InvitationsMessage, InviteListMessage, MembersMessage } from './messages'
@@ -94,7 +94,7 @@ export class CatHouseLogInfo extends EventDispatcherBase {
 export function byServerDay(lines: readonly CatHouseLogInfo[]): CatHouseLogInfo[][] {
   const days = new Map<number, CatHouseLogInfo[]>()
   for (const line of lines) {
-    const day = Math.floor((line.time + dataHub.systemDateInfo.timezone * HOUR_MS) / DAY_MS)
+    const day = dataHub.systemDateInfo.dayOf(line.time / SECOND_MS)
     days.set(day, [...(days.get(day) ?? []), line])
   }
   return [...days.values()]
