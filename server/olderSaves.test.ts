@@ -1,33 +1,55 @@
 import { expect, test } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
-import { DAY_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { PassMessage, PassRequest } from '#features/activities/pass/messages'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { hasReached } from './features/home/openings'
 import { daysOf } from './features/profile/player'
-import { testWorld } from './testing'
-import type { Saved } from './world'
+import type { OlderSave } from './olderSaves'
+import { noon, TestClient, testWorld } from './testing'
 
 const SERVER = 11
+const PASS = A.ProgressAward_JueDou
 const first = await testWorld()
-first.game.command(first.game.role('player', SERVER), 'gate', { gate: 60 })
-const present: Saved = first.save()
-const later = { ...present.opened, [SERVER]: present.opened![SERVER] - 2 * DAY_SEC }
+const buyer = first.game.role('player', SERVER)
+first.game.command(buyer, 'gate', { gate: 60 })
+first.game.command(buyer, 'pass', { type: PASS, bought: true })
+const { openedOn, ...present } = first.save()
+const tenOclock = noon / 1000 - 2 * HOUR_SEC
 
-test.each<[string, Saved, day: number, hasMount: boolean]>([
-  ['today', present, 1, false],
+/** The file with dates in seconds. Its server had opened some days before. */
+function older(days: number, more: OlderSave): OlderSave {
+  const save: OlderSave = structuredClone({ ...present, ...more })
+  const { passes } = save.players![0].parts as { passes: Record<number, { run?: number; start?: number }> }
+  for (const pass of Object.values(passes)) {
+    pass.start = pass.run && tenOclock - days * DAY_SEC
+    delete pass.run
+  }
+  return save
+}
+
+test.each<[string, OlderSave, day: number, hasMount: boolean]>([
+  ['today', { ...present, openedOn }, 1, false],
   [
-    'when the server was said to be older, and mounts came earlier',
-    { ...present, opened: later, systems: { [PanelId.mountEquipTabView]: [50, 0] } },
+    'when dates were seconds, and mounts came earlier',
+    older(2, {
+      opened: { [SERVER]: tenOclock - 2 * DAY_SEC },
+      systems: { [PanelId.mountEquipTabView]: [50, 0] },
+    }),
     3,
     true,
   ],
-  ['before files said so', { ...present, opened: undefined, systems: undefined }, 4, true],
-])('of a file saved %s, the server keeps its day and the player what was open', async (_, saved, day, hasMount) => {
+  ['before files said when servers opened', older(3, { systems: undefined }), 4, true],
+  ['then, but after the server had been made younger', older(0, { systems: undefined }), 1, true],
+])('of a file saved %s, the server keeps its day and the player what he had', async (_, saved, day, hasMount) => {
   let text = JSON.stringify(saved)
   for (const start of ['first', 'second']) {
     const { game, save } = await testWorld({ saved: JSON.parse(text) })
     const player = game.find('player')!
     const open = [PanelId.mountEquipTabView, PanelId.wingEquipTabView].map(panelId => hasReached(player, panelId))
     expect([daysOf(player).openDay, ...open], `${start} start`).toEqual([day, hasMount, false])
+    const [pass] = new TestClient(game).logIn('player', SERVER).ask(PassRequest, { actType: PASS }).heard(PassMessage)
+    expect(pass.isBuy, `${start} start`).toBe(1)
     text = JSON.stringify(save())
   }
 })

@@ -1,24 +1,74 @@
+import { hourOfDate, wallDays } from '#core/time/calendar'
+import { HOUR_SEC } from '#core/time/durations'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { FIRST_RUN } from './features/activities/activitySchedule'
 import { packReplay, type Replay, type StoredReplay } from './features/fights/fights'
 import { formerRules } from './formerRules.table'
-import { openingTimes } from './realm'
+import type { SavedPlayer } from './game/gameServer'
+import { OPENS_AT, openingDays } from './realm'
 import type { Saved } from './world'
+
+/** Dates were once saved as seconds. The number of a day stays the same when the server moves to another time zone. */
+export interface OlderSave extends Partial<Saved> {
+  /** When the servers opened. */
+  opened?: Record<number, number>
+}
+type Runs = Record<number, { start?: number; run?: number }>
+interface OlderParts {
+  profile?: { created: number }
+  passes?: Runs
+  activities?: { runs: Runs; packs: Runs }
+  farmWar?: { war: number }
+  fights?: { replays: (Replay | StoredReplay)[] }
+}
 
 /** Servers that were first started before this time had `formerRules`, and one of them was older. */
 const CHANGED = Date.UTC(2026, 11, 27, 17, 31)
-const OLDER = { id: 11, seconds: 3 * 86_400 }
+const OLDER = { id: 11, days: 3 }
+/** The length of its runs in days has never changed. */
+const PASS = { type: ActivityTypeId.ProgressAward_JueDou, days: 30 }
 
-/** Gives a save file of an earlier version today's form, with when the servers opened, and what had opened the systems. */
-export function completed(saved: Partial<Saved>): Partial<Saved> {
-  const { started } = saved
-  for (const { parts } of saved.players ?? []) packReplays(parts)
-  if (started === undefined || saved.opened) return saved
-  const opened = openingTimes(started)
-  if (started >= CHANGED) return { ...saved, opened }
-  return { ...saved, opened: { ...opened, [OLDER.id]: opened[OLDER.id] - OLDER.seconds }, systems: formerRules }
+const dayOf = (seconds: number) => Math.floor(wallDays(seconds * 1000))
+const partsOf = ({ parts }: SavedPlayer) => parts as OlderParts
+/** Half a day after its midnight it is the same date in almost every time zone, and whichever way the clocks have changed. */
+const dateOf = (midnight: number) => dayOf(midnight + 12 * HOUR_SEC)
+
+/** Gives a save file of an earlier version today's form, with the days on which all began, and what had opened the systems. */
+export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
+  const { started, players = [] } = saved
+  for (const player of players) packReplays(partsOf(player))
+  if (started === undefined || saved.openedOn) return saved
+  const firstDay = dayOf(started / 1000)
+  const openedOn: Record<number, number> = opened
+    ? Object.fromEntries(Object.entries(opened).map(([id, time]) => [id, dayOf(time)]))
+    : { ...openingDays(firstDay) }
+  const isOldest = !opened && started < CHANGED
+  if (isOldest && !countsFrom(players, openedOn[OLDER.id])) openedOn[OLDER.id] -= OLDER.days
+  for (const player of players) {
+    const { serverId } = player
+    nameRuns(partsOf(player), opened?.[serverId] ?? hourOfDate(started, OPENS_AT + 24 * (openedOn[serverId] - firstDay)))
+  }
+  return { ...saved, openedOn, ...(isOldest && { systems: formerRules }) }
+}
+
+/** Whether the older server has run since the change: its players' passes then began on the later day. */
+const countsFrom = (players: readonly SavedPlayer[], day: number) =>
+  players.some(player => {
+    const start = player.serverId === OLDER.id && partsOf(player).passes?.[PASS.type]?.start
+    return start && (dateOf(start) - day) % PASS.days === 0
+  })
+
+function nameRuns({ profile, passes = {}, activities, farmWar }: OlderParts, openTime: number): void {
+  const nameOf = (start = 0) => (start === openTime || start === profile?.created ? FIRST_RUN : start && dateOf(start))
+  for (const runs of [passes, activities?.runs ?? {}, activities?.packs ?? {}])
+    for (const one of Object.values(runs)) {
+      one.run = nameOf(one.start)
+      delete one.start
+    }
+  if (farmWar) farmWar.war &&= dateOf(farmWar.war)
 }
 
 /** Replays used to be stored as they are. */
-function packReplays(parts: Record<string, object>): void {
-  const fights = parts.fights as { replays: (Replay | StoredReplay)[] } | undefined
+function packReplays({ fights }: OlderParts): void {
   if (fights) fights.replays = fights.replays.map(one => ('packed' in one ? one : packReplay(one)))
 }

@@ -48,31 +48,30 @@ const SIGNED = 'live_'
 
 const servers = new Map(areas.flatMap(area => area.servers).map(server => [server.id, server]))
 
-/** By server id, in seconds. */
-export type OpeningTimes = Readonly<Record<number, number>>
+/** By server id, see `Clock.day`. */
+export type OpeningDays = Readonly<Record<number, number>>
+/** The hour at which they open. */
+export const OPENS_AT = 10
 
-/** For a first start at this time in milliseconds: ten o'clock on each opening day. */
-export function openingTimes(started: number): OpeningTimes {
-  const day = new Date(started)
-  const opening = (age: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate() - age, 10).getTime() / 1000
-  return Object.fromEntries(Array.from(servers.values(), ({ id, age }) => [id, opening(age)]))
-}
+/** For a first start on this day. */
+export const openingDays = (firstDay: number): OpeningDays =>
+  Object.fromEntries(Array.from(servers.values(), ({ id, age }) => [id, firstDay - age]))
 
 /** Data shared by the web servers and the game server: the list of game servers, and the logged-in accounts. */
 export class Realm {
   readonly areas = areas
 
-  /** When each server opened, in seconds. It is saved, so that a server keeps its age whatever is changed above. */
-  readonly opened: OpeningTimes
+  /** It is saved, so that a server keeps its age whatever is changed above, and in another time zone too. */
+  readonly openedOn: OpeningDays
 
   constructor(
     readonly clock: Clock,
     /** Time of the first start in milliseconds. */
     private readonly started: number,
     private readonly secret: string,
-    opened: OpeningTimes = {},
+    openedOn: OpeningDays = {},
   ) {
-    this.opened = { ...openingTimes(clock.now), ...opened }
+    this.openedOn = { ...openingDays(clock.day), ...openedOn }
   }
 
   server(id: number): ServerEntry | undefined {
@@ -85,7 +84,7 @@ export class Realm {
 
   /** In seconds. */
   openTime(server: ServerEntry): number {
-    return this.opened[server.id]
+    return this.clock.at(OPENS_AT, this.openedOn[server.id] - this.clock.day)
   }
 
   /** The day of the first start, see `Clock.day`. */

@@ -2,11 +2,14 @@ import { type TemplateListName, templateListNames } from '#config/templates/temp
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Infer, Message } from '#core/binary/layout'
 import { seeded } from '#core/math/random'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { configHub } from '#hubs'
 import { AccountLoginRequest } from '#net/messages'
 import { noon } from '#testing/noon'
 import type { SampleTable } from '../content/tables/sample'
 import { sampleTables, tableFile } from '../content/tables/write'
 import type { GameServer } from './game/gameServer'
+import type { Player } from './game/player'
 import { cutFrames, type Frame, frameOf } from './game/wire'
 import { publishTables } from './tables'
 import { createWorld, type WorldOptions } from './world'
@@ -85,4 +88,20 @@ export class TestClient {
   get ids(): number[] {
     return this.frames.map(frame => frame.id)
   }
+}
+
+/** Has everything that is for sale, and has passed many gates. */
+export function buyer(game: GameServer): Player {
+  const player = game.role('buyer', 1)
+  game.command(player, 'gate', { gate: 300 })
+  const mostIndex = Math.max(...Object.values(ActivityTypeId))
+  for (const product of configHub.rechargeTemplateList.getAll())
+    for (let index = 0; index <= mostIndex; index++) game.paid(player, product, index)
+  return player
+}
+
+/** Time zones are those of the whole process. Each test file of the server has one of its own, so that others don't notice. */
+export function moveTo(zone: string): void {
+  process.env.TZ = zone
+  if (new Intl.DateTimeFormat().resolvedOptions().timeZone !== zone) throw new Error(`this process can't move to ${zone}`)
 }

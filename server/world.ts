@@ -4,14 +4,14 @@ import { payOrder } from './features/shops/payments'
 import { Clock } from './game/clock'
 import { GameServer, type SavedPlayer } from './game/gameServer'
 import { completed } from './olderSaves'
-import { type OpeningTimes, Realm } from './realm'
+import { type OpeningDays, Realm } from './realm'
 import type { PaidOrder } from './saveFile'
 
 export interface Saved {
   started: number
   secret: string
   players: SavedPlayer[]
-  opened?: OpeningTimes
+  openedOn?: OpeningDays
   systems?: SystemRules
   /** Only at the end of a server that was not killed. */
   version?: number
@@ -37,7 +37,7 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
   // A killed server has lost what came after its last save. Clients that find another version forget all that they know.
   const version = saved?.version ?? clock.seconds
-  const realm = new Realm(clock, started, secret, saved?.opened)
+  const realm = new Realm(clock, started, secret, saved?.openedOn)
   const game = new GameServer({ realm, random, log: line => log(printable(line)), version, players: saved?.players })
   const systems = systemRules()
   if (saved?.systems) keepOpened(game.players, saved.systems)
@@ -51,7 +51,7 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const save = (isLast = false): Saved => ({
     started,
     secret,
-    opened: realm.opened,
+    openedOn: realm.openedOn,
     systems,
     players: game.save(),
     ...(isLast && { version }),

@@ -3,12 +3,12 @@ import { hourOfDate, wallDays, zoneAt } from '#core/time/calendar'
 
 /** A day begins with a quarter of an hour in every time zone. */
 const QUARTER_MS = 900_000
-/** Days by their quarters of an hour: each tick asks for the same few a hundred times. */
-const days = new Map<number, number>()
 
 /** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
 export class Clock {
   private shift = 0
+  /** Days by their quarters of an hour: each tick asks for the same few a hundred times. */
+  private readonly days = new Map<number, number>()
 
   constructor(private readonly source: () => number) {}
 
@@ -45,7 +45,7 @@ export class Clock {
   }
 
   dayOf(time: number): number {
-    return getOrMake(days, Math.floor(time / QUARTER_MS), () => Math.floor(wallDays(time)))
+    return getOrMake(this.days, Math.floor(time / QUARTER_MS), () => Math.floor(wallDays(time)))
   }
 
   /** Hours east of UTC. */

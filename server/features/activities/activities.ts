@@ -21,7 +21,7 @@ import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
-import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
+import { atPassGates, awardDaysOf, currentRun, dayOfRun, goesOn, overrides, startOf, variantOf } from './activitySchedule'
 
 /** What the targets of an activity count, or the present value of the player that they ask for. */
 const PROGRESS: Readonly<Record<NamesOf<'targets'>, number | ((player: Player) => number)>> = {
@@ -65,7 +65,8 @@ const NEW_PACK_DOTS = [
 ] as const
 
 interface Run {
-  start: number
+  /** See `currentRun`; 0 = none. */
+  run: number
   from: number
   secondFrom?: number
   round: number
@@ -75,7 +76,8 @@ interface Run {
 
 const state = playerState('activities', () => ({
   runs: {} as Record<number, Run>,
-  packs: {} as Record<number, { start: number; bought: number; claimed: number }>,
+  /** `run` is the day for packs that return each day. */
+  packs: {} as Record<number, { run: number; bought: number; claimed: number }>,
   refreshes: {} as Record<number, number>,
 }))
 
@@ -90,21 +92,21 @@ const countOf = (player: Player, type: number): number =>
   type === A.CumulativeRecharge_Gift ? profile(player).recharge.total : totalOf(player, COUNTS[type])
 
 function runOf(player: Player, type: number) {
-  const start = startOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type) ?? 0
+  const run = currentRun(player, EGGS.includes(type) ? targetsOfEgg(type) : type) ?? 0
   const known = state(player).runs[type]
-  if (known?.start === start) return known
+  if (known && goesOn(known.run, run)) return known
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
   const [from, secondFrom] = [countOf(player, type), totalOf(player, SECOND_COUNTS[type])]
   // What the player already had must not pay again.
   const claimed = known && VALUES[type] ? known.claimed : []
-  const run = { start, from, secondFrom, round: 1, claimed, told: '' }
-  state(player).runs[type] = run
+  const fresh = { run, from, secondFrom, round: 1, claimed, told: '' }
+  state(player).runs[type] = fresh
   if (player.veteran && !known && !VALUES[type] && !EGGS.includes(type)) {
     // The showcase account has claimed the first target and reached the second.
     const [first, second] = targetsOf(type, 1).toSorted((a, b) => a.targetValue - b.targetValue)
-    if (second) setFields(run, { from: run.from - second.targetValue, claimed: [first.id] })
+    if (second) setFields(fresh, { from: fresh.from - second.targetValue, claimed: [first.id] })
   }
-  return run
+  return fresh
 }
 
 /** The progress over all rounds. */
@@ -155,11 +157,11 @@ function isReached(player: Player, type: number, target: { targetValue: number; 
 /** Sends the awards for recharges that were not claimed in a run that is over. `day` is its last one. */
 function mailRecharges(player: Player, day: number): void {
   const type = A.CumulativeRecharge_Gift
-  const run = state(player).runs[type]
-  if (!run || run.start === (startOf(player, type) ?? 0)) return
-  const reached = targetsOf(type, run.round).filter(one => !run.claimed.includes(one.id) && isReached(player, type, one, run))
-  run.claimed.push(...reached.map(one => one.id))
-  const days = awardDaysOf(player, type, run.start, day)
+  const past = state(player).runs[type]
+  if (!past || goesOn(past.run, currentRun(player, type) ?? 0)) return
+  const reached = targetsOf(type, past.round).filter(one => !past.claimed.includes(one.id) && isReached(player, type, one, past))
+  past.claimed.push(...reached.map(one => one.id))
+  const days = awardDaysOf(player, type, past.run, day)
   mailUnclaimed(
     player,
     '累计充值奖励',
@@ -193,23 +195,22 @@ const awardsOf = (player: Player, type: number, key: number) =>
 // Gift packs
 
 function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
-  const start = packStart(player, row)
+  const run = packRun(player, row)
   const known = state(player).packs[row.id]
-  if (known?.start === start) return known
-  state(player).packs[row.id] = { start, bought: 0, claimed: 0 }
+  if (known && goesOn(known.run, run)) return known
+  state(player).packs[row.id] = { run, bought: 0, claimed: 0 }
   return state(player).packs[row.id]
 }
 
-/** When the packs of a page were last made new. */
-const packStart = (player: Player, { actType }: WeekActivityGiftTemplateInfo): number =>
-  DAILY_PACKS.includes(actType) ? player.server.clock.midnight : (startOf(player, actType) ?? 0)
+const packRun = (player: Player, { actType }: WeekActivityGiftTemplateInfo): number =>
+  DAILY_PACKS.includes(actType) ? player.server.clock.day : (currentRun(player, actType) ?? 0)
 
 /** Sends the packs that were paid but not claimed in a run that is over. `day` is its last one. */
 function mailPacks(player: Player, day: number): void {
   const left = configHub.weekActivityGiftTemplateList.getAll().flatMap(row => {
     const pack = state(player).packs[row.id]
-    if (!pack || pack.bought <= pack.claimed || pack.start === packStart(player, row)) return []
-    const days = awardDaysOf(player, row.actType, pack.start, day)
+    if (!pack || pack.bought <= pack.claimed || goesOn(pack.run, packRun(player, row))) return []
+    const days = awardDaysOf(player, row.actType, pack.run, day)
     const awards = awardSetOf(row.actType, row.awardKey, days)?.awardList ?? []
     const times = pack.bought - pack.claimed
     pack.claimed = pack.bought
@@ -259,10 +260,8 @@ export function earnPack(player: Player, row: WeekActivityGiftTemplateInfo): voi
 
 /** Whether today's pack of a promotion is not bought yet. */
 function hasNewPack(player: Player, type: number): boolean {
-  const start = startOf(player, type)
-  if (start === undefined) return false
-  const day = Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
-  const [pack] = configHub.weekActivityGiftTemplateList.getList2(type, day, variantOf(player, type))
+  if (currentRun(player, type) === undefined) return false
+  const [pack] = configHub.weekActivityGiftTemplateList.getList2(type, dayOfRun(player, type), variantOf(player, type))
   return pack !== undefined && packOf(player, pack).bought === 0
 }
 
@@ -353,7 +352,7 @@ export const activities: Feature = {
     activity(player, args) {
       const [type, variant, ended] = [Number(args.type), Number(args.variant ?? 1), args.ended === true]
       if (!configHub.weekActivityOpenTemplateList.getTempInfo(type, variant)) throw new Error(`no variant ${variant} of ${type}`)
-      overrides(player)[type] = { variant, ended, start: args.fresh === true ? player.server.clock.midnight : undefined }
+      overrides(player)[type] = { variant, ended, run: args.fresh === true ? player.server.clock.day : undefined }
       // Clients calculate the end from the start.
       if (ended) player.send(M.ActivityListMessage, { activities: [{ type, value: variant, startTime: DAY_SEC }] })
       tellAll(player)

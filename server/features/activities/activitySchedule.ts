@@ -19,54 +19,71 @@ const GATED: Readonly<Record<number, number>> = {
 export const atPassGates = (tell: (player: Player) => void) =>
   Object.fromEntries(Object.values(GATED).map(panelId => [panelId, tell]))
 
-/** Starts and variants set by a developer command or a finished pass, by activity type. */
+/** Runs and variants set by a developer command or a finished pass, by activity type. */
 export const overrides = playerState(
   'activityOverrides',
-  () => ({}) as Record<number, { variant: number; ended: boolean; start?: number }>,
+  () => ({}) as Record<number, { variant: number; ended: boolean; run?: number }>,
 )
 
 export const variantOf = (player: Player, actType: number): number => overrides(player)[actType]?.variant ?? 1
 
+const openingOf = (player: Player, actType: number) =>
+  configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
+
 const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo): number =>
   endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
 
+/** Names the run that started with the server or the character. */
+export const FIRST_RUN = 1
+
 /**
- * When the current run of an activity started, in seconds; undefined while it does not run. Activities that depend on the
- * server's days are repeated, so that some are always running.
+ * Names the current run of an activity; undefined while it does not run. Later runs start at midnight and have the number of that
+ * day (see `Clock.day`), which stays the same when the server moves to another time zone. Activities that depend on the server's
+ * days are repeated, so that some are always running.
  */
-export function startOf(player: Player, actType: number): number | undefined {
-  const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
+export function currentRun(player: Player, actType: number): number | undefined {
+  const opening = openingOf(player, actType)
   if (!opening || overrides(player)[actType]?.ended) return undefined
   if (actType in GATED && !hasReached(player, GATED[actType])) return undefined
-  const start = overrides(player)[actType]?.start
-  if (start !== undefined) return start
+  const run = overrides(player)[actType]?.run
+  if (run !== undefined) return run
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
-  if (opening.isByCharacter) return roleDay <= opening.endValue ? profile(player).created : undefined
-  const { realm, clock } = player.server
+  if (opening.isByCharacter) return roleDay <= opening.endValue ? FIRST_RUN : undefined
+  const { clock } = player.server
   // Activities that end on a certain weekday start again on the next day.
   const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
   const age = Math.max(0, openDay - 1)
   const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)
-  return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnightIn(-into)
+  return into === age ? FIRST_RUN : clock.day - into
 }
 
-/**
- * The days that can choose the awards of an activity, as clients calculate them. For a run that is over, pass its start and its
- * last day.
- */
+/** Whether the run that is known goes on. It does when the date goes back, as it can in another time zone. */
+export const goesOn = (known: number, run: number): boolean => known === run || (run > 0 && known > run)
+
+/** When a run of an activity started, in seconds; undefined if there is none. */
+export function startOf(player: Player, actType: number, run = currentRun(player, actType)): number | undefined {
+  const { realm, clock } = player.server
+  if (run !== FIRST_RUN) return run && clock.midnightIn(run - clock.day)
+  return openingOf(player, actType)?.isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
+}
+
+/** Which day of a run it is, from 1. */
+export const dayOfRun = (player: Player, actType: number, run?: number): number =>
+  player.server.realm.dayOf(startOf(player, actType, run) ?? player.server.clock.seconds)
+
+/** The days that can choose the awards of an activity, as clients calculate them. For a run that is over, pass its last day. */
 export function awardDaysOf(
   player: Player,
   actType: number,
-  began = startOf(player, actType),
+  run = currentRun(player, actType),
   day = player.server.clock.day,
 ): AwardDays {
-  const { realm, clock } = player.server
   const { openDay: today, roleDay } = daysOf(player, day)
-  const isByCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))?.isByCharacter
-  const born = isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
-  const startDay = began === undefined ? day : clock.dayOf(began * 1000)
+  const start = startOf(player, actType, run)
+  const startDay = start === undefined ? day : player.server.clock.dayOf(start * 1000)
   // Clients stay at the first day of an activity that began with the server or the character.
-  const running = began === born ? 1 : day - startDay + 1
-  return { today, start: daysOf(player, startDay).openDay, running, ofRole: isByCharacter ? roleDay + running : null }
+  const running = run === FIRST_RUN ? 1 : day - startDay + 1
+  const ofRole = openingOf(player, actType)?.isByCharacter ? roleDay + running : null
+  return { today, start: daysOf(player, startDay).openDay, running, ofRole }
 }

@@ -1,5 +1,4 @@
 import { PayType } from '#config/items/itemId.table'
-import { DAY_SEC } from '#core/time/durations'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#features/activities/pass/messages'
 import { activitiesOf } from '#features/activities/week/activityPages'
 import { ActivityTempType as A, packFamilyOf, timerOf } from '#features/activities/week/activityTempType'
@@ -20,13 +19,12 @@ import { greetsWith, offered } from '../home/adverts'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
-import { atPassGates, awardDaysOf, overrides, startOf, variantOf } from './activitySchedule'
+import { atPassGates, awardDaysOf, currentRun, dayOfRun, goesOn, overrides, startOf, variantOf } from './activitySchedule'
 
-/** The day of a run of the peerless activity, from 1. While none runs, its start is 0. */
-const peerlessDay = ({ server }: Player, start: number): number =>
-  start === 0 ? 0 : Math.ceil((server.clock.midnight - start) / DAY_SEC) + 1
+/** The day of a run of the peerless activity, from 1; 0 while none runs. */
+const peerlessDay = (player: Player, run: number): number => run && dayOfRun(player, A.ProgressAward_Peerless5, run)
 
-type Earned = readonly [condition: number, exp: number] | ((player: Player, start: number) => number) | 'tasks'
+type Earned = readonly [condition: number, exp: number] | ((player: Player, run: number) => number) | 'tasks'
 
 /**
  * How the experience of a pass is earned: by actions since it started (the action, and the experience for each), by tasks, or it
@@ -48,7 +46,7 @@ const EARNED: Readonly<Record<Exclude<NamesOf<'pass' | 'window' | 'track'>, 'Pro
   ProgressAward_ZhuangYuan: [C.dailyPoints, PassExp.dailyPoint],
   ProgressAward_Garden: [C.mineDigs, PassExp.mineTool],
 }
-const reached: Record<number, (player: Player, start: number) => number> = {}
+const reached: Record<number, (player: Player, run: number) => number> = {}
 const done: Record<number, readonly [condition: number, exp: number]> = {}
 for (const [name, earned] of Object.entries(EARNED)) {
   const type = A[name as keyof typeof EARNED]
@@ -66,7 +64,8 @@ const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.Progress
 const SHOWCASE_EXP = 1040
 
 interface Pass {
-  start: number
+  /** The run of its activity, see `currentRun`; 0 = none. */
+  run: number
   variant: number
   /** The counter's total when the pass started. */
   from: number
@@ -83,18 +82,18 @@ const state = playerState('passes', () => ({}) as Record<number, Pass>)
 
 /** A pass starts again with each run of its activity and with each variant. */
 function passOf(player: Player, type: number): Pass {
-  const start = startOf(player, timerOf(type)) ?? 0
+  const run = currentRun(player, timerOf(type)) ?? 0
   const variant = variantOf(player, timerOf(type))
   const known = state(player)[type]
-  if (known?.start === start && known.variant === variant) return known
+  if (known && goesOn(known.run, run) && known.variant === variant) return known
   const lastLevel = rowsOf(player, type, variant).at(-1)?.level ?? 0
   if (known?.isBuy && known.variant === variant && LASTING.includes(type) && known.paid < lastLevel) {
-    known.start = start
+    known.run = run
     return known
   }
   if (known) mailLevels(player, type, known)
   const from = totalOf(player, done[type]?.[0] ?? 0)
-  const fresh = { start, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
+  const fresh = { run, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
   state(player)[type] = fresh
   if (player.veteran && !known) {
     // The showcase account has some progress and has claimed half of the reached levels.
@@ -106,12 +105,12 @@ function passOf(player: Player, type: number): Pass {
 
 /** Sends what a bought pass has left at its end. */
 function mailLevels(player: Player, type: number, own: Pass): void {
-  if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.start)))
+  if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
 }
 
-function expOf(player: Player, type: number, { start, from, added } = passOf(player, type)): number {
+function expOf(player: Player, type: number, { run, from, added } = passOf(player, type)): number {
   const [condition, each] = done[type] ?? [0, 0]
-  return added + (reached[type]?.(player, start) ?? (totalOf(player, condition) - from) * each)
+  return added + (reached[type]?.(player, run) ?? (totalOf(player, condition) - from) * each)
 }
 
 const rowsOf = (player: Player, type: number, variant = variantOf(player, timerOf(type))) =>

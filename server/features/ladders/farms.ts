@@ -4,7 +4,7 @@ import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
-import { DAY_SEC, HOUR_SEC, MINUTE_SEC, SECOND_MS } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import type { FarmFightLogInfo } from '#features/ladders/farm/farmInfos'
 import { clubBonus, FARM_PLACES, FarmPanelState, MAX_IDLE_SEC, protectionLeft } from '#features/ladders/farm/farmRules'
 import * as M from '#features/ladders/farm/messages'
@@ -38,7 +38,7 @@ const LOG_LINES = 20
 const NO_FIGHT_TIME = `庄园争夺在${weekday(1)}至${weekday(FREE_DAY)}的${OPENS}点到${CLOSES}点进行`
 
 const state = playerState('farmWar', () => ({
-  /** End of the war to which this state belongs. */
+  /** The war to which this state belongs, see `presentWar`. */
   war: 0,
   farmId: 0,
   occupyTime: 0,
@@ -62,18 +62,16 @@ const state = playerState('farmWar', () => ({
   bought: 0,
 }))
 
-function endOfWar({ server: { clock } }: Player): number {
-  const { midnight, weekday } = clock
-  return weekday === FREE_DAY ? 0 : midnight + (WAR - (weekday % WAR)) * DAY_SEC
-}
+/** The day after the present war, see `Clock.day`; 0 on the free day. */
+const presentWar = ({ server: { clock } }: Player): number =>
+  clock.weekday === FREE_DAY ? 0 : clock.day + WAR - (clock.weekday % WAR)
 
-function isFightTime({ server: { clock } }: Player): boolean {
-  const hour = (clock.seconds - clock.midnight) / HOUR_SEC
-  return clock.weekday !== FREE_DAY && hour > OPENS && hour < CLOSES
-}
+const isFightTime = ({ server: { clock } }: Player): boolean =>
+  clock.weekday !== FREE_DAY && clock.seconds > clock.at(OPENS) && clock.seconds < clock.at(CLOSES)
 
 /** On the free day the next war is still ahead. */
-const startOfWar = (player: Player) => (endOfWar(player) || Number.POSITIVE_INFINITY) - WAR * DAY_SEC + OPENS * HOUR_SEC
+const startOfWar = ({ server: { clock } }: Player): number =>
+  clock.weekday === FREE_DAY ? Number.POSITIVE_INFINITY : clock.at(OPENS, -(clock.weekday % WAR))
 
 /** The showcase account has held a place on a farm of the lowest quality for some time. */
 function veteranPlace(player: Player) {
@@ -85,7 +83,7 @@ function veteranPlace(player: Player) {
 /** The player's state in the present war. It is reset when a new war starts. */
 function ownThisWar(player: Player) {
   const part = state(player)
-  const war = endOfWar(player)
+  const war = presentWar(player)
   if (part.war !== war) {
     const isFirst = part.war === 0
     setFields(part, { war, farmId: 0, occupyTime: 0, score: 0, scoreTime: 0, since: 0 })
@@ -122,8 +120,8 @@ function others(player: Player) {
 function payWar(player: Player): void {
   const { war, score: claimed } = state(player)
   const { clock } = player.server
-  if (war > clock.seconds) return
-  const rest = outputOf(state(player), war)
+  if (war > clock.day) return
+  const rest = outputOf(state(player), clock.midnightIn(war - clock.day))
   const score = claimed + rest.score
   if (score === 0) return
   if (rest.score > 0) counted(player, 'farmScore', rest.score)
@@ -134,7 +132,7 @@ function payWar(player: Player): void {
       attachments: [{ itemId: I.FARM_COIN_ID, count: rest.coin }],
     })
   const { farm_personal_awardType, farm_club_awardType } = configHub.rankAwardTemplateList
-  const lastDay = daysOf(player, clock.dayOf(war * SECOND_MS) - 1).openDay
+  const lastDay = daysOf(player, war - 1).openDay
   const final = spread(player, WAR * DAY_SEC - OPENS * HOUR_SEC)
   const place = placeAmong(
     score,
@@ -325,7 +323,9 @@ const early = new WeakSet<Player>()
 function tellTime(player: Player): void {
   if (isFightTime(player)) early.delete(player)
   else early.add(player)
-  player.send(M.FarmTimeMessage, { endTime: endOfWar(player) })
+  const { clock } = player.server
+  const war = presentWar(player)
+  player.send(M.FarmTimeMessage, { endTime: war && clock.midnightIn(war - clock.day) })
 }
 
 function tellAll(player: Player): void {

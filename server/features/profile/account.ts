@@ -9,13 +9,16 @@ import {
 } from '#net/messages'
 import { type Feature, on } from '../../game/feature'
 import { Kick } from '../../game/link'
+import type { Player } from '../../game/player'
+
+const tellZone = (player: Player) => player.send(ServerTimeZoneMessage, { code: player.server.clock.zone + 12 })
 
 export const account: Feature = {
   login: {
     clock(player) {
       player.send(AccountLoginMessage, {})
       player.server.tellTime(player)
-      player.send(ServerTimeZoneMessage, { code: player.server.clock.zone + 12 })
+      tellZone(player)
     },
     end(player) {
       player.server.tellRedDots(player)
@@ -23,6 +26,8 @@ export const account: Feature = {
     },
   },
   requests: [on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})), on(OfflineSocketCloseRequest)],
+  // The clocks may have changed.
+  newDay: tellZone,
   commands: {
     drop: player => player.drop(),
     kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),

@@ -1,5 +1,4 @@
 import { setFields } from '#core/record'
-import { DAY_SEC } from '#core/time/durations'
 import { configHub } from '#hubs'
 import {
   CreateRoleGiftMessage,
@@ -20,11 +19,11 @@ import type { Player } from '../../game/player'
 
 /** The values that other players see, and the leader's progress. */
 export const profile = playerState('profile', ({ id, veteran, server }) => {
-  const now = server.clock.seconds
+  const { clock } = server
   return {
     isNew: true,
     /** In seconds. */
-    created: veteran ? now - 12 * DAY_SEC : now,
+    created: veteran ? clock.midnightIn(-12) : clock.seconds,
     lastLogin: 0,
     // At most as long as a name that the player may choose.
     nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000}`,
@@ -54,7 +53,7 @@ export const daysOf = (player: Player, day = player.server.clock.day) => {
   const { realm, clock } = player.server
   const ago = clock.day - day
   return {
-    openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)) - ago,
+    openDay: clock.day - realm.openedOn[player.serverId] + 1 - ago,
     roleDay: realm.dayOf(profile(player).created) - ago,
   }
 }

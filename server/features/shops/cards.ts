@@ -106,9 +106,11 @@ function cardFor(player: Player, product: RechargeTemplateInfo, type: number): F
 
 function start(player: Player, row: PrivilegeCardTemplateInfo): void {
   const { type } = row
+  const { clock } = player.server
   const known = state(player)[type]
   // Today counts as the first day.
-  const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY_SEC
+  const first = Math.max(clock.day, clock.dayOf((known?.until ?? 0) * 1000))
+  const until = type === PERPETUAL ? 0 : clock.midnightIn(first - clock.day + row.effectDays)
   state(player)[type] = { until, claimed: known?.claimed ?? 0 }
   tell(player)
   // A supreme tier raises the properties of looks.

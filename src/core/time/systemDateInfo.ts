@@ -87,21 +87,24 @@ export class SystemDateInfo {
     return hourOfDate(time * 1000, 24 * days)
   }
 
-  /** When the clock reads so many hours less than at the given time. */
+  /** When the clock reads so many hours less than at the end of the given time. */
   hoursBefore(time: number, hours: number): number {
     if (this.isAbroad) return time - hours * HOUR_SEC
-    const date = new Date(time * 1000)
-    return date.setHours(date.getHours() - hours) / 1000
+    // From the second before, since there are days that begin at one o'clock.
+    const date = new Date((time - 1) * 1000)
+    return date.setHours(date.getHours() - hours) / 1000 + 1
   }
 
   /** Number of the day. */
   dayOf(time: number): number {
-    return Math.floor(this.wallDays(time))
+    // A full hour that the server names is a midnight. From abroad it looks an hour early if the server's clocks have changed since.
+    const isMidnight = this.isAbroad && time % (HOUR_SEC / 2) === 0 && time !== this.getSystemTimeSec()
+    return Math.floor(this.wallDays(isMidnight ? time + HOUR_SEC : time))
   }
 
   /** How many days are left until then, with the part of a day: one of 23 or 25 hours counts as one. */
-  daysUntil(time: number, from = this.getSystemTimeSec()): number {
-    return this.wallDays(time) - this.wallDays(from)
+  daysUntil(time: number): number {
+    return this.wallDays(time) - this.wallDays(this.getSystemTimeSec())
   }
 
   isSameDay(a: number, b: number): boolean {

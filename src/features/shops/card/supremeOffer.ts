@@ -1,3 +1,4 @@
+import { now } from '#core/time/systemDateInfo'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
 import { productAt } from '#features/payments/pack/packProduct'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
@@ -14,7 +15,7 @@ export function supremeOffer() {
   const { type, state, index } = welfare.getSupremePrivilegeState()
   const record = welfare.getPrivilegeDataByType(type)
   const isHeld = state === HELD
-  const daysLeft = isHeld && record ? Math.floor(systemDateInfo.daysUntil(record.validDate, systemDateInfo.midnightIn(1))) : 0
+  const daysLeft = isHeld && record ? systemDateInfo.getBetweenTimeDay(now(), record.validDate) - 1 : 0
   const sold = isHeld ? cards.getNextList(type) : cards.getListByType(type)
   return {
     type,
