@@ -96,7 +96,7 @@ export function buyer(game: GameServer): Player {
   game.command(player, 'gate', { gate: 300 })
   const mostIndex = Math.max(...Object.values(ActivityTypeId))
   for (const product of configHub.rechargeTemplateList.getAll())
-    for (let index = 0; index <= mostIndex; index++) game.paid(player, product, index)
+    for (let index = 0; index <= mostIndex; index++) for (const goods of game.forSale(player, product, index)) goods.give()
   return player
 }
 
