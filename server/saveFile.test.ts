@@ -21,7 +21,8 @@ test.each(['{"players":[{"id":1,', 'null', '{"players":[{}]}'])('the damaged fil
   writeFileSync(file, text)
   const saving = new SaveFile(file)
   expect(saving.read()).toEqual({ orders: [] })
-  const saved = { started: 1, secret: 's', players: [] }
+  const player = { account: 'mia', serverId: 1, day: 1, heard: 1, parts: {} }
+  const saved = { started: 1, secret: 's', players: [1, 2].map(id => ({ id, ...player })) }
   await saving.write(saved)
   expect(new SaveFile(file).read()).toEqual({ ...saved, orders: [] })
   expect(readdirSync(folder).map(name => readFileSync(join(folder, name), 'utf8'))).toContain(text)
