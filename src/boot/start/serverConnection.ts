@@ -53,7 +53,7 @@ function reboot(): void {
 
 /** Connects to the chosen server, and answers when the connection ends. */
 export abstract class ServerConnection {
-  /** Asks whether to connect again, while the game tries it by itself. */
+  /** Asks whether to connect again. */
   private question: DialogParams | null = null
   private isConnecting = false
   /** In a row. */
@@ -72,9 +72,10 @@ export abstract class ServerConnection {
     managerHub.prepareFeatures(() => this.connect())
   }
 
-  /** Who has not entered yet may choose another server than one that does not answer. */
+  /** Who has not entered yet may choose another server than one that does not answer, once the features are there. */
   private uncoverLoginView(): boolean {
-    const canChoose = dataHub.isLogin && managerHub.uiManager.hasShowPanel(PanelId.startLoginPanel)
+    const { commonMessageSender, uiManager } = managerHub
+    const canChoose = dataHub.isLogin && !!commonMessageSender && uiManager.hasShowPanel(PanelId.startLoginPanel)
     if (canChoose) managerHub.hideLoading()
     return canChoose
   }
@@ -103,10 +104,10 @@ export abstract class ServerConnection {
       this.isReturning = false
       tipsManager.showFloatDesc(SharedText.reconnected)
     }
-    const { waited } = this
+    const { isAsking, waited } = this
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
-    waited.server = awaitsServer && !this.question ? waited.server + elapsed : 0
-    waited.window = uiManager.isLoading && !this.question ? waited.window + elapsed : 0
+    waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
+    waited.window = uiManager.isLoading && !isAsking ? waited.window + elapsed : 0
     tipsManager.showWait(waited.server > SIGN ? '正在连接服务器…' : waited.window > SIGN ? '正在加载…' : null)
   }
 
@@ -163,15 +164,17 @@ export abstract class ServerConnection {
   private connectFail(): void {
     bootLog('socket connect fail')
     dataHub.isAutoConnect = false
-    if (this.uncoverLoginView()) {
-      this.stopTrying()
-      this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, true)
-      return
-    }
+    const canChoose = this.uncoverLoginView()
     const isWaking = platform.frame.now < this.quietUntil
-    platform.timer.once(pauseAfter(isWaking ? 0 : this.failures++, PAUSE, platform.random), this, this.tryAgain)
-    if (isWaking || (this.question && managerHub.tipsManager.isAsking(this.question))) return
-    this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect)
+    if (canChoose) this.isConnecting = false
+    else platform.timer.once(pauseAfter(isWaking ? 0 : this.failures++, PAUSE, platform.random), this, this.tryAgain)
+    if (!isWaking && !this.isAsking)
+      this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, canChoose)
+  }
+
+  /** At the log-in view the player may also have closed the question. */
+  private get isAsking(): boolean {
+    return this.question !== null && managerHub.tipsManager.isAsking(this.question)
   }
 
   private reconnect(): void {
