@@ -72,12 +72,18 @@ export abstract class ServerConnection {
     managerHub.prepareFeatures(() => this.connect())
   }
 
-  /** Who has not entered yet may choose another server than one that does not answer, once the features are there. */
+  /**
+   * Who has not entered yet may choose another server than one that does not answer, once the features are there. The log-in view lies
+   * below the loading view, unless he has moved here from another server.
+   */
   private uncoverLoginView(): boolean {
     const { commonMessageSender, uiManager } = managerHub
-    const canChoose = dataHub.isLogin && !!commonMessageSender && uiManager.hasShowPanel(PanelId.startLoginPanel)
-    if (canChoose) managerHub.hideLoading()
-    return canChoose
+    if (!dataHub.isLogin || !commonMessageSender) return false
+    const isThere = uiManager.hasShowPanel(PanelId.startLoginPanel)
+    if (!isThere && !managerHub.getLoadingView()?.visible) return false
+    if (isThere) managerHub.hideLoading()
+    else uiManager.showPanel(PanelId.startLoginPanel)
+    return true
   }
 
   private connect(): void {
