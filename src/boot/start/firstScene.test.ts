@@ -61,12 +61,14 @@ test('files that come soon hold nobody up', () => {
   expect([calls(), held.size]).toEqual([[1, 0], 0])
 })
 
-test('on a slow line the player sees that something loads, and enters in the end whatever is missing', () => {
+test('on a slow line the player sees that something loads, and enters in the end while the rest still comes', () => {
   services.step(60)
   expect(calls()).toEqual([0, 1])
   services.step(600)
+  expect([calls(), held.size]).toEqual([[1, 1], 6])
   for (const arrive of coming) arrive()
-  expect(calls()).toEqual([1, 1])
+  services.step(200)
+  expect([calls(), held.size]).toEqual([[1, 1], 0])
 })
 
 test('who has fought before waits only for the map', () => {

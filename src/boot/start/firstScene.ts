@@ -36,7 +36,7 @@ export class FirstScene {
   private readonly files = managerHub.hasScreen ? firstFiles() : []
   private readonly missing = new Set(this.files)
 
-  constructor(private readonly enterGame: () => void) {
+  constructor(private enterGame: () => void) {
     if (this.missing.size === 0) {
       enterGame()
       return
@@ -68,9 +68,11 @@ export class FirstScene {
 
   private enter(): void {
     platform.timer.clearAll(this)
-    platform.timer.once(HOLD, this, this.release)
-    this.missing.clear()
-    this.enterGame()
+    // Whatever is still on its way would have to begin anew, were it given up before a screen asks for it.
+    if (this.missing.size === 0) platform.timer.once(HOLD, this, this.release)
+    const { enterGame } = this
+    this.enterGame = () => {}
+    enterGame()
   }
 
   private release(): void {

@@ -95,7 +95,7 @@ export class CommonMessageSender extends MessageSender {
     this.heartbeatTime = now
     this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
-    this.heartbeatCount += platform.line.weight
+    this.heartbeatCount += managerHub.socketManager.isConnect ? platform.line.weight : 1
     if (this.heartbeatCount < LOST) return
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
