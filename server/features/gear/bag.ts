@@ -101,16 +101,20 @@ export interface Obtained {
 /** By item category: gives what an item stands for, if the item itself is never stored in the bag. */
 export const redeemed: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Obtained[]> = {}
 
+/** The outfit for the player's own sex, since he could not use the other; for anything else the item itself. */
+const fitting = (player: Player, itemId: number): number =>
+  configHub?.roleShapeTemplateList.itemFor(profile(player).sex, itemId) ?? itemId
+
 /**
- * Gives items, money and heroes, and informs the client. An outfit comes as the one for the player's own sex, since he could not
- * use the other. With `source`, the client also opens the award popup.
+ * Gives items, money and heroes, and informs the client. An outfit comes as the `fitting` one. With `source`, the client also opens
+ * the award popup.
  */
 export function give(player: Player, gains: readonly Amount[], source?: number): Obtained[] {
   const changed = new Set<Item>()
   const entries: Obtained[] = []
   for (const { itemId: named, count } of gains) {
     if (count <= 0) continue
-    const itemId = configHub?.roleShapeTemplateList.itemFor(profile(player).sex, named) ?? named
+    const itemId = fitting(player, named)
     const known = configHub?.itemtemplateList.getTemp(itemId)
     if (!known) player.server.log(`item ${itemId} for ${player.account} is in no table`)
     else if (redeemed[known.category_id]) entries.push(...redeemed[known.category_id](player, known, count))
@@ -122,6 +126,12 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   tellItems(player, changed)
   if (source !== undefined && entries.length > 0) player.send(BagTipsMessage, { source, entries })
   return entries
+}
+
+/** Exchanges the outfits in the bag that do not fit: the player has changed his sex, or chose them when he still could. */
+export function fitOutfits(player: Player): void {
+  for (const { id, tempId, count = 1 } of itemsOf(player))
+    if (fitting(player, tempId) !== tempId && takeItem(player, id, count)) give(player, [{ itemId: tempId, count }])
 }
 
 /** Gives the awards of table rows, and opens the award popup, which lists each item once. */
@@ -245,6 +255,7 @@ function tellMoney(player: Player, itemId: number): void {
 export const bag: Feature = {
   login: {
     bag(player) {
+      fitOutfits(player)
       const { gone } = state(player)
       tellEntries(player, gone, ({ id }) => ({ exists: false, id }))
       tellItems(player, itemsOf(player))

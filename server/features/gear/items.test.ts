@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { BagSelectUseRequest, BagTipsMessage, BagUseRequest, SkinActiveRequest } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
+import { RenameRequest } from '#net/messages'
 import { skins } from '../../../content/tables/growth/heroes'
 import { Box } from '../../../content/tables/items/boxes'
 import { outfitItem } from '../../../content/tables/leader/looks'
@@ -42,9 +43,13 @@ test('a box of choice gives nothing that the player could never use', async () =
   )
   for (const outfit of [male, female]) choose(Box.lookChoice, outfit)
   expect([countOf(player, male), countOf(player, female)]).toEqual([2, 0])
-  profile(player).sex = 2
+  client.ask(RenameRequest, { name: 'Mia', sex: 2 })
   choose(Box.lookChoice, male)
-  expect([countOf(player, male), countOf(player, female)]).toEqual([2, 1])
+  expect([countOf(player, male), countOf(player, female)]).toEqual([0, 3])
+  // As after a choice that an earlier version allowed
+  profile(player).sex = 1
+  client.logIn('mia')
+  expect([countOf(player, male), countOf(player, female)]).toEqual([3, 0])
   for (let i = 0; i < 2; i++) choose(Box.skinChoice, skin)
   client.ask(SkinActiveRequest, { skinId })
   choose(Box.skinChoice, skin)

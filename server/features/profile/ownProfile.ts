@@ -15,7 +15,7 @@ import {
 import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { type Amount, give, giveAwards, pay } from '../gear/bag'
+import { type Amount, fitOutfits, give, giveAwards, pay } from '../gear/bag'
 import { isName, looksLike } from '../social/names'
 import { neighboursOf } from '../social/neighbours'
 import { profile } from './player'
@@ -75,6 +75,7 @@ export const ownProfile: Feature = {
       setFields(own, { nick: name, sex })
       state(player).hasRenamed = true
       player.send(RenameMessage, { result: 1, name, sex })
+      fitOutfits(player)
       tellRename(player)
     }),
     on(RedemptionCodeRequest, (player, { code }) =>
