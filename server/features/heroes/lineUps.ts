@@ -16,14 +16,17 @@ const Change = { set: 0, reset: 1, replace: 2 } as const
 /** VIP levels unlock the reserve places from this one on. The one before it is sold. */
 const FIRST_VIP_PLACE = 7
 
-/** Whether all heroes are owned and different, those who are new get on with the others, and reserves are in unlocked places. */
-function isAllowed(player: Player, places: readonly number[], before: readonly number[]): boolean {
+/** Whether all heroes are owned, different and get on with each other, and reserves are only in unlocked places. */
+function isAllowed(player: Player, places: readonly number[]): boolean {
   const set = places.filter(id => id > 0)
+  const { types, reserves } = lineUpsOf(player)
+  // Older line-ups may hold two who do not get on. They stay together, also when the line-up is taken over for another battle.
+  const known = Object.values(types).map(lineUp => lineUp.places)
   return (
     set.every(id => heroOf(player, id)) &&
     new Set(set).size === set.length &&
-    set.every((id, i) => before.includes(id) || mayJoin(player, id, set.toSpliced(i, 1))) &&
-    places.every((id, i) => id === 0 || i < FIGHTING || lineUpsOf(player).reserves.includes(i + 1))
+    known.some(team => set.every((id, i) => team.includes(id) || mayJoin(player, id, set.toSpliced(i, 1)))) &&
+    places.every((id, i) => id === 0 || i < FIGHTING || reserves.includes(i + 1))
   )
 }
 
@@ -48,7 +51,7 @@ export const lineUps: Feature = {
   requests: [
     on(HeroBattleRequest, (player, { type, places, kind, firstHero, secondHero }) => {
       const lineUp = lineUpsOf(player).types[type]
-      if (lineUp && isAllowed(player, places, lineUp.places)) {
+      if (lineUp && isAllowed(player, places)) {
         lineUp.places = places
         if (kind === Change.reset) resetHero(player, firstHero)
         if (kind === Change.replace) exchangeGrowth(player, firstHero, secondHero)

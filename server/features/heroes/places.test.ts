@@ -42,16 +42,23 @@ test('two heroes who resonate never meet in a line-up', async () => {
   }
   const { places } = lineUp
   expect([heroOf(player, recruited)?.level, places.includes(drawn), places.includes(recruited)]).toEqual([1, true, false])
+  const send = (type: number, team: number[]) =>
+    client.ask(HeroBattleRequest, { type, places: team, kind: 0, firstHero: 0, secondHero: 0 })
   const ask = (replaced: number, heroId: number) =>
-    client.ask(HeroBattleRequest, {
-      type: UpBattleType.MainLine,
-      places: lineUp.places.map(id => (id === replaced ? heroId : id)),
-      kind: 0,
-      firstHero: 0,
-      secondHero: 0,
-    })
+    send(
+      UpBattleType.MainLine,
+      lineUp.places.map(id => (id === replaced ? heroId : id)),
+    )
   ask(places.find(id => id !== drawn)!, recruited)
   expect(lineUp.places).toEqual(places)
   ask(drawn, recruited)
   expect(lineUp.places.includes(recruited)).toBe(true)
+  // They stay together where they already do, and so do those who take that line-up over.
+  const sail = lineUpsOf(player).types[UpBattleType.Sail]
+  const both = [drawn, recruited, ...Array<number>(8).fill(0)]
+  send(UpBattleType.Sail, both)
+  expect(sail.places).not.toEqual(both)
+  lineUp.places = both
+  send(UpBattleType.Sail, both)
+  expect(sail.places).toEqual(both)
 })
