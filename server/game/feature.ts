@@ -53,7 +53,7 @@ export interface ForSale {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
-  /** Called with the first request after a log-in. What the client must be told once counts as told only now. */
+  /** Called with the first request but heartbeats after a log-in. What the client must be told once counts as told only now. */
   arrived?(player: Player): void
   /** Called once for each role, before its first log-in. */
   create?(player: Player): void

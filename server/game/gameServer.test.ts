@@ -14,6 +14,7 @@ import {
   CreateRoleMessage,
   GateOutlinePassMessage,
   LoginBinFinishMessage,
+  RenameTimesRequest,
   ServerOpenDaysMessage,
   SystemDateMessage,
 } from '#net/messages'
@@ -59,10 +60,13 @@ describe('log-in', () => {
     const back = () => new TestClient(game).logIn('mia')
     const told = back().heard(GateOutlinePassMessage)
     expect(told).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
-    // Without a request, the first one may not have arrived.
+    // The first heartbeat does not wait for the log-in, which may not have arrived.
     const again = back()
     expect(again.heard(GateOutlinePassMessage)).toEqual(told)
     again.ask(AccountHeartBeatRequest, {})
+    const third = back()
+    expect(third.heard(GateOutlinePassMessage)).toEqual(told)
+    third.ask(RenameTimesRequest, {})
     expect(back().heard(GateOutlinePassMessage)).toEqual([])
   })
 
@@ -79,11 +83,11 @@ describe('log-in', () => {
     const mornings: unknown[] = []
     for (let day = 0; day < 7; day++) {
       const broken = enter()
-      broken.client.link.close()
+      broken.client.ask(AccountHeartBeatRequest, {}).link.close()
       game.setTime(game.clock.now + HOUR_MS)
       const { client, told } = enter()
       expect(told).toEqual(broken.told)
-      client.ask(AccountHeartBeatRequest, {})
+      client.ask(RenameTimesRequest, {})
       expect(enter().told).toEqual([0, null])
       game.setTime(game.clock.now + DAY_MS)
       mornings.push(told.slice(1))

@@ -2,7 +2,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Message } from '#core/binary/layout'
 import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeTemplateList'
-import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/messages'
+import { AccountHeartBeatRequest, AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/messages'
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
@@ -77,8 +77,11 @@ export class GameServer {
     }
     if (player) {
       player.heard = this.clock.seconds
-      if (!link.isConfirmed) for (const feature of this.features) this.guard('arrival', () => feature.arrived?.(player))
-      link.isConfirmed = true
+      // Heartbeats begin with the log-in, whether or not anything comes back.
+      if (!link.isConfirmed && id !== AccountHeartBeatRequest.id) {
+        link.isConfirmed = true
+        for (const feature of this.features) this.guard('arrival', () => feature.arrived?.(player))
+      }
     }
     const handler = this.handlers.get(id)
     if (!player || !handler) {

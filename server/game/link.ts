@@ -28,7 +28,7 @@ const PIECE = 4096
 /** The connection of one client. */
 export class Link {
   player: Player | null = null
-  /** Whether the client has answered to the log-in with a request. */
+  /** Whether the client has surely received the log-in, see `arrived`. */
   isConfirmed = false
   /** Number of sent messages. */
   sent = 0

@@ -72,7 +72,7 @@ function openLimited(player: Player, id: number): void {
 
 function nextGateOffer(player: Player) {
   const { limited, unseen } = state(player)
-  return GATE_OFFERS.find(({ id, gate }) => gateOf(player) >= gate && (!limited[id] || id === unseen))
+  return GATE_OFFERS.find(({ id, gate }) => gateOf(player) >= gate && (!limited[id] || (id === unseen && !limited[id].bought)))
 }
 offered.limited = player => !player.veteran && nextGateOffer(player) !== undefined
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { HOUR_MS } from '#core/time/durations'
+import { managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 
 test('a log-in after hours away reports time, gates and items for twenty seconds', async () => {
@@ -18,4 +19,15 @@ test('a log-in after hours away reports time, gates and items for twenty seconds
   expect(client.isOpen('gateOutlinePanel')).toBe(true)
   await client.run(2500)
   expect(client.isOpen('gateOutlinePanel')).toBe(false)
+})
+
+test('the report comes again when the log-in that brought it never arrived', async () => {
+  const client = await screenClient()
+  await client.command('gate', { gate: 250 })
+  client.game.clock.set(client.game.clock.now + 3 * HOUR_MS)
+  await client.loseAnswers(async () => {
+    managerHub.moduleControllers.startController.wake()
+    await client.run(2000)
+  })
+  await client.until(() => client.isOpen('gateOutlinePanel'), 'the report', 30_000)
 })
