@@ -87,7 +87,7 @@ export interface Feature {
 /** A request with its handler, which gets the parsed values. Requests that can't be parsed are dropped before. */
 export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void = () => {}): RequestHandler => ({
   id: message.id,
-  isNotice: message.isNotice,
+  isNotice: message.kind === 'notice',
   handle: (player, payload) => handle(player, message.read(payload)),
 })
 

@@ -7,6 +7,7 @@ import {
   int64,
   list,
   notice,
+  question,
   string,
   times,
   toServer,
@@ -96,13 +97,13 @@ export const PlayerAwakenMessage = fromServer(M.Player_Awaken, { count: int16 })
 export const LeaderPropertyMessage = fromServer(M.Leader_Property_Update, { propertys: list(int8, { id: int16, value: int64 }) })
 export const CreateRoleGiftRequest = toServer(M.Create_Role_Gift, {})
 export const CreateRoleGiftMessage = fromServer(M.Create_Role_Gift, { state: int8 })
-export const RenameTimesRequest = toServer(M.Player_RenameTimes, {})
+export const RenameTimesRequest = question(M.Player_RenameTimes, {})
 export const RenameTimesMessage = fromServer(M.Player_RenameTimes, { state: int8 })
 export const RenameRequest = toServer(M.Player_Rename, { sex: uint8, name: string })
 export const RenameMessage = fromServer(M.Player_Rename, { result: int8, name: string, sex: int8 })
 export const RedemptionCodeRequest = toServer(M.Player_RedemptionCode, { code: string })
 export const RedemptionCodeMessage = fromServer(M.Player_RedemptionCode, { state: int8 })
-export const LookPlayerRequest = toServer(M.Look_PlayerInfo, { playerId: int64, serverId: uint32, kind: int8 })
+export const LookPlayerRequest = question(M.Look_PlayerInfo, { playerId: int64, serverId: uint32, kind: int8 })
 export const PlayerPvpRequest = toServer(M.Player_PVP, { playerId: int64, serverId: int32 })
 export const QuestionnaireMessage = fromServer(M.WenJuanStar_Info, { done: int8 })
 

@@ -57,6 +57,7 @@ const cases: [name: string, spoil: () => unknown, fault: RegExp | null][] = [
   ['a missing picture', () => add(new Image2D(), { skin: 'resources/ui/common/common/none.png' }), /missing picture/],
   ['an error', () => panel().startTimer(10, () => JSON.parse('{')), /SyntaxError/],
   ['a panel that closes', () => panel().startTimer(100, panel().closePanel), /has closed again/],
+  ['a deed repeated', () => (panel().askServer = () => managerHub.commonMessageSender.sendTitleUp()), /^repeats request \d+ by/],
   ['a listener left', () => dataHub.selfPlayerInfo.on('some', panel(), () => {}), /listener to some of DialogTipPanel is left/],
   ['a tick left', () => managerHub.tickManager.addTick(function blink() {}, {}), /tick blink of Object is left/],
   ['a timer left', () => platform.timer.once(600_000, new (class Alarm {})(), () => {}), /timer of Alarm is left/],

@@ -2,6 +2,7 @@ import { Stuck } from '#boot/dev/hand'
 import { openPanel, pathOf, shownNodes } from '#boot/dev/nodePaths'
 import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
 import { PanelId } from '#config/panels/panelId.table'
+import { isDeed, type Message } from '#core/binary/layout'
 import type { Node2D } from '#engine'
 import { managerHub } from '#hubs'
 import { wordsOf } from '../screen/complaints'
@@ -53,6 +54,7 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
     if (calls > MOST_DRAW_CALLS && !isAllowed('drawCalls', openPanel(sample.panel)!.component!))
       faults.push(`takes ${calls} draw calls, more than ${MOST_DRAW_CALLS}`)
 
+    faults.push(...checkRenewal())
     await close(client, sample)
     faults.push(...leaks.orphans(before))
     if (!sample.once) faults.push(...(await checkReopening(client, sample, leaks, canvas)))
@@ -85,6 +87,20 @@ function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Set()): s
   checkTexts(nodes, missingIds, root, tell)
   checkButtons(nodes, tell)
   return [...faults.values()]
+}
+
+/** A request that an open panel repeats by itself must be one that changes nothing: on a silent line others go out once. */
+function checkRenewal(): string[] {
+  const { socketManager, uiManager } = managerHub
+  const { sendMessage } = socketManager
+  const asked: Pick<Message<unknown>, 'id' | 'kind'>[] = []
+  socketManager.sendMessage = function (message, value) {
+    asked.push(message)
+    sendMessage.call(this, message, value)
+  }
+  uiManager.redrawPanels()
+  socketManager.sendMessage = sendMessage
+  return asked.filter(isDeed).map(({ id }) => `repeats request ${id} by itself, which is no question`)
 }
 
 /**

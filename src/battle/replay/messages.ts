@@ -1,4 +1,4 @@
-import { bool, custom, fromServer, int8, int16, int32, int64, list, string, toServer, when } from '#core/binary/layout'
+import { bool, custom, fromServer, int8, int16, int32, int64, list, question, string, when } from '#core/binary/layout'
 import { dataHub } from '#hubs'
 import { MessageType as M } from '#net/messageType.table'
 import type { VideoFrameData } from './videoFrameData'
@@ -30,7 +30,7 @@ const frame = custom<VideoFrameData>(
 )
 
 /** Asks for a replay that the server keeps. */
-export const BattleVideoStartRequest = toServer(M.Battle_Video_Start, { type: int8, gateId: int32, videoId: int64 })
+export const BattleVideoStartRequest = question(M.Battle_Video_Start, { type: int8, gateId: int32, videoId: int64 })
 /** The head of a replay; its data follows. */
 export const BattleVideoStartMessage = fromServer(M.Battle_Video_Start, {
   type: int8,
@@ -51,7 +51,7 @@ export const BattleVideoDataMessage = fromServer(M.Battle_Video_Data, {
   frames: list(int16, frame),
 })
 
-export const BattleResultDetailRequest = toServer(M.Battle_Result_Detail, {
+export const BattleResultDetailRequest = question(M.Battle_Result_Detail, {
   type: int8,
   gateId: int32,
   videoIds: list(int8, int64),
@@ -75,7 +75,7 @@ export const BattleResultDetailMessage = fromServer(M.Battle_Result_Detail, {
   }),
 })
 
-export const BattleVideoLogRequest = toServer(M.Battle_Video_Log, { type: int8, gateId: int32 })
+export const BattleVideoLogRequest = question(M.Battle_Video_Log, { type: int8, gateId: int32 })
 export const BattleVideoLogMessage = fromServer(M.Battle_Video_Log, {
   type: int8,
   gateId: int32,

@@ -201,7 +201,8 @@ const isCodec = (value: Fields | Codec<unknown>): value is Codec<unknown> => typ
 /** The payload of one message id, in one direction. */
 export interface Message<T> extends Codec<T> {
   readonly id: number
-  readonly isNotice?: boolean
+  /** Of a request: none for one that changes something, at a known price. */
+  readonly kind?: 'notice' | 'question' | 'purchase'
 }
 
 const message = (id: number, fields: Fields | Codec<unknown>): Message<Any> => ({
@@ -221,11 +222,19 @@ export function toServer(id: number, fields: Fields | Codec<unknown>): Message<A
   return message(id, fields)
 }
 
+/** Whether a request changes something that the player has. */
+export const isDeed = ({ kind }: Pick<Message<unknown>, 'kind'>): boolean => kind !== 'notice' && kind !== 'question'
+
+const requestOf =
+  (kind: Message<Any>['kind']) =>
+  <F extends Fields>(id: number, fields: F): Message<Values<F>> => ({ ...toServer(id, fields), kind })
+
 /**
  * A request that may stay unanswered, such as a report that the game makes by itself, or the closing of a screen. Each goes out, also
  * on a silent line, and nobody misses its answer.
  */
-export const notice = <F extends Fields>(id: number, fields: F): Message<Values<F>> => ({
-  ...toServer(id, fields),
-  isNotice: true,
-})
+export const notice = requestOf('notice')
+/** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
+export const question = requestOf('question')
+/** Each one changes the price of the next, which waits until the player can see it. The answer has the same id. */
+export const purchase = requestOf('purchase')

@@ -48,7 +48,11 @@ test('after a lost connection in a replay or in the hub the player can go on', a
     true,
   ])
 
-  await client.loseConnection(() => client.tap('mainMenu:down/icon6'))
+  await client.loseConnection(async () => {
+    await client.tap('mainMenu:down/icon6')
+    await client.run(1500)
+  })
+  expect(client.text('copyMainPanel:itemListView/~失落秘境/propressLayer/timeLabel')).toMatch(/小时/)
   await client.closeAll()
   await client.tap('mainMenu:down/icon1')
   await client.tap('mainMenu:down/icon6')

@@ -1,11 +1,11 @@
-import { fromServer, int8, int16, int32, list, notice, toServer, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, question, toServer, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Flags hold a bit for each day, the lowest for the first.
 
 // Daily attendance
 
-export const AttendanceRequest = toServer(M.DailyAttendance_Info, {})
+export const AttendanceRequest = question(M.DailyAttendance_Info, {})
 export const AttendanceMessage = fromServer(M.DailyAttendance_Info, {
   openDay: int16,
   dayCount: int8,
@@ -56,7 +56,7 @@ export const TaskTabsMessage = fromServer(M.RiskHandbook_Info, {
 
 // Recharges
 
-export const CumulativeRequest = toServer(M.CumulativeRecharge_Info, { type: int8 })
+export const CumulativeRequest = question(M.CumulativeRecharge_Info, { type: int8 })
 export const CumulativeMessage = fromServer(M.CumulativeRecharge_Info, {
   type: int8,
   dayCount: int8,

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, question, toServer } from '#core/binary/layout'
 import { obtained } from '#features/gear/bag/messages'
 import { MessageType as M } from '#net/messageType.table'
 
@@ -6,7 +6,7 @@ import { MessageType as M } from '#net/messageType.table'
 export const LeaderCopyLeftLifeMessage = fromServer(M.Leader_Copy_Left_Life, { leftLiveCount: int8, dieHeroCount: int8 })
 
 /** Kind 1 asks for the run, 2 leaves the mystery shop. */
-export const LeaderCopyGetInfoRequest = toServer(M.Leader_Copy_Get_Info, { kind: int8 })
+export const LeaderCopyGetInfoRequest = question(M.Leader_Copy_Get_Info, { kind: int8 })
 /** `refreshShopId`: shop type of the mystery shop on offer, 0 = none. */
 export const LeaderCopyGetInfoMessage = fromServer(M.Leader_Copy_Get_Info, {
   gateId: int16,

@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, notice, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, notice, question, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -7,7 +7,7 @@ const tickets = { ticketCount: int8, addTicketTime: int32 }
 /** `passBaseType`: 1 = the box of the base can be claimed, 2 = it was claimed. */
 const state = { towerId: int32, passBaseType: int8, ...tickets }
 
-export const AdvancePrisonInfoRequest = toServer(M.Advance_Prison_Info, {})
+export const AdvancePrisonInfoRequest = question(M.Advance_Prison_Info, {})
 export const AdvancePrisonInfoMessage = fromServer(M.Advance_Prison_Info, state)
 export const AdvancePrisonBattleRequest = toServer(M.Advance_Prison_Battle, {})
 const won = (fight: { result: number }) => fight.result === 1

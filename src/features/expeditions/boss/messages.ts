@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, purchase, question, record, string, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -10,22 +10,22 @@ const who = { userId: int64, nick: string, headId: int32, sex: int8, headBgId: i
 const deed = { fight: int64, hurt: int64, rank: int16 }
 const title = { chenghaoId: int16 }
 
-export const ClubBossInfoRequest = toServer(M.Club_Boss_Info, {})
+export const ClubBossInfoRequest = question(M.Club_Boss_Info, {})
 /** HP in ten-thousandths. */
 export const ClubBossInfoMessage = fromServer(M.Club_Boss_Info, { bossId: int16, hp: int16 })
 
-export const ClubBossFightRequest = toServer(M.Club_Boss_Fight, {})
+export const ClubBossFightRequest = purchase(M.Club_Boss_Fight, {})
 export const ClubBossFightMessage = fromServer(M.Club_Boss_Fight, { isKilled: bool, awards: awardList })
 
-export const ClubBossRankRequest = toServer(M.Club_Boss_Rank, {})
+export const ClubBossRankRequest = question(M.Club_Boss_Rank, {})
 export const ClubBossRankMessage = fromServer(M.Club_Boss_Rank, { rows: list(int16, { ...who, ...deed, ...title }) })
 
 export const ClubBossTimesMessage = fromServer(M.Club_Boss_Times, { times: int8 })
 
-export const ClubBossLogRequest = toServer(M.Club_Boss_Log, { bossId: int16 })
+export const ClubBossLogRequest = question(M.Club_Boss_Log, { bossId: int16 })
 export const ClubBossLogMessage = fromServer(M.Club_Boss_Log, { rows: list(int16, { ...who, ...deed }) })
 
-export const BossInfoRequest = toServer(M.Boss_Info, { kind: int8 })
+export const BossInfoRequest = question(M.Boss_Info, { kind: int8 })
 /** The end is in seconds of server time; rank 0 = none; the damage is the best of the period. */
 export const BossInfoMessage = fromServer(M.Boss_Info, {
   kind: int8,
@@ -36,7 +36,7 @@ export const BossInfoMessage = fromServer(M.Boss_Info, {
   serverName: string,
 })
 
-export const BossFightRequest = toServer(M.Boss_Fight, { kind: int8 })
+export const BossFightRequest = purchase(M.Boss_Fight, { kind: int8 })
 export const BossFightMessage = fromServer(M.Boss_Fight, {
   kind: int8,
   rank: int16,
@@ -52,7 +52,7 @@ const isDay = ({ kind }: Head) => kind === BossKind.day
 const isOfClubs = (head: Head) => !isDay(head) && head.subKind === WeekRanking.clubs
 const flag = { qizhiId: int32, qizhiBgId: int32 }
 
-export const BossRankRequest = toServer(M.Boss_Rank_Info, { kind: int8, subKind: int8 })
+export const BossRankRequest = question(M.Boss_Rank_Info, { kind: int8, subKind: int8 })
 export const BossRankMessage = fromServer(M.Boss_Rank_Info, {
   kind: int8,
   subKind: when((head: Head) => !isDay(head), int8),

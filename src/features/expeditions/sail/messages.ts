@@ -7,6 +7,7 @@ import {
   int64,
   list,
   notice,
+  question,
   record,
   string,
   times,
@@ -31,7 +32,7 @@ export const SailTotalMessage = fromServer(M.Sail_Total_Info, {
   copies: list(int16, { ...copy, stars: int16, claimedStars: int16, isPassed: bool }),
 })
 
-export const SailEnterRequest = toServer(M.Sail_Copy_Info, copy)
+export const SailEnterRequest = question(M.Sail_Copy_Info, copy)
 /** `position`: 0 = the start, else the pirate beside whom the ship lies. */
 export const SailEnterMessage = fromServer(M.Sail_Copy_Info, { ...copy, position: int8, stars: int16, claimedStars: int16 })
 /** The copy, then its pirates from pirate 1 on without gaps. */
@@ -57,7 +58,7 @@ export const SailAwardMessage = fromServer(M.Sail_Copy_Get_Award, { ...copy, cla
 
 export const SailPositionRequest = notice(M.Sail_Copy_Pos, { ...copy, position: int8 })
 
-export const SailPassLogRequest = toServer(M.Sail_Copy_Pass_Log, pirate)
+export const SailPassLogRequest = question(M.Sail_Copy_Pass_Log, pirate)
 /** Other players who beat the pirate, with their teams by place. */
 export const SailPassLogMessage = fromServer(M.Sail_Copy_Pass_Log, {
   ...pirate,

@@ -7,6 +7,7 @@ import {
   int32,
   int64,
   list,
+  question,
   record,
   toServer,
   uint8,
@@ -78,6 +79,6 @@ export const SkinSelectMessage = fromServer(M.Role_SKin_Select, skinChoice)
 export const SkinSelectRequest = toServer(M.Role_SKin_Select, skinChoice)
 
 // These requests belong to the protocol, but the client does not send them.
-export const BagInfoRequest = toServer(M.Bag_Info, { bagType: uint8 })
+export const BagInfoRequest = question(M.Bag_Info, { bagType: uint8 })
 export const BagMoveRequest = toServer(M.Bag_Move, { bagType: uint8, id: int64, place: uint8 })
 export const BagExchangeRequest = toServer(M.Exchaget_To_Bag, { id: int64, templateId: int32, count: int16 })

@@ -1,8 +1,8 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, question, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** The score of a book, and how many of its marks were claimed. */
-export const HandBookScoreRequest = toServer(M.HandBook_Award_Info, { type: int8 })
+export const HandBookScoreRequest = question(M.HandBook_Award_Info, { type: int8 })
 export const HandBookScoreMessage = fromServer(M.HandBook_Award_Info, { type: uint8, score: uint32, index: uint16 })
 
 export const HandBookListMessage = fromServer(M.HandBook_List_Info, {

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, notice, string, toServer, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, question, string, toServer, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** 1 = the idle panel is open, 0 = it closed. */
@@ -9,7 +9,7 @@ export const OnHookAwardsMessage = fromServer(M.OnHook_Awards, { awards: list(in
 export const OnHookGetRequest = toServer(M.OnHook_Get, {})
 /** The award state, 1 to 4; 4 = the maximum is reached. */
 export const OnHookAwardStateMessage = fromServer(M.OnHook_AwardState, { state: int8 })
-export const OnHookFriendHelpRequest = toServer(M.OnHook_FriendHelp, {})
+export const OnHookFriendHelpRequest = question(M.OnHook_FriendHelp, {})
 export const OnHookFriendHelpMessage = fromServer(M.OnHook_FriendHelp, {
   friends: list(int8, {
     userId: int64,

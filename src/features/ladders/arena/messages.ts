@@ -1,13 +1,13 @@
-import { bool, fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, question, string, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const heroes = list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 })
 
-export const ArenaTimeRequest = toServer(M.Arena_Time, {})
+export const ArenaTimeRequest = question(M.Arena_Time, {})
 /** In seconds of server time. */
 export const ArenaTimeMessage = fromServer(M.Arena_Time, { endTime: int32 })
 
-export const ArenaRanksRequest = toServer(M.Arena_Ranks, {})
+export const ArenaRanksRequest = question(M.Arena_Ranks, {})
 export const ArenaRanksMessage = fromServer(M.Arena_Ranks, {
   ranks: list(int16, {
     rank: int16,
@@ -28,7 +28,7 @@ export const ArenaSelfRankMessage = fromServer(M.Arena_Self_Rank, { rank: int16,
 export const ArenaFreeTimesMessage = fromServer(M.Arena_Free_Times, { times: int8 })
 
 /** 0 = the current opponents, 1 = new ones. */
-export const ArenaBattleListRequest = toServer(M.Arena_Battle_List, { kind: int8 })
+export const ArenaBattleListRequest = question(M.Arena_Battle_List, { kind: int8 })
 export const ArenaBattleListMessage = fromServer(M.Arena_Battle_List, {
   opponents: list(uint8, {
     userId: int64,
@@ -63,7 +63,7 @@ export const ArenaResultMessage = fromServer(M.Arena_Result, {
   awardList: list(int8, int32),
 })
 
-export const ArenaLogsRequest = toServer(M.Arena_Logs, {})
+export const ArenaLogsRequest = question(M.Arena_Logs, {})
 /** The player's own side comes first. */
 export const ArenaLogsMessage = fromServer(M.Arena_Logs, {
   logs: list(int8, {

@@ -1,4 +1,4 @@
-import { bool, fromServer, int16, int32, list, notice, string, toServer, uint8, uint16 } from '#core/binary/layout'
+import { bool, fromServer, int16, int32, list, notice, question, string, toServer, uint8, uint16 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const ChosenEmperorOpenMessage = fromServer(M.ChosenEmperor_Open, { id: int32, isOpen: bool, endTime: int32 })
@@ -11,7 +11,7 @@ export const ChosenEmperorInfoMessage = fromServer(M.ChosenEmperor_Info, { id: i
 export const ChosenEmperorBuyRequest = toServer(M.ChosenEmperor_Buy, { id: int32 })
 export const ChosenEmperorBuyMessage = fromServer(M.ChosenEmperor_Buy, { id: int32, selfLottery: uint16 })
 
-export const ChosenEmperorLogsRequest = toServer(M.ChosenEmperor_Logs, { id: int32 })
+export const ChosenEmperorLogsRequest = question(M.ChosenEmperor_Logs, { id: int32 })
 export const ChosenEmperorLogsMessage = fromServer(M.ChosenEmperor_Logs, {
   id: int32,
   /** The time in seconds of server time, and the number of the winner's entries. */

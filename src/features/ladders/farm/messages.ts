@@ -1,4 +1,17 @@
-import { bool, fromServer, int8, int16, int32, int64, list, notice, string, toServer } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  purchase,
+  question,
+  string,
+  toServer,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** When the war ends, in seconds of server time. */
@@ -42,7 +55,7 @@ export const FarmPlayersMessage = fromServer(M.Farm_Player_Info, {
   }),
 })
 
-export const FarmTeamRequest = toServer(M.Farm_Fight_Team_Info, { userId: int64 })
+export const FarmTeamRequest = question(M.Farm_Fight_Team_Info, { userId: int64 })
 export const FarmTeamMessage = fromServer(M.Farm_Fight_Team_Info, {
   userId: int64,
   heroes: list(int8, { place: int8, id: int32, level: int16, star: int16, stage: int16 }),
@@ -51,7 +64,7 @@ export const FarmTeamMessage = fromServer(M.Farm_Fight_Team_Info, {
 export const FarmOccupyRequest = toServer(M.Farm_Fight_Occupy, { farmId: int32 })
 export const FarmAwardRequest = toServer(M.Farm_Get_Award, {})
 
-export const FarmLogRequest = toServer(M.Farm_Fight_Log, {})
+export const FarmLogRequest = question(M.Farm_Fight_Log, {})
 export const FarmLogMessage = fromServer(M.Farm_Fight_Log, {
   fights: list(int8, {
     attackId: int64,
@@ -67,7 +80,7 @@ export const FarmLogMessage = fromServer(M.Farm_Fight_Log, {
   }),
 })
 
-export const FarmEnergyRequest = toServer(M.Farm_Buy_Enegy, {})
+export const FarmEnergyRequest = purchase(M.Farm_Buy_Enegy, {})
 export const FarmEnergyMessage = fromServer(M.Farm_Buy_Enegy, { enegy: int8, buyCount: int8, nextRecoverTime: int32 })
 
 /** The server answers with a replay. */

@@ -1,4 +1,18 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  purchase,
+  question,
+  record,
+  string,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const who = { userId: int64, nick: string, serverId: int32, sex: int8 }
@@ -11,7 +25,7 @@ const isKind = (wanted: number) => (before: { kind: number }) => before.kind ===
 export const IslandTimeMessage = fromServer(M.IslandWar_Time, { stage: int8, endTime: int32 })
 
 /** 0 = sent from the entry screen, 1 = from elsewhere. */
-export const IslandOpenRequest = toServer(M.IslandWar_Open_Info, { mode: int8 })
+export const IslandOpenRequest = question(M.IslandWar_Open_Info, { mode: int8 })
 /** The opponents, by the kind of match. */
 export const IslandOpenMessage = fromServer(M.IslandWar_Open_Info, {
   kind: int8,
@@ -27,14 +41,14 @@ export const IslandOpenMessage = fromServer(M.IslandWar_Open_Info, {
 
 export const IslandDuanMessage = fromServer(M.IslandWar_Duan_Info, { duanLevel: int8, score: int32, rank: int16 })
 
-export const IslandRefreshRequest = toServer(M.IslandWar_Refresh, {})
+export const IslandRefreshRequest = purchase(M.IslandWar_Refresh, {})
 /** Free refreshes that are left. */
 export const IslandRefreshMessage = fromServer(M.IslandWar_Refresh, { times: int8 })
 
-export const IslandTicketRequest = toServer(M.IslandWar_Ticket, { count: int16 })
+export const IslandTicketRequest = purchase(M.IslandWar_Ticket, { count: int16 })
 export const IslandTicketMessage = fromServer(M.IslandWar_Ticket, { free: int8, bought: int16 })
 
-export const IslandPrepareRequest = toServer(M.IslandWar_Perpare, { userId: int64, rank: int16 })
+export const IslandPrepareRequest = question(M.IslandWar_Perpare, { userId: int64, rank: int16 })
 export const IslandPrepareMessage = fromServer(M.IslandWar_Perpare, {
   serverNick: string,
   clubNick: string,
@@ -64,7 +78,7 @@ export const IslandFightMessage = fromServer(M.IslandWar_Fight, {
   ),
 })
 
-export const IslandLogRequest = toServer(M.IslandWar_Fight_Log, {})
+export const IslandLogRequest = question(M.IslandWar_Fight_Log, {})
 export const IslandLogMessage = fromServer(M.IslandWar_Fight_Log, {
   fights: list(int8, {
     isWin: bool,

@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, purchase, question, string, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const face = { headId: int32, sex: int8, headFrame: int32 }
@@ -15,16 +15,16 @@ export const ValorBattleTimeMessage = fromServer(M.ValorBattle_Time, {
 })
 export const ValorBattleInfoMessage = fromServer(M.ValorBattle_Info, { lastOpenDuan: int8, curDuan: int8, rank: int16 })
 
-export const ValorBattleBuyRequest = toServer(M.ValorBattle_Ticket, { count: int16 })
+export const ValorBattleBuyRequest = purchase(M.ValorBattle_Ticket, { count: int16 })
 export const ValorBattleTicketMessage = fromServer(M.ValorBattle_Ticket, { ticketCount: int16, boughtCount: int16 })
 
-export const ValorBattleListRequest = toServer(M.ValorBattle_List, {})
+export const ValorBattleListRequest = question(M.ValorBattle_List, {})
 /** The player's group, sorted by rank. */
 export const ValorBattleListMessage = fromServer(M.ValorBattle_List, {
   players: list(int8, { rank: int16, userId: int64, nick: string, serverId: int32, ...face }),
 })
 
-export const ValorBattleTeamRequest = toServer(M.ValorBattle_Team, opponent)
+export const ValorBattleTeamRequest = question(M.ValorBattle_Team, opponent)
 /** Template 0 means an empty place. */
 export const ValorBattleTeamMessage = fromServer(M.ValorBattle_Team, {
   serverName: string,
@@ -48,12 +48,12 @@ export const ValorBattleFightMessage = fromServer(M.ValorBattle_Fight, {
 /** The opponent's rank has changed since the request. */
 export const ValorBattleRankChangeMessage = fromServer(M.ValorBattle_RankChange, {})
 
-export const ValorBattleRankRequest = toServer(M.ValorBattle_Rank, {})
+export const ValorBattleRankRequest = question(M.ValorBattle_Rank, {})
 export const ValorBattleRankMessage = fromServer(M.ValorBattle_Rank, {
   ranks: list(int8, { ...home, ...face, duanId: int8, rank: int16, fight: int64, chenghaoId: int16 }),
 })
 
-export const ValorBattleLogRequest = toServer(M.ValorBattle_Log, {})
+export const ValorBattleLogRequest = question(M.ValorBattle_Log, {})
 export const ValorBattleLogMessage = fromServer(M.ValorBattle_Log, {
   logs: list(int8, {
     isWin: bool,
@@ -67,7 +67,7 @@ export const ValorBattleLogMessage = fromServer(M.ValorBattle_Log, {
   }),
 })
 
-export const ValorBattleKingRequest = toServer(M.ValorBattle_King, {})
+export const ValorBattleKingRequest = question(M.ValorBattle_King, {})
 /** Style, wing and mount are the ids of looks. */
 export const ValorBattleKingMessage = fromServer(M.ValorBattle_King, {
   kings: list(int8, {

@@ -16,5 +16,5 @@ export const OneKeyAwardsRequest = toServer(M.Mission_OneKey_Awards, { type: int
 export const MissionActiveMessage = fromServer(M.Mission_Active, { type: int16, score: int32, claimed: int32, time: int32 })
 export const MissionActiveAwardRequest = toServer(M.Mission_Active_Award, { type: int16 })
 const shownTask = { id: int32 }
-export const ShowMainTaskRequest = toServer(M.Mission_ShowMain_TaskId, shownTask)
+export const ShowMainTaskRequest = notice(M.Mission_ShowMain_TaskId, shownTask)
 export const ShowMainTaskMessage = fromServer(M.Mission_ShowMain_TaskId, shownTask)

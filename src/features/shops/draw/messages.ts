@@ -1,10 +1,23 @@
-import { choose, fromServer, int8, int16, int32, int64, list, notice, toServer, uint8, uint32 } from '#core/binary/layout'
+import {
+  choose,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  question,
+  toServer,
+  uint8,
+  uint32,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardBlock, type WholeItem, wholeItem } from '#state/itemLayout'
 
 // Egg house
 
-export const EggInfoRequest = toServer(M.EggHouse_Info, {})
+export const EggInfoRequest = question(M.EggHouse_Info, {})
 export const EggInfoMessage = fromServer(M.EggHouse_Info, { freeCount: uint8, freeTime: int32 })
 export const EggProgressRequest = toServer(M.EggHouse_Progress, {})
 export const EggProgressMessage = fromServer(M.EggHouse_Progress, { exp: int32, level: int16 })
@@ -19,7 +32,7 @@ export const EggAwardTimesMessage = fromServer(M.EggHouse_MaxAwardTimes, { times
 
 // Blind boxes
 
-export const BlindBoxRequest = toServer(M.BlindBox_Send, {})
+export const BlindBoxRequest = question(M.BlindBox_Send, {})
 export const BlindBoxAwardRequest = toServer(M.BlindBox_Info, {})
 export const BlindBoxMessage = fromServer(M.BlindBox_Info, { score: int32, awardIndex: int16 })
 /** The number of the first kind. */
@@ -32,7 +45,7 @@ export const BlindBoxCloseRequest = notice(M.BlindBox_Close, {})
 // Wish box and cat wands
 
 const narrowBlock = awardBlock(int8)
-export const WishInfoRequest = toServer(M.WishBox_Info, {})
+export const WishInfoRequest = question(M.WishBox_Info, {})
 export const WishInfoMessage = fromServer(M.WishBox_Info, { used: int8, nextTime: uint32 })
 export const WishDrawRequest = toServer(M.WishBox_Draw, { count: int8 })
 export const WishDrawMessage = fromServer(M.WishBox_Draw, { won: narrowBlock })

@@ -1,7 +1,7 @@
-import { fromServer, int8, int16, int32, list, notice, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, question, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-export const LimitInfoRequest = toServer(M.Limit_UpdateInfo, { type: int8 })
+export const LimitInfoRequest = question(M.Limit_UpdateInfo, { type: int8 })
 export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
   type: int8,
   openDay: int16,

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, question, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** Requests the offer for a currency that the player has too little of. */
@@ -8,7 +8,7 @@ export const TimeLimitGiftMessage = fromServer(M.TimeLimit_Gift_Info, {
   offers: list(int16, { id: int32, buyTimes: uint8, endTime: int32, state: uint8 }),
 })
 
-export const XinshouTehuiRequest = toServer(M.XinshouTehui_Info, {})
+export const XinshouTehuiRequest = question(M.XinshouTehui_Info, {})
 export const XinshouTehuiMessage = fromServer(M.XinshouTehui_Info, {
   packs: list(int8, { index: int8, buyCount: int8, state: int8 }),
 })

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, notice, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, notice, purchase, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const placedGoods = { position: int8, shopTmpId: int32, buyCount: int16 }
@@ -13,7 +13,7 @@ export const ShopRefreshTimeMessage = fromServer(M.Shop_RefreshTime, {
 export const ShopBuyRequest = toServer(M.Shop_Buy, { shopTmpId: int32, count: int16 })
 /** Buys goods in a shop that stores its goods by position. */
 export const ShopBuyDiffRequest = toServer(M.Shop_Buy_Diff, { shopId: int8, position: int8, count: int16 })
-export const ShopGoldRefreshRequest = toServer(M.Shop_GoldRefresh, { shopId: int16 })
+export const ShopGoldRefreshRequest = purchase(M.Shop_GoldRefresh, { shopId: int16 })
 /** Refreshes used today. */
 export const ShopGoldRefreshMessage = fromServer(M.Shop_GoldRefresh, {
   shops: list(int8, { shopId: int16, free: int8, paid: int8 }),

@@ -1,4 +1,18 @@
-import { fromServer, int8, int16, int32, int64, list, notice, record, string, times, toServer, when } from '#core/binary/layout'
+import {
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  question,
+  record,
+  string,
+  times,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Times are seconds of server time.
@@ -22,23 +36,23 @@ export const EarningsRequest = toServer(M.CatHourse_Get, {})
 export const EarningsMessage = fromServer(M.CatHourse_Get, { own: int64, fromMembers: int64, getTime: int32, idleSeconds: int32 })
 export const PlayRequest = toServer(M.CatHourse_Play, {})
 export const PlaysMessage = fromServer(M.CatHourse_Play, { count: int8, time: int32 })
-export const InviteListRequest = toServer(M.CatHourse_Invite_List, search)
+export const InviteListRequest = question(M.CatHourse_Invite_List, search)
 export const InviteListMessage = fromServer(M.CatHourse_Invite_List, {
   players: list(int8, { userId: int64, nick: string, headId: int32, headFrame: int32, value: int32 }),
 })
 export const InviteRequest = toServer(M.CatHourse_Invite, { userId: int64 })
 export const InviteMessage = fromServer(M.CatHourse_Invite, { result: int8, userId: int64 })
-export const HelpListRequest = toServer(M.CatHourse_Help_List, search)
+export const HelpListRequest = question(M.CatHourse_Help_List, search)
 export const HelpListMessage = fromServer(M.CatHourse_Help_List, {
   players: list(int8, { catHouseId: int64, ...face, value: int32, memberNum: int8 }),
 })
 export const HelpRequest = toServer(M.CatHourse_Help, { userId: int64 })
 export const HelpMessage = fromServer(M.CatHourse_Help, { result: int8 })
-export const HouseLogRequest = toServer(M.CatHourse_Log, {})
+export const HouseLogRequest = question(M.CatHourse_Log, {})
 export const HouseLogMessage = fromServer(M.CatHourse_Log, {
   lines: list(int8, { time: int32, type: int8, nick: string, value: int64 }),
 })
-export const InvitationsRequest = toServer(M.CatHourse_Bei_Invite_List, {})
+export const InvitationsRequest = question(M.CatHourse_Bei_Invite_List, {})
 export const InvitationsMessage = fromServer(M.CatHourse_Bei_Invite_List, {
   players: list(int8, { catHouseId: int64, ...face, value: int32 }),
 })
@@ -69,7 +83,7 @@ export const FoodsMessage = fromServer(M.Rob_Cat_Food_List, {
   foods: when(({ mode }) => mode === ListChange.replace || mode === ListChange.merge, list(int8, food)),
   goneIds: when(({ mode }) => mode === ListChange.remove, list(int8, int64)),
 })
-export const TargetRequest = toServer(M.Rob_Cat_Food_RobTar, { foodId: int64, userId: int64 })
+export const TargetRequest = question(M.Rob_Cat_Food_RobTar, { foodId: int64, userId: int64 })
 export const TargetMessage = fromServer(M.Rob_Cat_Food_RobTar, {
   foodId: int64,
   result: int8,
@@ -84,7 +98,7 @@ export const RaidRequest = toServer(M.Rob_Cat_Food_Battle, {
 export const RaidMessage = fromServer(M.Rob_Cat_Food_Battle, { foodId: int64, result: int8 })
 export const CollectRequest = toServer(M.Rob_Cat_Food_GetAward, { foodId: int64, quality: int8, kind: int8 })
 export const CollectMessage = fromServer(M.Rob_Cat_Food_GetAward, {})
-export const RaidLogRequest = toServer(M.Rob_Cat_Food_Record, {})
+export const RaidLogRequest = question(M.Rob_Cat_Food_Record, {})
 export const RaidLogMessage = fromServer(M.Rob_Cat_Food_Record, {
   raids: list(int8, { attackerWon: int8, videoId: int64, time: int32, attacker: side, defender: side }),
 })

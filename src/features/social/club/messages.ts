@@ -1,4 +1,18 @@
-import { bool, fromServer, int8, int16, int32, int64, list, notice, record, string, toServer, when } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  question,
+  record,
+  string,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { clubLogLine } from './clubLogInfo'
 
@@ -47,7 +61,7 @@ export const ClubMessage = fromServer(M.Club_OpenUI, {
   fight: int64,
 })
 export const ClubCloseRequest = notice(M.Club_Close, {})
-export const ClubMembersRequest = toServer(M.Club_MemInfo, {})
+export const ClubMembersRequest = question(M.Club_MemInfo, {})
 export const ClubMembersMessage = fromServer(M.Club_MemInfo, { notice: string, members: list(int16, member) })
 /** Kind 0 reports a player who left, kind 1 one who joined. */
 export const ClubMemberMessage = fromServer(M.Club_MemUpdate, {
@@ -63,12 +77,12 @@ export const ClubExitRequest = toServer(M.Club_Exit, {})
 export const ClubExitMessage = fromServer(M.Club_Exit, {})
 export const ClubSignRequest = toServer(M.Club_Sign, {})
 export const ClubSignMessage = fromServer(M.Club_Sign, { sign: bool })
-export const ClubLogRequest = toServer(M.Club_Log, {})
+export const ClubLogRequest = question(M.Club_Log, {})
 export const ClubLogMessage = fromServer(M.Club_Log, { lines: list(int8, clubLogLine) })
 
 // Finding and joining a club
 
-export const ClubListRequest = toServer(M.Club_List, {})
+export const ClubListRequest = question(M.Club_List, {})
 /** Also the answer to a search. */
 export const ClubListMessage = fromServer(M.Club_List, {
   clubs: list(int16, {
@@ -84,19 +98,19 @@ export const ClubListMessage = fromServer(M.Club_List, {
     isRequest: bool,
   }),
 })
-export const ClubSearchRequest = toServer(M.Club_Search, { name: string })
+export const ClubSearchRequest = question(M.Club_Search, { name: string })
 export const ClubApplyRequest = toServer(M.Club_Apply, { guildId: int64 })
 export const ClubApplyMessage = fromServer(M.Club_Apply, { guildId: int64 })
 export const ClubCreateRequest = toServer(M.Club_Create, { ...icons, ...rule, name: string, notice: string })
 
 // Leading a club
 
-export const ClubApplicantsRequest = toServer(M.Club_ApplyList, {})
+export const ClubApplicantsRequest = question(M.Club_ApplyList, {})
 export const ClubApplicantsMessage = fromServer(M.Club_ApplyList, { applicants: list(int16, { ...person, applyTime: int32 }) })
 export const ClubDealRequest = toServer(M.Club_DealApply, { userId: int64, accept: int8 })
 export const ClubDealAllRequest = toServer(M.Club_QuickDealApply, { accept: int8 })
 export const ClubApplicantGoneMessage = fromServer(M.Club_ApplyDelete, { userId: int64 })
-export const ClubRuleRequest = toServer(M.Club_Leader_Use, {})
+export const ClubRuleRequest = question(M.Club_Leader_Use, {})
 export const ClubRuleMessage = fromServer(M.Club_Leader_Use, rule)
 export const ClubIconRequest = toServer(M.Club_Editor_Icon, icons)
 export const ClubIconMessage = fromServer(M.Club_Editor_Icon, icons)

@@ -48,7 +48,12 @@ test('refreshes are free, then cost what the button says; a lost one leaves the 
   await client.backTo('friendTuijianView')
   expect(client.cells('itemList2')).toHaveLength(10)
   const before = gold()
-  for (let i = 0; i < 5; i++) await client.tap('addBtn')
+  for (let i = 0; i < 4; i++) await client.tap('addBtn')
+  // The second tap comes before the answer to the first, which ends what is free.
+  client.line.delayMs = 800
+  for (let i = 0; i < 2; i++) await client.tap('addBtn')
+  client.line.delayMs = 0
+  await client.run(1000)
   expect([gold(), client.text('addBtn'), client.isShown('timeLabel')]).toEqual([before, '刷新10 ', true])
   await client.tap('addBtn')
   expect(gold()).toBe(before - 10)

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, notice, string, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, notice, purchase, question, string, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const who = {
@@ -24,14 +24,14 @@ const one = { userId: int64 }
 /** 1 = accept, 0 = refuse. */
 const answer = int8
 
-export const FriendsRequest = toServer(M.PLAYER_FRIEND_LIST, {})
+export const FriendsRequest = question(M.PLAYER_FRIEND_LIST, {})
 export const FriendsMessage = fromServer(M.PLAYER_FRIEND_LIST, { players: list(int8, { ...who, ...gifts, ...seen }) })
-export const RecommendedRequest = toServer(M.PLAYER_FRIEND_SEARCH, {})
+export const RecommendedRequest = question(M.PLAYER_FRIEND_SEARCH, {})
 export const RecommendedMessage = fromServer(M.PLAYER_FRIEND_SEARCH, { players: list(int8, { ...who, ...seen }) })
-export const RefreshRecommendedRequest = toServer(M.PLAYER_FRIEND_REQUIRE, {})
+export const RefreshRecommendedRequest = purchase(M.PLAYER_FRIEND_REQUIRE, {})
 /** Number of free refreshes used, and when the next one is restored in seconds of server time. */
 export const RefreshesMessage = fromServer(M.PLAYER_FRIEND_REQUIRE, { freeCount: int8, freeRefreshTime: int32 })
-export const ApplicantsRequest = toServer(M.PLAYER_FRIEND_APPLY_LIST, {})
+export const ApplicantsRequest = question(M.PLAYER_FRIEND_APPLY_LIST, {})
 export const ApplicantsMessage = fromServer(M.PLAYER_FRIEND_APPLY_LIST, { players: list(int8, { ...who, ...seen }) })
 export const ApplicantGoneMessage = fromServer(M.PLAYER_FRIEND_APPLY_DELETE, one)
 

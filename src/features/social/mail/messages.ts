@@ -1,4 +1,17 @@
-import { fromServer, type Infer, int8, int64, list, record, string, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import {
+  fromServer,
+  type Infer,
+  int8,
+  int64,
+  list,
+  notice,
+  record,
+  string,
+  toServer,
+  uint8,
+  uint16,
+  uint32,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** For all types except `plain`, title and content are text ids. */
@@ -25,7 +38,7 @@ const one = { id: int64 }
 const several = { ids: list(uint16, int64) }
 
 export const EmailsMessage = fromServer(M.Email_Info_Update, { mails: list(uint8, email) })
-export const EmailReadRequest = toServer(M.Email_Info_Read, one)
+export const EmailReadRequest = notice(M.Email_Info_Read, one)
 export const EmailReadMessage = fromServer(M.Email_Info_Read, one)
 export const EmailTakeRequest = toServer(M.Email_Info_Get, one)
 export const EmailTakenMessage = fromServer(M.Email_Info_Get, several)

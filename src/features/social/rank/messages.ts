@@ -1,4 +1,17 @@
-import { fromServer, int8, int16, int32, int64, list, notice, record, string, toServer, when } from '#core/binary/layout'
+import {
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  notice,
+  question,
+  record,
+  string,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Rank types: 1 gates, 2 power, 3 clubs, 4 tower, 5 sailing, 21 secret realm, 30 to 37 the races of a new server.
@@ -19,7 +32,7 @@ const player = {
   chenghaoId: int16,
 }
 
-export const RankRequest = toServer(M.Rank_UpdateInfo, { type: int8 })
+export const RankRequest = question(M.Rank_UpdateInfo, { type: int8 })
 export const RankMessage = fromServer(M.Rank_UpdateInfo, { type: int8, rows: list(int8, player) })
 /** Players whom the player has liked today. */
 export const RankLikesMessage = fromServer(M.Rank_LikesCount, { type: int8, userIds: list(int8, int64) })
