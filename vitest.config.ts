@@ -11,12 +11,18 @@ export default defineConfig({
     testTimeout: 600_000,
     hookTimeout: 600_000,
     // Each client makes so much that is soon garbage that clearing it away often would cost a tenth of the time.
-    execArgv: ['--max-semi-space-size=64'],
+    execArgv: ['--max-semi-space-size=64', '--expose-gc'],
     projects: [
       // Loading the whole client for each file anew takes longer than all tests.
       {
         extends: true,
-        test: { name: 'client', include: [`{src,content,testing,tools}/${name}`], exclude: [monkey], isolate: false },
+        test: {
+          name: 'client',
+          include: [`{src,content,testing,tools}/${name}`],
+          exclude: [monkey],
+          isolate: false,
+          setupFiles: 'testing/memory.ts',
+        },
       },
       // A seed must play the same game whatever has run before it.
       { extends: true, test: { name: 'monkey', include: [monkey] } },

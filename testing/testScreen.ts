@@ -7,6 +7,7 @@ import { EffectManager } from '#ui/effects/effectManager'
 import { TCreator } from '#ui/kit/tCreator'
 import { PanelClasses, type PanelModules } from '#ui/panels/panelClasses'
 import { UIManager } from '#ui/panels/uiManager'
+import { clearStage } from './clearStage'
 import { testHubs } from './testHubs'
 
 /** A node of a prefab with default values for all fields that are not given. */
@@ -25,6 +26,7 @@ export const prefabNode = (n: string, rest: Partial<PrefabNode> = {}): PrefabNod
  * load when the test calls `arrive`.
  */
 export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof testHubs>[0]; panels?: PanelModules } = {}) {
+  clearStage()
   const root = new Node2D()
   root.setSize(720, 1280)
   const hubs = testHubs(tables, silent => ({

@@ -7,6 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { connectWorld } from '#scene/connectWorld'
 import { SceneType } from '#scene/sceneContext'
 import { FonclipManager } from '#ui/fonclipManager'
+import { clearWorld } from './clearStage'
 import { type TestBattleOptions, testBattle } from './testBattle'
 import { rows, type testHubs } from './testHubs'
 import { testScreen } from './testScreen'
@@ -51,12 +52,10 @@ const effect: Hierarchy = { create: () => new Effect3D('effect', { length: 1000,
 
 export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: number }
 
-/** Clears the world, which is shared by all tests of a file. */
-function clearWorld(): void {
-  const leftOver = world.root.children.filter(child => child !== world.mainCamera)
+function leaveWorld(): void {
   // Disposing models releases their files, which needs a loader. A test may have published hubs without one.
-  if (leftOver.length > 0 && !managerHub.loaderManager) testScreen()
-  for (const child of leftOver) child.destroy()
+  if (world.root.children.length > 1 && !managerHub.loaderManager) testScreen()
+  clearWorld(new Set([world.mainCamera]))
 }
 
 /**
@@ -64,8 +63,8 @@ function clearWorld(): void {
  * is "7.3d"; it loads at once unless the test deletes it from `files`.
  */
 export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
-  clearWorld()
-  onTestFinished(clearWorld)
+  leaveWorld()
+  onTestFinished(leaveWorld)
   stage.fit(720, 1280)
   const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
   const screen = testScreen({ tables: { figureTemplateList, ...tables } })

@@ -5,12 +5,12 @@ import { Driver } from '#boot/start/driver'
 import { seeded } from '#core/math/random'
 import { usePlatform } from '#core/platform'
 import { stage, startSettings } from '#engine'
-import { gliding, running } from '#engine/2d/running'
 import { world as world3d } from '#engine/3d/world'
 import { createSteppedServices, type SteppedServices } from '#engine/node/stepped'
 import type { ResourceLoader } from '#engine/resourceLoader'
 import type { Http, KeyValueStore, Sockets } from '#engine/services'
 import { dataHub, managerHub } from '#hubs'
+import { clearStage, clearWorld } from '../clearStage'
 import { noon } from '../noon'
 import { ACCOUNTS, SERVER_ID } from './accounts'
 import { Complaints } from './complaints'
@@ -145,9 +145,7 @@ export abstract class SteppedGame extends Hand {
     await this.loadCode()
     await this.finishLoads()
     clearStage()
-    for (const node of [...world3d.root.children]) if (!this.nodes3d.has(node)) node.destroy()
-    // Those that a pool keeps hold their client.
-    for (const effect of [...world3d.effects]) effect.destroy()
+    clearWorld(this.nodes3d)
     this.complaints.close()
   }
 
@@ -175,13 +173,4 @@ export abstract class SteppedGame extends Hand {
   protected override loadCode(): Promise<void> {
     return this.host.loadCode()
   }
-}
-
-function clearStage(): void {
-  stage.pointers.cancelAll()
-  for (const child of [...stage.root.children]) child.destroy()
-  stage.root.offAll()
-  stage.fit(startSettings.designWidth, startSettings.designHeight)
-  running.clear()
-  gliding.clear()
 }

@@ -42,6 +42,8 @@ let loader: Loader | null = null
 /** Where pictures come from that an image asks for before anybody has loaded them. */
 export function usePictureLoader(source: Loader | null): void {
   loader = source
+  // Nobody brings any more what the last one was asked for.
+  waiting.clear()
 }
 
 const folderOf = (sheetUrl: string) => sheetUrl.replace(/\.[^./]+$/, '')
