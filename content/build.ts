@@ -2,6 +2,7 @@ import { readdirSync, rmSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { getOrMake } from '#core/maps'
+import { advice } from '../tools/advice.mjs'
 import { lock } from '../tools/lock.mjs'
 import { problems } from './pack/problems'
 import { Progress, weigh } from './pack/progress'
@@ -138,11 +139,4 @@ function giveUp(error: unknown): void {
   const text = error instanceof Error ? error.stack! : String(error)
   console.error(advice(text) ?? text)
   process.exit(1)
-}
-
-/** What to do about an error that all other jobs would meet too. */
-function advice(error: string): string | undefined {
-  const [line, code] = /(ENOSPC|EACCES): .*/.exec(error) ?? []
-  if (code === 'ENOSPC') return `${line}\nMake room on the disk and start again: what is painted stays.`
-  if (code === 'EACCES') return `${line}\nThe folders .cache and resources must belong to whoever builds the resource pack.`
 }

@@ -31,8 +31,7 @@ export async function lock(folder, busy) {
     const { holder, date } = look(folder)
     if (seen !== holder + date) looks = 0
     seen = holder + date
-    if (looks === LOOKS) free(folder, holder)
-    if (looks > LOOKS) throw new Error(`${folder} is left over, perhaps from another user, and must be removed by hand.`)
+    if (looks >= LOOKS) free(folder, holder)
     await new Promise(done => setTimeout(done, PAUSE_MS))
   }
   const life = new Worker(SIGNS_OF_LIFE, { eval: true, workerData: join(folder, own), execArgv: [] })

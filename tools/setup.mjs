@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { advice } from './advice.mjs'
 import { isInstalled } from './installed.mjs'
 import { lock } from './lock.mjs'
 
@@ -48,16 +49,25 @@ const NO_REGISTRY =
 /** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old for them. */
 export async function prepare() {
   checkNode()
+  if (!isInstalled()) await alone('.cache/installing', 'The packages are being installed already, waiting for that …', install)
+}
+
+async function install() {
+  // Whoever had to wait finds them installed.
   if (isInstalled()) return
-  const release = await lock('.cache/installing', 'The packages are being installed already, waiting for that …')
-  if (!isInstalled()) {
-    console.log('Installing packages …')
-    // NODE_ENV=production would leave out what builds the game.
-    const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
-    // npm 10 also reports a success when it has lost its line.
-    if (code !== 0 || !isInstalled()) fail(`The packages could not be installed. ${NO_REGISTRY}`)
-  }
+  console.log('Installing packages …')
+  // NODE_ENV=production would leave out what builds the game.
+  const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
+  // npm 10 also reports a success when it has lost its line.
+  if (code !== 0 || !isInstalled()) fail(`The packages could not be installed. ${NO_REGISTRY}`)
+}
+
+/** Does some work while no other process does the same in this folder. See `lock`. */
+export async function alone(folder, busy, work) {
+  const release = await lock(folder, busy).catch(error => fail(advice(error.message) ?? error.stack))
+  const result = await work()
   release()
+  return result
 }
 
 /** `^20.19.0 || >=22.12.0` means 20.19 and what follows it within 20, and all from 22.12 on. */

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { fail, node, prepare, run } from './setup.mjs'
+import { alone, fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: builds and serves the whole game at one address. See server/main.ts for the options.
 // npm run dev: the same, but the client is rebuilt when its sources change.
@@ -16,7 +16,7 @@ const { signal } = starting
 server.once('exit', () => starting.abort())
 const builds = [
   run(...node('content/build.ts', '--progress'), { signal }),
-  live ? 0 : run('npx', ['vite', 'build', '--mode', 'test', '--logLevel', 'warn'], { signal }),
+  live ? 0 : alone('.cache/client', 'The client is being built already, waiting for that …', buildClient),
 ]
 const [content, client] = await Promise.all(builds)
 if (signal.aborted) process.exit(server.exitCode ?? 1)
@@ -28,3 +28,7 @@ process.on('SIGINT', () => {})
 process.on('SIGTERM', () => server.kill('SIGTERM'))
 server.on('exit', code => process.exit(code ?? 1))
 server.send('open')
+
+function buildClient() {
+  return run('npx', ['vite', 'build', '--mode', 'test', '--logLevel', 'warn'], { signal })
+}

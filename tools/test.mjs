@@ -24,7 +24,9 @@ await Promise.all([
 ])
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
-const isBuilt = await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])
+// Its folder is its own, so it need not fail while `npm start` builds the client.
+const building = ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client', '--bypass-lock']
+const isBuilt = await step('build', 'npx', building)
 if (lacking) failed.push(`browser tests, since this machine has ${lacking}`)
 else if (isBuilt) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]

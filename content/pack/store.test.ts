@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, truncateSync } from 'node:fs'
+import { mkdtempSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, test } from 'vitest'
@@ -22,4 +22,12 @@ test.each(['result.json', '0'])('a result whose %s a loss of power has emptied i
   expect(restore('key', root, store)).toBeNull()
   make()
   expect(restore('key', root, store)).toEqual(result)
+})
+
+test('a build goes on where one with the same process number was killed', () => {
+  const result = { files: ['resources/b.txt'], stamps: stampOf(Buffer.from('some')), gives: {}, needs: {}, warnings: [] }
+  replaceFile(join(root, 'resources/b.txt'), 'some')
+  keep('other key', root, result, store)
+  writeFileSync(join(root, `resources/b.txt.${process.pid}`), '')
+  expect(restore('other key', root, store)).toEqual(result)
 })

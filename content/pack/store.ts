@@ -23,6 +23,8 @@ export function restore(key: string, root: string, store = STORE): Result | null
     const path = join(root, file)
     const temporary = `${path}.${process.pid}`
     mkdirSync(dirname(path), { recursive: true })
+    // A build that was killed may have had the same number, as in containers.
+    rmSync(temporary, { force: true })
     linkSync(join(folder, String(i)), temporary)
     renameSync(temporary, path)
     // If both names already refer to the same file, renaming does nothing and leaves both.
