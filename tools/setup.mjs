@@ -16,11 +16,12 @@ process.chdir(home)
  */
 export function run(command, args, { take, env, signal } = {}) {
   return new Promise(done => {
-    const child = spawn(command, args, {
+    // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
+    const shell = process.platform === 'win32' && command !== process.execPath
+    const child = spawn(...(shell ? [[command, ...args.map(quoted)].join(' ')] : [command, args]), {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
-      // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
-      shell: process.platform === 'win32' && command !== process.execPath,
+      shell,
       signal,
     })
     for (const stream of take ? [child.stdout, child.stderr] : []) {
@@ -40,6 +41,9 @@ export function run(command, args, { take, env, signal } = {}) {
     child.on('close', code => done(code ?? 1))
   })
 }
+
+/** A shell would take a blank or a "|" in a word for its end. */
+const quoted = word => (/^[\w./:=-]+$/.test(word) ? word : `"${word}"`)
 
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
