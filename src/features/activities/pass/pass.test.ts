@@ -132,6 +132,19 @@ test.each([
   expect(client.text('btnLayer')).toBe('已领取')
 })
 
+test('the sale of a pass that ends closes, and so does the question how to pay for it', async () => {
+  const client = await screenClient()
+  await client.command('give', { item: ItemId.DAIBIQUAN_ID, count: 100 })
+  const { endTime } = activityOf(A.ProgressAward_MaoXian)!
+  await client.command('time', { to: (endTime - 30) * 1000 })
+  await client.closeAll()
+  await client.open('progressRewardsBuyPanel', A.ProgressAward_MaoXian)
+  await client.tap('buyBtn')
+  expect(client.isOpen('dialogTipPanel')).toBe(true)
+  await client.run(40_000)
+  expect([client.isOpen('dialogTipPanel'), client.isOpen('progressRewardsBuyPanel')]).toEqual([false, false])
+})
+
 test('passes earn experience in play, and one is advertised at the first log-in of a new day', async () => {
   const client = await screenClient()
   const earned = async (type: number, condition: Parameters<typeof counted>[1]) => {
@@ -147,6 +160,8 @@ test('passes earn experience in play, and one is advertised at the first log-in 
   const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
   const adverts = () =>
     queued.mock.calls.filter(([panelId]) => activitiesOf('pass', 'window').some(({ advert }) => advert === panelId)).length
+  // Another offer has greeted him today, and counts from then on.
+  await client.until(() => client.player.link?.isConfirmed, 'a request', 20_000)
   await passMidnight(client)
   await client.loseConnection(async () => {})
   expect(adverts()).toBe(1)
