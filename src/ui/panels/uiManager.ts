@@ -346,6 +346,8 @@ export class UIManager extends UILayers {
 
   /** After a new log-in and with a new day. */
   renewPanels(): void {
+    // What yesterday's question offers may be over, and its window closed.
+    if (!this.isOfToday) managerHub.tipsManager.withdrawOffer()
     // biome-ignore lint/plugin: only its day counts
     this.renewedOn = now()
     this.redrawPanels()
