@@ -65,7 +65,7 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting, running and resting, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
-  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all. */
+  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all, and nothing ahead. */
   readonly #lost = new Set<Job>()
   /** How often one was asked for in vain. */
   #vain = 0
@@ -220,7 +220,10 @@ export class ResourceLoader extends FileSource implements Loader {
 
   readonly #askForLost = (): void => {
     const [job] = this.#lost
-    if (!job) return
+    if (!job) {
+      this.#startNext()
+      return
+    }
     this.#vain++
     this.#askLater()
     this.#wake(job)
