@@ -16,6 +16,8 @@ const WEEKS: [zone: string, hours: number, wednesday: string][] = [
   ['Africa/Cairo', 23, '2027-04-28'],
   // Before midnight.
   ['America/Santiago', 25, '2027-03-31'],
+  // When times no longer fit into 31 bits.
+  ['Europe/Berlin', 23, '2040-03-21'],
 ]
 const TIMES = ['00:01:30', '12:00:30', '23:01:30']
 /** What lasts so many hours, whatever the date. */
@@ -28,7 +30,7 @@ function dateOf(seconds: number): string {
 
 /** All full hours that the client knows, by the place where it keeps them. */
 function fullHours(value: unknown, place = '', found: Record<string, string> = {}, seen = new Set<unknown>()) {
-  if (typeof value === 'number' && value > 1.7e9 && value < 2e9 && value % 1800 === 0) found[place] = dateOf(value)
+  if (typeof value === 'number' && value > 1.7e9 && value < 2.3e9 && value % 1800 === 0) found[place] = dateOf(value)
   if (typeof value !== 'object' || value === null || seen.has(value)) return found
   seen.add(value)
   for (const [key, one] of value instanceof Map ? value : Object.entries(value))

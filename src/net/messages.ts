@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   question,
   string,
@@ -26,7 +27,7 @@ import { MessageType as M } from './messageType.table'
 
 export const AccountLoginRequest = notice(M.Account_Login, {
   serverId: int32,
-  time: int32, // of the account reply
+  time: moment, // of the account reply
   userName: string,
   sign: string,
   agentId: int16,
@@ -156,7 +157,7 @@ export const TitleRequest = toServer(M.Title_Info, {})
 export const TitleMessage = fromServer(M.Title_Info, { level: int16 })
 export const ChenghaoActivateRequest = toServer(M.Chenghao_JiHuo, { id: int16 })
 /** Valid until then, -1 for ever; `isNew` marks the one just activated. */
-export const ChenghaoMessage = fromServer(M.Chenghao_JiHuo, { list: list(int16, { id: int16, isNew: bool, endTime: int32 }) })
+export const ChenghaoMessage = fromServer(M.Chenghao_JiHuo, { list: list(int16, { id: int16, isNew: bool, endTime: moment }) })
 /** With 0 the worn title is taken off. */
 export const ChenghaoWearRequest = toServer(M.Chenghao_Wear, { id: int16 })
 export const ChenghaoWearMessage = fromServer(M.Chenghao_Wear, { id: int16 })

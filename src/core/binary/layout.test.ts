@@ -12,6 +12,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   record,
   string,
   times,
@@ -59,6 +60,14 @@ describe('layouts', () => {
       goods: [{ item: 3, bound: true }],
       tags: ['a'],
     })
+  })
+
+  test.each([
+    [2_147_483_648, [0, 0, 0, 0x80]],
+    [-1, [0xff, 0xff, 0xff, 0xff]],
+  ])('the time %d lies in four bytes', (time, bytes) => {
+    expect([...bytesOf(moment, time)]).toEqual(bytes)
+    expect(moment.read(new ByteBuffer(new Uint8Array(bytes)))).toBe(time)
   })
 
   test('a field whose condition fails takes no bytes', () => {

@@ -59,6 +59,16 @@ export const uint32 = plain(
   b => b.readUint32(),
   (b, v: number) => b.writeUint32(v),
 )
+const FOR_EVER = 2 ** 32 - 1
+/** A time in seconds since 1970, until 2106; -1 = for ever. */
+export const moment = plain(
+  4,
+  b => {
+    const seconds = b.readUint32()
+    return seconds === FOR_EVER ? -1 : seconds
+  },
+  (b, v: number) => b.writeUint32(v === -1 ? FOR_EVER : v),
+)
 /** 64 bits as a plain number, exact up to 2^53. */
 export const int64 = plain(
   8,

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, notice, question, toServer, uint32 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, moment, notice, question, toServer, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Flags hold a bit for each day, the lowest for the first.
@@ -24,10 +24,10 @@ export const AttendanceCloseRequest = notice(M.DailyAttendance_ClosePanel, {})
 // Privilege cards
 
 export const PrivilegeCardsMessage = fromServer(M.Privilege_Card_Info, {
-  cards: list(int16, { type: int16, openDay: int16, validDate: int32, dailyAward: int32 }),
+  cards: list(int16, { type: int16, openDay: int16, validDate: moment, dailyAward: moment }),
 })
 export const PrivilegeAwardRequest = toServer(M.Privilege_Card_Get, { type: int16 })
-export const PrivilegeDiscountMessage = fromServer(M.Privilege_Card_Discount, { endTime: int32 })
+export const PrivilegeDiscountMessage = fromServer(M.Privilege_Card_Discount, { endTime: moment })
 export const SupremeAwardMessage = fromServer(M.Supreme_Day_Reward, { type: int8 })
 
 // Gate pass
@@ -45,7 +45,7 @@ export const GatePassAwardRequest = toServer(M.TongGuanZhanLing_Award, { gate: i
 
 // Seven days
 
-export const SevenTargetsMessage = fromServer(M.SevenDayStandard_Info, { openDay: int16, endTime: int32 })
+export const SevenTargetsMessage = fromServer(M.SevenDayStandard_Info, { openDay: int16, endTime: moment })
 export const SevenLoginRequest = toServer(M.Seven_Login_Info, {})
 export const SevenLoginMessage = fromServer(M.Seven_Login_Info, { day: int8, canAwardDay: int8 })
 /** Which tasks stand on which tab of an activity. */
@@ -62,7 +62,7 @@ export const CumulativeMessage = fromServer(M.CumulativeRecharge_Info, {
   dayCount: int8,
   claimed: uint32,
   openDate: int16,
-  endTime: int32,
+  endTime: moment,
 })
 export const CumulativeAwardRequest = toServer(M.CumulativeRecharge_Get, { type: int8, day: int8 })
 export const CumulativeAwardMessage = fromServer(M.CumulativeRecharge_Get, { type: int8, claimed: uint32 })

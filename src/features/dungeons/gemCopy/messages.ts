@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, notice, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, moment, notice, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const FloorState = { searching: 0, bossReady: 1, challengeOrConvert: 2, converting: 3, converted: 4, cleared: 5 } as const
@@ -12,7 +12,7 @@ export const GemCopyHpMessage = fromServer(M.Gem_Copy_Hp, { left: int16, total: 
 /** Goes on to the next floor. */
 export const GemCopyDataRequest = toServer(M.Gem_Copy_Data, {})
 /** `endTime`: of the conversion, in server seconds. */
-export const GemCopyDataMessage = fromServer(M.Gem_Copy_Data, { bossTeamId: uint8, state: uint8, endTime: int32 })
+export const GemCopyDataMessage = fromServer(M.Gem_Copy_Data, { bossTeamId: uint8, state: uint8, endTime: moment })
 
 /** Claims the score award. */
 export const GemCopyScoreRequest = toServer(M.Gem_Copy_Score, {})

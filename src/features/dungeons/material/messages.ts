@@ -1,11 +1,11 @@
-import { fromServer, int8, int16, int32, list, question, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, int16, list, moment, question, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
 export const MaterialCopyInfoRequest = question(M.Material_Copy_Info, {})
 /** End of the opening in seconds of server time. */
 export const MaterialCopyInfoMessage = fromServer(M.Material_Copy_Info, {
-  groups: list(int16, { group: int8, passIndex: int8, endTime: int32 }),
+  groups: list(int16, { group: int8, passIndex: int8, endTime: moment }),
 })
 export const MaterialCopyBattleRequest = toServer(M.Material_Copy_Battle, { group: int8 })
 export const MaterialCopyBattleMessage = fromServer(M.Material_Copy_Battle, {

@@ -1,9 +1,9 @@
-import { fromServer, int8, int16, int32, int64, list, question, string, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, moment, question, string, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
 /** The highest passed floor, the time of the last lost fight in seconds of server time, and the number of lost fights. */
-const state = { floorId: int32, failureTime: int32, failureTimes: int8 }
+const state = { floorId: int32, failureTime: moment, failureTimes: int8 }
 
 export const SecretRealmRequest = question(M.ShiKongMiJing_Info, {})
 export const SecretRealmMessage = fromServer(M.ShiKongMiJing_Info, { ...state, claimed: list(int16, int32) })
@@ -19,7 +19,7 @@ export const FirstPassRequest = question(M.ShiKongMiJing_FirStPass, {})
 export const FirstPassMessage = fromServer(M.ShiKongMiJing_FirStPass, {
   passes: list(int16, {
     floorId: int32,
-    time: int32,
+    time: moment,
     useId: int64,
     serverId: int32,
     name: string,

@@ -1,9 +1,9 @@
-import { bool, fromServer, int8, int16, int32, notice, question, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, moment, notice, question, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
 /** The tickets held, and when the next one comes, in seconds of server time. */
-const tickets = { ticketCount: int8, addTicketTime: int32 }
+const tickets = { ticketCount: int8, addTicketTime: moment }
 /** `passBaseType`: 1 = the box of the base can be claimed, 2 = it was claimed. */
 const state = { towerId: int32, passBaseType: int8, ...tickets }
 

@@ -1,4 +1,18 @@
-import { bool, fromServer, int8, int16, int32, int64, list, purchase, question, record, string, when } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  moment,
+  purchase,
+  question,
+  record,
+  string,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -30,7 +44,7 @@ export const BossInfoRequest = question(M.Boss_Info, { kind: int8 })
 export const BossInfoMessage = fromServer(M.Boss_Info, {
   kind: int8,
   bossid: int16,
-  endTime: int32,
+  endTime: moment,
   selfRank: int16,
   hurt: int64,
   serverName: string,

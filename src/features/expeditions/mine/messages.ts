@@ -1,9 +1,9 @@
-import { fromServer, int8, int32, list, question, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int32, list, moment, question, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
 /** When the next sickle comes, and when the cart team is ready again (0 = it is ready now). */
-export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: int32, carTeamUseTime: int32 })
+export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: moment, carTeamUseTime: moment })
 
 export const MineMapRequest = question(M.Mine_Map, {})
 /** `reset` 0 = the whole map, else new cells only. Columns count from the start of the mine; 101 to 104 form one award block. */

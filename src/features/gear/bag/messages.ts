@@ -7,6 +7,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   question,
   record,
   toServer,
@@ -15,6 +16,7 @@ import {
   uint32,
   when,
 } from '#core/binary/layout'
+
 import { MessageType as M } from '#net/messageType.table'
 import { type WholeItem, wholeItem } from '#state/itemLayout'
 
@@ -67,7 +69,7 @@ export const BagSelectUseRequest = toServer(M.Bag_SelectUse, {
 })
 
 /** When items expire, in seconds of server time. */
-export const BagItemDateMessage = fromServer(M.Bag_ItemDate, { bagType: uint8, dates: list(uint8, { id: int64, time: int32 }) })
+export const BagItemDateMessage = fromServer(M.Bag_ItemDate, { bagType: uint8, dates: list(uint8, { id: int64, time: moment }) })
 
 /** Flag 1 = the skins were just activated, which the player is told. */
 export const SkinActiveMessage = fromServer(M.Role_Skin_Active, { flag: int8, skinIds: list(int16, int32) })

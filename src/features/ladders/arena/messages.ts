@@ -1,11 +1,11 @@
-import { bool, fromServer, int8, int16, int32, int64, list, question, string, toServer, uint8 } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, moment, question, string, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const heroes = list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 })
 
 export const ArenaTimeRequest = question(M.Arena_Time, {})
 /** In seconds of server time. */
-export const ArenaTimeMessage = fromServer(M.Arena_Time, { endTime: int32 })
+export const ArenaTimeMessage = fromServer(M.Arena_Time, { endTime: moment })
 
 export const ArenaRanksRequest = question(M.Arena_Ranks, {})
 export const ArenaRanksMessage = fromServer(M.Arena_Ranks, {
@@ -81,7 +81,7 @@ export const ArenaLogsMessage = fromServer(M.Arena_Logs, {
     heroList2: heroes,
     isAttack: bool,
     winScore: int16,
-    dateTime: int32,
+    dateTime: moment,
     videoId: int64,
   }),
 })

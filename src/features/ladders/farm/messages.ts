@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   purchase,
   question,
@@ -15,7 +16,7 @@ import {
 import { MessageType as M } from '#net/messageType.table'
 
 /** When the war ends, in seconds of server time. */
-export const FarmTimeMessage = fromServer(M.Farm_Open_Time, { endTime: int32 })
+export const FarmTimeMessage = fromServer(M.Farm_Open_Time, { endTime: moment })
 
 /** 1 = the main screen opened, 0 = it closed, 2 = the idle output opened. */
 export const FarmPanelRequest = notice(M.Farm_Main_Info, { state: int8 })
@@ -45,9 +46,9 @@ export const FarmPlayersMessage = fromServer(M.Farm_Player_Info, {
     clubId: int64,
     fight: int64,
     score: int32,
-    scoreUpdateTime: int32,
+    scoreUpdateTime: moment,
     farmId: int32,
-    occupyTime: int32,
+    occupyTime: moment,
     headId: int32,
     headKuang: int32,
     sex: int8,
@@ -75,13 +76,13 @@ export const FarmLogMessage = fromServer(M.Farm_Fight_Log, {
     sex: int32,
     name: string,
     isAttackWin: bool,
-    time: int32,
+    time: moment,
     farmId: int32,
   }),
 })
 
 export const FarmEnergyRequest = purchase(M.Farm_Buy_Enegy, {})
-export const FarmEnergyMessage = fromServer(M.Farm_Buy_Enegy, { enegy: int8, buyCount: int8, nextRecoverTime: int32 })
+export const FarmEnergyMessage = fromServer(M.Farm_Buy_Enegy, { enegy: int8, buyCount: int8, nextRecoverTime: moment })
 
 /** The server answers with a replay. */
 export const FarmFightRequest = toServer(M.Farm_Start_Fight, { farmId: int32 })

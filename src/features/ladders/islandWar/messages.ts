@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   purchase,
   question,
   record,
@@ -22,7 +23,7 @@ const withFigure = { ...who, figureId: int16, winId: int16, fight: int64, rank: 
 const isKind = (wanted: number) => (before: { kind: number }) => before.kind === wanted
 
 /** In seconds of server time. */
-export const IslandTimeMessage = fromServer(M.IslandWar_Time, { stage: int8, endTime: int32 })
+export const IslandTimeMessage = fromServer(M.IslandWar_Time, { stage: int8, endTime: moment })
 
 /** 0 = sent from the entry screen, 1 = from elsewhere. */
 export const IslandOpenRequest = question(M.IslandWar_Open_Info, { mode: int8 })

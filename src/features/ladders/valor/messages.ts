@@ -1,4 +1,17 @@
-import { bool, fromServer, int8, int16, int32, int64, list, purchase, question, string, toServer } from '#core/binary/layout'
+import {
+  bool,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  moment,
+  purchase,
+  question,
+  string,
+  toServer,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const face = { headId: int32, sex: int8, headFrame: int32 }
@@ -8,10 +21,10 @@ const opponent = { userId: int64, rank: int16 }
 
 /** Times in seconds of server time. */
 export const ValorBattleTimeMessage = fromServer(M.ValorBattle_Time, {
-  dayEndTime: int32,
-  seasonEndTime: int32,
+  dayEndTime: moment,
+  seasonEndTime: moment,
   status: int8,
-  battleTime: int32,
+  battleTime: moment,
 })
 export const ValorBattleInfoMessage = fromServer(M.ValorBattle_Info, { lastOpenDuan: int8, curDuan: int8, rank: int16 })
 

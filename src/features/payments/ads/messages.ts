@@ -1,4 +1,4 @@
-import { fromServer, int8, int32, notice, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, moment, notice, toServer, when } from '#core/binary/layout'
 import { configHub } from '#hubs'
 import { MessageType as M } from '#net/messageType.table'
 
@@ -7,7 +7,7 @@ export const AdInfoRequest = notice(M.Ad_Info_Update, { type: int8 })
 export const AdInfoMessage = fromServer(M.Ad_Info_Update, {
   type: int8,
   uses: int8,
-  coolUntil: when(({ type }) => configHub.conditionTemplateList.getAdCd(type) !== 0, int32),
+  coolUntil: when(({ type }) => configHub.conditionTemplateList.getAdCd(type) !== 0, moment),
 })
 export const AdStartRequest = notice(M.Ad_Start, { type: int8 })
 /** Reports that the ad that was started last was watched. */

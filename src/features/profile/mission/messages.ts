@@ -1,4 +1,4 @@
-import { fromServer, int16, int32, list, notice, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int16, int32, list, moment, notice, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** Changed tasks of one type; state 1 = the award was claimed. */
@@ -13,7 +13,7 @@ export const LeaderHurtRequest = notice(M.Mission_Leader_Hurt, { damage: int32 }
 export const SpecTasksRequest = notice(M.Mission_Spec_Tasks, { type: int16, ids: list(int16, int32) })
 export const OneKeyAwardsRequest = toServer(M.Mission_OneKey_Awards, { type: int16, ids: list(uint8, int32) })
 /** The activity score of a type. All boxes up to the score `claimed` were claimed. */
-export const MissionActiveMessage = fromServer(M.Mission_Active, { type: int16, score: int32, claimed: int32, time: int32 })
+export const MissionActiveMessage = fromServer(M.Mission_Active, { type: int16, score: int32, claimed: int32, time: moment })
 export const MissionActiveAwardRequest = toServer(M.Mission_Active_Award, { type: int16 })
 const shownTask = { id: int32 }
 export const ShowMainTaskRequest = notice(M.Mission_ShowMain_TaskId, shownTask)

@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   question,
   toServer,
@@ -18,7 +19,7 @@ import { awardBlock, type WholeItem, wholeItem } from '#state/itemLayout'
 // Egg house
 
 export const EggInfoRequest = question(M.EggHouse_Info, {})
-export const EggInfoMessage = fromServer(M.EggHouse_Info, { freeCount: uint8, freeTime: int32 })
+export const EggInfoMessage = fromServer(M.EggHouse_Info, { freeCount: uint8, freeTime: moment })
 export const EggProgressRequest = toServer(M.EggHouse_Progress, {})
 export const EggProgressMessage = fromServer(M.EggHouse_Progress, { exp: int32, level: int16 })
 export const EggFindRequest = toServer(M.EggHouse_Find, { findType: uint8, count: uint8 })

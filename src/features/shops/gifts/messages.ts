@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, toServer } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, moment, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** `claimed` has one bit for each day. */
@@ -14,4 +14,4 @@ export const ValueGiftMessage = fromServer(M.ChaoZhi_Info, { openDay: int16, sta
 export const ValueGiftGetRequest = toServer(M.ChaoZhi_Get, {})
 export const PigGiftMessage = fromServer(M.PigGift_Info, { openDay: int16, stage: int8, buyState: int8, popsUp: bool })
 export const PigGiftGetRequest = toServer(M.PigGift_Get, {})
-export const HeroOfferMessage = fromServer(M.HeroTehui_Info, { openDay: int16, endTime: int32, buyState: int8 })
+export const HeroOfferMessage = fromServer(M.HeroTehui_Info, { openDay: int16, endTime: moment, buyState: int8 })

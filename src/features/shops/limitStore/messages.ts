@@ -1,11 +1,11 @@
-import { fromServer, int8, int16, int32, list, notice, question, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, moment, notice, question, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 export const LimitInfoRequest = question(M.Limit_UpdateInfo, { type: int8 })
 export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
   type: int8,
   openDay: int16,
-  endTime: int32,
+  endTime: moment,
   /** 1 = all purchases of the page are reset. */
   reset: int8,
   packs: list(int8, { id: int32, buyCount: int16 }),

@@ -1,11 +1,11 @@
-import { fromServer, int8, int16, int32, list, question, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, moment, question, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 /** Requests the offer for a currency that the player has too little of. */
 export const TimeLimitGiftRequest = toServer(M.TimeLimit_Gift_Info, { id: int32 })
 /** The state of the last offer in the list decides whether the offers open a popup. */
 export const TimeLimitGiftMessage = fromServer(M.TimeLimit_Gift_Info, {
-  offers: list(int16, { id: int32, buyTimes: uint8, endTime: int32, state: uint8 }),
+  offers: list(int16, { id: int32, buyTimes: uint8, endTime: moment, state: uint8 }),
 })
 
 export const XinshouTehuiRequest = question(M.XinshouTehui_Info, {})

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, notice, purchase, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, moment, notice, purchase, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const placedGoods = { position: int8, shopTmpId: int32, buyCount: int16 }
@@ -8,7 +8,7 @@ export const ShopOpenRequest = notice(M.Shop_Info, { shopId: int16, pageType: in
 export const ShopInfoMessage = fromServer(M.Shop_Info, { goods: list(int16, placedGoods) })
 /** Time of the next restock of each page, in seconds of server time. */
 export const ShopRefreshTimeMessage = fromServer(M.Shop_RefreshTime, {
-  pages: list(int8, { shopId: int16, pageType: int8, time: int32 }),
+  pages: list(int8, { shopId: int16, pageType: int8, time: moment }),
 })
 export const ShopBuyRequest = toServer(M.Shop_Buy, { shopTmpId: int32, count: int16 })
 /** Buys goods in a shop that stores its goods by position. */

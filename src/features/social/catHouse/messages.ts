@@ -5,6 +5,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   question,
   record,
@@ -33,9 +34,14 @@ export const HouseMessage = fromServer(M.CatHourse_Info, { id: int64, leaderId: 
 export const MembersRequest = notice(M.CatHourse_Friend, { mode: int8 })
 export const MembersMessage = fromServer(M.CatHourse_Friend, { members: list(int8, { ...face, value: int64, copper: int64 }) })
 export const EarningsRequest = toServer(M.CatHourse_Get, {})
-export const EarningsMessage = fromServer(M.CatHourse_Get, { own: int64, fromMembers: int64, getTime: int32, idleSeconds: int32 })
+export const EarningsMessage = fromServer(M.CatHourse_Get, {
+  own: int64,
+  fromMembers: int64,
+  getTime: moment,
+  idleSeconds: int32,
+})
 export const PlayRequest = toServer(M.CatHourse_Play, {})
-export const PlaysMessage = fromServer(M.CatHourse_Play, { count: int8, time: int32 })
+export const PlaysMessage = fromServer(M.CatHourse_Play, { count: int8, time: moment })
 export const InviteListRequest = question(M.CatHourse_Invite_List, search)
 export const InviteListMessage = fromServer(M.CatHourse_Invite_List, {
   players: list(int8, { userId: int64, nick: string, headId: int32, headFrame: int32, value: int32 }),
@@ -50,7 +56,7 @@ export const HelpRequest = toServer(M.CatHourse_Help, { userId: int64 })
 export const HelpMessage = fromServer(M.CatHourse_Help, { result: int8 })
 export const HouseLogRequest = question(M.CatHourse_Log, {})
 export const HouseLogMessage = fromServer(M.CatHourse_Log, {
-  lines: list(int8, { time: int32, type: int8, nick: string, value: int64 }),
+  lines: list(int8, { time: moment, type: int8, nick: string, value: int64 }),
 })
 export const InvitationsRequest = question(M.CatHourse_Bei_Invite_List, {})
 export const InvitationsMessage = fromServer(M.CatHourse_Bei_Invite_List, {
@@ -71,12 +77,12 @@ export const Collection = { giveUp: 0, collect: 1, early: 2 } as const
 const heroes = list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 })
 const holder = { userId: int64, nick: string, headId: int32, sex: int8, headBg: int32, fight: int64 }
 const side = record({ ...holder, heroes })
-const food = { foodId: int64, quality: int8, ...holder, state: int8, robTime: int32, leftTime: int32 }
+const food = { foodId: int64, quality: int8, ...holder, state: int8, robTime: moment, leftTime: int32 }
 
 export const TicketsRequest = notice(M.Rob_Cat_Food_Ticket, { flag: int8 })
-export const TicketsMessage = fromServer(M.Rob_Cat_Food_Ticket, { count: int16, time: int32 })
+export const TicketsMessage = fromServer(M.Rob_Cat_Food_Ticket, { count: int16, time: moment })
 export const SlotsMessage = fromServer(M.Rob_Cat_Food_MyInfo, {
-  slots: list(int8, { quality: int8, isReceiveCount: int8, foodId: int64, endTime: int32, useHeroIds: list(int8, int32) }),
+  slots: list(int8, { quality: int8, isReceiveCount: int8, foodId: int64, endTime: moment, useHeroIds: list(int8, int32) }),
 })
 export const FoodsMessage = fromServer(M.Rob_Cat_Food_List, {
   mode: int8,
@@ -100,7 +106,7 @@ export const CollectRequest = toServer(M.Rob_Cat_Food_GetAward, { foodId: int64,
 export const CollectMessage = fromServer(M.Rob_Cat_Food_GetAward, {})
 export const RaidLogRequest = question(M.Rob_Cat_Food_Record, {})
 export const RaidLogMessage = fromServer(M.Rob_Cat_Food_Record, {
-  raids: list(int8, { attackerWon: int8, videoId: int64, time: int32, attacker: side, defender: side }),
+  raids: list(int8, { attackerWon: int8, videoId: int64, time: moment, attacker: side, defender: side }),
 })
 export const BuyTicketsRequest = toServer(M.Rob_Cat_Food_BuyCount, { count: int16 })
 export const BuyTicketsMessage = fromServer(M.Rob_Cat_Food_BuyCount, {})

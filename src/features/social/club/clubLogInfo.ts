@@ -1,8 +1,8 @@
-import { type Infer, int32, record, string } from '#core/binary/layout'
+import { type Infer, moment, record, string } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
 /** Seconds of server time, and the rich text of the line. */
-export const clubLogLine = record({ time: int32, content: string })
+export const clubLogLine = record({ time: moment, content: string })
 
 /** One line of the club's log. */
 export class ClubLogInfo extends EventDispatcherBase {

@@ -6,6 +6,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   question,
   record,
@@ -13,6 +14,7 @@ import {
   toServer,
   when,
 } from '#core/binary/layout'
+
 import { MessageType as M } from '#net/messageType.table'
 import { clubLogLine } from './clubLogInfo'
 
@@ -31,7 +33,7 @@ const person = {
   fight: int64,
   vipLv: int8,
   /** When the player was last online; 0 = online now. */
-  onlineTime: int32,
+  onlineTime: moment,
 }
 const member = { ...person, duty: int8 }
 const rule = { requestType: int8, requestData: int64 }
@@ -43,7 +45,7 @@ const isKind = (kind: number) => (message: { kind: number }) => message.kind ===
 /** Kind 0 reports when the player left a club, kind 1 the player's club; id 0 = none. */
 export const ClubSelfMessage = fromServer(M.Club_Info, {
   kind: int8,
-  exitTime: when(isKind(0), int32),
+  exitTime: when(isKind(0), moment),
   guildId: when(isKind(1), int64),
   guildName: when(isKind(1), string),
   duty: when(isKind(1), int8),
@@ -106,7 +108,7 @@ export const ClubCreateRequest = toServer(M.Club_Create, { ...icons, ...rule, na
 // Leading a club
 
 export const ClubApplicantsRequest = question(M.Club_ApplyList, {})
-export const ClubApplicantsMessage = fromServer(M.Club_ApplyList, { applicants: list(int16, { ...person, applyTime: int32 }) })
+export const ClubApplicantsMessage = fromServer(M.Club_ApplyList, { applicants: list(int16, { ...person, applyTime: moment }) })
 export const ClubDealRequest = toServer(M.Club_DealApply, { userId: int64, accept: int8 })
 export const ClubDealAllRequest = toServer(M.Club_QuickDealApply, { accept: int8 })
 export const ClubApplicantGoneMessage = fromServer(M.Club_ApplyDelete, { userId: int64 })
@@ -120,4 +122,4 @@ export const ClubNameRequest = toServer(M.Club_Editor_Name, { name: string })
 export const ClubNameMessage = fromServer(M.Club_Editor_Name, { name: string })
 export const ClubInviteRequest = toServer(M.Club_Send_Invite, {})
 /** The time from which another invitation may be sent. */
-export const ClubInviteMessage = fromServer(M.Club_Send_Invite, { time: int32 })
+export const ClubInviteMessage = fromServer(M.Club_Send_Invite, { time: moment })

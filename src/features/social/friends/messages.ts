@@ -1,4 +1,17 @@
-import { fromServer, int8, int16, int32, int64, list, notice, purchase, question, string, toServer } from '#core/binary/layout'
+import {
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  moment,
+  notice,
+  purchase,
+  question,
+  string,
+  toServer,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const who = {
@@ -19,7 +32,7 @@ const who = {
 /** `myGiftState`: 0 = no gift, 1 = can be claimed, 2 = claimed. `giftSendState`: 1 = the player has sent a gift. */
 const gifts = { myGiftState: int8, giftSendState: int8 }
 /** In seconds of server time; 0 = online now. */
-const seen = { lastOnlineTime: int32 }
+const seen = { lastOnlineTime: moment }
 const one = { userId: int64 }
 /** 1 = accept, 0 = refuse. */
 const answer = int8
@@ -30,7 +43,7 @@ export const RecommendedRequest = question(M.PLAYER_FRIEND_SEARCH, {})
 export const RecommendedMessage = fromServer(M.PLAYER_FRIEND_SEARCH, { players: list(int8, { ...who, ...seen }) })
 export const RefreshRecommendedRequest = purchase(M.PLAYER_FRIEND_REQUIRE, {})
 /** Number of free refreshes used, and when the next one is restored in seconds of server time. */
-export const RefreshesMessage = fromServer(M.PLAYER_FRIEND_REQUIRE, { freeCount: int8, freeRefreshTime: int32 })
+export const RefreshesMessage = fromServer(M.PLAYER_FRIEND_REQUIRE, { freeCount: int8, freeRefreshTime: moment })
 export const ApplicantsRequest = question(M.PLAYER_FRIEND_APPLY_LIST, {})
 export const ApplicantsMessage = fromServer(M.PLAYER_FRIEND_APPLY_LIST, { players: list(int8, { ...who, ...seen }) })
 export const ApplicantGoneMessage = fromServer(M.PLAYER_FRIEND_APPLY_DELETE, one)

@@ -5,6 +5,7 @@ import {
   int32,
   int64,
   list,
+  moment,
   notice,
   question,
   record,
@@ -51,6 +52,6 @@ export const RankSelfMessage = fromServer(M.Rank_SendSelf, {
 
 export const RaceTimeRequest = notice(M.Rank_Data, { type: int16 })
 /** When the race ends, in seconds of server time. */
-export const RaceTimeMessage = fromServer(M.Rank_Data, { type: int16, endTime: int32 })
+export const RaceTimeMessage = fromServer(M.Rank_Data, { type: int16, endTime: moment })
 export const RaceGiftRequest = toServer(M.Rank_DayAward, { type: int16 })
 export const RaceGiftMessage = fromServer(M.Rank_DayAward, { type: int16, claimed: int8 })
