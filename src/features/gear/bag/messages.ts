@@ -16,7 +16,6 @@ import {
   uint32,
   when,
 } from '#core/binary/layout'
-
 import { MessageType as M } from '#net/messageType.table'
 import { type WholeItem, wholeItem } from '#state/itemLayout'
 

@@ -14,7 +14,6 @@ import {
   toServer,
   when,
 } from '#core/binary/layout'
-
 import { MessageType as M } from '#net/messageType.table'
 import { clubLogLine } from './clubLogInfo'
 
