@@ -170,6 +170,41 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   expect(missing.mock.calls).toEqual([[undefined], ['there']])
 })
 
+test('files that somebody on the way blocks for good hold up no others', async () => {
+  vi.useFakeTimers()
+  const open = async (address: string) => {
+    await new Promise(resolve => setTimeout(resolve, 200))
+    if (address.startsWith('blocked')) throw new TypeError('blocked')
+    return new Response('there')
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  loader.timer = timer
+  for (const url of ['blocked1', 'blocked2', 'blocked3']) loader.load(url, 'text', () => {})
+  await vi.advanceTimersByTimeAsync(6000)
+  const ahead = vi.fn()
+  for (let i = 0; i < 200; i++) loader.load(`${i}.txt`, 'text', one => ahead(one?.data), { priority: 0 })
+  await vi.advanceTimersByTimeAsync(20_000)
+  vi.useRealTimers()
+  expect(ahead.mock.calls).toEqual(Array(200).fill(['there']))
+})
+
+test('files that were loaded ahead come within a quarter of a minute once the line is back', async () => {
+  vi.useFakeTimers()
+  let isLost = true
+  const open = async () => {
+    if (isLost) throw new TypeError('no network')
+    return new Response('there')
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  loader.timer = timer
+  for (let i = 0; i < 8; i++) loader.load(`${i}.txt`, 'text', () => {}, { priority: 0 })
+  await vi.advanceTimersByTimeAsync(10_000)
+  isLost = false
+  await vi.advanceTimersByTimeAsync(15_000)
+  vi.useRealTimers()
+  expect([0, 7].map(i => loader.get(`${i}.txt`)?.data)).toEqual(['there', 'there'])
+})
+
 test('what the server lacked for a quarter of a minute comes some seconds later, also where several have asked for it', async () => {
   vi.useFakeTimers()
   const begun = performance.now()

@@ -65,10 +65,14 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting, running and resting, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
-  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all, and nothing ahead. */
+  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all. */
   readonly #lost = new Set<Job>()
   /** How often one was asked for in vain. */
   #vain = 0
+  /** Nothing is loaded ahead until the line is tried again. */
+  #isPaused = false
+  /** Files that have come so far. */
+  #arrived = 0
   #running = 0
   #others = 0
   #packComing: Promise<void> | null = null
@@ -156,7 +160,7 @@ export class ResourceLoader extends FileSource implements Loader {
   #startNext(): void {
     if (this.#running >= PARALLEL) return
     for (const job of this.#jobs.values()) {
-      if (job.abort || job.isResting || (job.isAhead && this.#lost.size > 0)) continue
+      if (job.abort || job.isResting || (job.isAhead && this.#isPaused)) continue
       void this.#run(job)
       if (this.#running >= PARALLEL) return
     }
@@ -166,6 +170,7 @@ export class ResourceLoader extends FileSource implements Loader {
     const abort = new AbortController()
     job.abort = abort
     this.#running++
+    const arrived = this.#arrived
     let resource: LoadedResource | null = null
     let failure: unknown
     try {
@@ -190,23 +195,29 @@ export class ResourceLoader extends FileSource implements Loader {
     // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
     if (this.#jobs.get(job.url) !== job) resource?.destroy()
     else if (resource) this.#finish(job, resource)
-    else this.#rest(job, failure)
+    else this.#rest(job, failure, isLineLost(failure) && this.#arrived === arrived)
     this.#startNext()
   }
 
   #finish(job: Job, resource: LoadedResource): void {
+    this.#arrived++
     if (this.#vain > 0) this.#wakeLost()
     this.#jobs.delete(job.url)
     if (job.cache) this.#loaded.set(job.url, resource)
     for (const { done } of job.requests) this.#answer(done, resource.destroyed ? null : resource)
   }
 
-  /** Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. */
-  #rest(job: Job, failure: unknown): void {
+  /**
+   * Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. A file that alone
+   * does not come, since a blocker holds it back, says nothing about the line.
+   */
+  #rest(job: Job, failure: unknown, isLost: boolean): void {
     job.abort = null
     job.isResting = true
-    if (!isLineLost(failure)) this.timer?.once(job.rests.after(failure), job, this.#wake, [job])
-    else if (this.#lost.add(job).size === 1) this.#askLater()
+    if (isLost) {
+      this.#isPaused = true
+      if (this.#lost.add(job).size === 1) this.#askLater()
+    } else this.timer?.once(job.rests.after(failure), job, this.#wake, [job])
     for (const request of [...job.requests]) {
       if (request.hasFailed || !job.requests.includes(request)) continue
       request.hasFailed = true
@@ -219,6 +230,7 @@ export class ResourceLoader extends FileSource implements Loader {
   }
 
   readonly #askForLost = (): void => {
+    this.#isPaused = false
     const [job] = this.#lost
     if (!job) {
       this.#startNext()
@@ -231,6 +243,7 @@ export class ResourceLoader extends FileSource implements Loader {
 
   #wakeLost(): void {
     this.#vain = 0
+    this.#isPaused = false
     for (const job of this.#lost) job.isResting = false
     this.#lost.clear()
   }
