@@ -16,6 +16,7 @@ const shown = { setVersionTxt: vi.fn(), setVersionLinkCb: vi.fn(), setAgeNoticeC
 const updated = vi.fn()
 
 const session = () => ({
+  isLogin: true,
   loginNotice: null,
   needOpenLoginNotice: false,
   hadOpenLoginNotice: false,
@@ -98,6 +99,21 @@ test('texts that do not come are asked for until they do, ever more seldom', () 
   asked.at(-1)!.answer({})
   services.step(1000, 100)
   expect(asked).toHaveLength(7)
+})
+
+test('a server that hangs is asked for texts by one request at a time, and no more once the player has entered', () => {
+  api.getAnyData()
+  const heard = vi.fn()
+  api.getAnyData(heard)
+  services.step(300, 100)
+  expect([asked.length, heard.mock.calls]).toEqual([1, [[false]]])
+  asked[0].answer(null)
+  services.step(20, 100)
+  expect(asked).toHaveLength(2)
+  data.isLogin = false
+  asked[1].answer(null)
+  services.step(300, 100)
+  expect(asked).toHaveLength(2)
 })
 
 test('agent data belongs to the agent of the account', () => {

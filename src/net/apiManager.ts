@@ -44,9 +44,10 @@ const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string'
 /** Milliseconds until texts that did not come are first asked for again. */
 const PAUSE = 2000
 
-/** Texts that are asked for until they come: the server may be away just while the game starts. */
+/** Texts that are asked for until they come or the player has entered: the server may be away just while the game starts. */
 class Texts<T> {
   private isAsking = false
+  private isMissing = true
   private failures = 0
   /** Who waits for them. */
   private waiting: Heard[] = []
@@ -59,14 +60,23 @@ class Texts<T> {
   ask(heard?: Heard): void {
     if (heard) this.waiting.push(heard)
     if (this.isAsking) return
-    this.isAsking = true
-    askSoon(this.getUrl(), answer => {
+    this.isAsking = this.isMissing = true
+    const done = (answer: unknown) => {
       this.isAsking = false
-      if (answer) platform.timer.clear(this, this.ask)
-      else platform.timer.once(pauseAfter(this.failures++, PAUSE, platform.random), this, this.ask)
+      if (answer) this.isMissing = false
       this.take(answer as TextAnswer<T> | null)
       for (const heard of this.waiting.splice(0)) heard(answer !== null)
-    })
+    }
+    askSoon(this.getUrl(), done, undefined, () => this.askLater())
+  }
+
+  /** Only once the last request has ended: a server that hangs would else take all connections of the browser. */
+  private askLater(): void {
+    if (this.isMissing) platform.timer.once(pauseAfter(this.failures++, PAUSE, platform.random), this, this.askAgain)
+  }
+
+  private askAgain(): void {
+    if (this.isMissing && dataHub.isLogin) this.ask()
   }
 }
 

@@ -6,9 +6,14 @@ const SECOND = 1000
 
 /**
  * Asks a web server. Null tells, once, that no answer has come yet or will come; it may come after that all the same, and then is
- * `isLate`.
+ * `isLate`. `ended` tells that nothing is under way any more.
  */
-export function askSoon(url: string, done: (answer: unknown, isLate: boolean) => void, longest = SILENCE): void {
+export function askSoon(
+  url: string,
+  done: (answer: unknown, isLate: boolean) => void,
+  longest = SILENCE,
+  ended = () => {},
+): void {
   let isTold = false
   let silence = 0
   const tell = (answer: unknown = null) => {
@@ -23,5 +28,8 @@ export function askSoon(url: string, done: (answer: unknown, isLate: boolean) =>
     else tell()
   }
   platform.timer.once(SECOND, listen, listen)
-  platform.http.get(url, 'json', tell)
+  platform.http.get(url, 'json', answer => {
+    tell(answer)
+    ended()
+  })
 }
