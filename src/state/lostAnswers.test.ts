@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
+import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { HOUR_MS } from '#core/time/durations'
@@ -151,6 +152,23 @@ test('what was paid in the shop of the platform while the connection was lost is
     payOrder(client.player, bill, amount)
   })
   expect(await awards(client)).toEqual(['8000 进阶石', '48 积分币', '480 钻石'])
+})
+
+test('who has only looked at a list, or cancelled a payment, is not told of what comes by itself', async () => {
+  const client = await screenClient()
+  await client.command('tower', { tickets: 1 })
+  vi.spyOn(managerHub.sdkApi, 'showPay').mockImplementation(() => {})
+  await client.open('limitStorePanel')
+  await client.tap('topLayer/p3')
+  await client.tap('itemList/~每月进阶包/btn')
+  await client.closeAll()
+  const keys = dataHub.itemInfoList.getItemCount(ItemId.ADVANCE_PRISON_TICKET)
+  await client.loseAnswers(async () => {
+    await client.tap('mainMenu:down/icon6')
+    await client.command('time', { skip: HOUR_MS })
+    await client.run(1500)
+  })
+  expect([dataHub.itemInfoList.getItemCount(ItemId.ADVANCE_PRISON_TICKET) > keys, isPresenting()]).toEqual([true, false])
 })
 
 test('the report of an absence and the heroes come one after the other, and none shows what the other does', async () => {

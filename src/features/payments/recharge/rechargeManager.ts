@@ -54,7 +54,6 @@ export class RechargeManager {
     managerHub.log(
       `提交订单信息id:${product.id}payNum: ${amount}payName${name}payCount${yuanbao}billNO: ${bill}productId: ${productId}descript: ${description}充值礼包索引: ${index}`,
     )
-    dataHub.lostAnswers.awaitsPayment = true
     managerHub.sdkApi.showPay(amount, name, yuanbao, bill, productId, description)
   }
 

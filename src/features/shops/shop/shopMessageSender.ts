@@ -31,7 +31,6 @@ export class ShopMessageSender extends MessageSender {
         shops().updateAutoBuySet(shopId, pageType, new Map(shopTmpIds.map(id => [id, true])))
     })
     this.receive(RechargeReturnMessage, ({ productIds }) => {
-      dataHub.lostAnswers.awaitsPayment = false
       for (const id of productIds) shops().saveRecharge(id)
     })
     this.receive(DaiBiBuyMessage, ({ packs }) => {
