@@ -91,20 +91,34 @@ test('a file that stands behind others on a slow line is not thrown away, and on
   const download = endBySilence(byFetch(open as typeof fetch), line)
   const load = (address: string) => download(address, new AbortController().signal, false).then(file => file.text(), String)
   // Something comes each second.
-  const others = [0, 1, 2, 3].map(async second => {
+  const files = [0, 1, 2, 3].map(async second => {
     await new Promise(resolve => setTimeout(resolve, second * 1000))
     return load('slow')
   })
+  await vi.advanceTimersByTimeAsync(4000)
   const behindOthers = load('behind')
   let isOver = false
   const dead = load('dead').finally(() => {
     isOver = true
   })
   await vi.advanceTimersByTimeAsync(31_000)
-  expect([line.weight, await behindOthers, isOver]).toEqual([0.2, 'there', false])
+  expect([line.patience(30), await behindOthers, isOver]).toEqual([5, 'there', false])
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await dead).toContain('silent')
   await vi.advanceTimersByTimeAsync(90_000)
-  expect(await Promise.all(others)).toHaveLength(4)
-  expect([line.weight, vi.getTimerCount()]).toEqual([1, 0])
+  expect(await Promise.all(files)).toHaveLength(4)
+  expect([line.patience(0), vi.getTimerCount()]).toEqual([1, 0])
+})
+
+test('a connection is dead as soon as files come that were asked for later', async () => {
+  const open = (address: string, options: RequestInit) => (address === 'dead' ? silent : there)(options.signal!)
+  const download = endBySilence(byFetch(open as typeof fetch), new Line())
+  const load = (address: string) => download(address, new AbortController().signal, false)
+  const dead = vi.fn()
+  load('dead').catch(dead)
+  for (let seconds = 0; seconds < 10; seconds++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    void load('later')
+  }
+  expect(dead).toHaveBeenCalled()
 })

@@ -1,40 +1,54 @@
 /** So many connections a browser opens to a server of HTTP/1.1. Further requests wait for one of them. */
 export const CONNECTIONS = 6
-/** What a second of silence counts while files come. */
-const QUEUED = 0.2
+/** Seconds in which something comes again and again, as long as anything does. */
+const LATELY = 3
+/** So many times as long may wait who stands behind others. */
+const QUEUED = 5
 
 interface Wait {
   readonly end: AbortController
   /** Seconds. */
   readonly longest: number
   hasAnswer: boolean
-  /** Seconds since the last news, by their weight. Counted while the page runs: neither a sleeping device nor a busy one is a silent line. */
+  /** Seconds since its start and since its last news. Counted while the page runs: neither a sleeping device nor a busy one is silent. */
+  age: number
   silence: number
 }
 
 /**
- * All that is asked for over HTTP. A mobile network lines the answers up and hands them on one after the other, so one of them may
- * be silent for long while the line is sound.
+ * All that is asked for over HTTP. A mobile network lines the answers up and hands them on one after the other: on a slow one, each
+ * may be silent for long while the line is sound.
  */
 export class Line {
-  /** What silence counts for whoever waits for an answer: less while files come, behind which it may stand. */
-  weight = 1
   /** In order of their start. */
   readonly #waits = new Set<Wait>()
   #watch: ReturnType<typeof setInterval> | undefined
+  /** Of the last news: the age of the request then, the oldest where several had some, and the seconds since. */
+  #oldest = 0
+  #quiet = LATELY
 
-  /** Ends a request that has had no news for so many seconds. */
+  /**
+   * How many times as long as usual somebody may go on waiting who has waited for so many seconds: longer while something comes that
+   * was asked for before, since he may stand behind it.
+   */
+  patience(seconds: number): number {
+    return this.#quiet < LATELY && this.#oldest + this.#quiet >= seconds ? QUEUED : 1
+  }
+
+  /** Asks for something, and ends the request when it has had no news for so many seconds. */
   async ask<T>(
     longest: number,
     request: (signal: AbortSignal, news: () => void) => Promise<T>,
     cancelled = new AbortController().signal,
   ): Promise<T> {
     cancelled.throwIfAborted()
-    const wait: Wait = { end: new AbortController(), longest, hasAnswer: false, silence: 0 }
+    const wait: Wait = { end: new AbortController(), longest, hasAnswer: false, age: 0, silence: 0 }
     const cancel = () => wait.end.abort(cancelled.reason)
     const news = () => {
       wait.hasAnswer = true
       wait.silence = 0
+      this.#oldest = this.#quiet === 0 ? Math.max(this.#oldest, wait.age) : wait.age
+      this.#quiet = 0
     }
     cancelled.addEventListener('abort', cancel)
     if (this.#waits.size === 0) this.#watch = setInterval(this.#listen, 1000)
@@ -45,20 +59,19 @@ export class Line {
       this.#waits.delete(wait)
       if (this.#waits.size === 0) {
         clearInterval(this.#watch)
-        this.weight = 1
+        this.#quiet = LATELY
       }
       cancelled.removeEventListener('abort', cancel)
     }
   }
 
   readonly #listen = (): void => {
-    const isBusy = [...this.#waits].some(({ hasAnswer, silence }) => hasAnswer && silence === 0)
-    this.weight = isBusy ? QUEUED : 1
+    this.#quiet++
     let place = 0
     for (const wait of this.#waits) {
       if (++place > CONNECTIONS && !wait.hasAnswer) continue
-      wait.silence += this.weight
-      if (wait.silence > wait.longest) wait.end.abort(new Error('the line is silent'))
+      wait.age++
+      if (++wait.silence > wait.longest * this.patience(wait.silence)) wait.end.abort(new Error('the line is silent'))
     }
   }
 }

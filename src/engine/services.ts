@@ -8,8 +8,10 @@ export interface Services {
   readonly sound: Sound
   readonly storage: KeyValueStore
   readonly http: Http
-  /** What silence counts for whoever waits for an answer: less while files come, behind which it may stand. */
-  readonly line: { readonly weight: number }
+  readonly line: {
+    /** How many times as long as usual somebody may go on waiting for an answer, after so many seconds: it may stand behind files. */
+    patience(seconds: number): number
+  }
   readonly sockets: Sockets
   readonly device: Device
   readonly shell: Shell

@@ -23,8 +23,8 @@ export function askSoon(
     if (answer || !isLate) done(answer, isLate)
   }
   const listen = () => {
-    silence += SECOND * platform.line.weight
-    if (silence < longest) platform.timer.once(SECOND, listen, listen)
+    silence += SECOND
+    if (silence < longest * platform.line.patience(silence / SECOND)) platform.timer.once(SECOND, listen, listen)
     else tell()
   }
   platform.timer.once(SECOND, listen, listen)

@@ -158,11 +158,12 @@ test('a connection that is never answered has failed after 15 seconds of which s
 
   // Behind files that come it may take longer.
   manager.connect('host', 80)
-  services.line.weight = 0.2
+  services.line.patience = () => 5
   services.step(2000, 33)
   expect(heard).toEqual(['error'])
   services.step(300, 33)
   expect(heard).toEqual(['error', 'error'])
+  services.line.patience = () => 1
 
   // An open one may stay silent for as long as it likes.
   open()

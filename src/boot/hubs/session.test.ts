@@ -161,7 +161,7 @@ test("a line that died in silence is soon replaced, and nothing is emptied, thou
 
 test('while files come, the answers of the game server may stand behind them', async () => {
   const { client, wire } = await playing()
-  client.services.line.weight = 0.2
+  client.services.line.patience = () => 5
   wire.cut()
   await client.run(60_000)
   expect(wire.lines).toBe(1)

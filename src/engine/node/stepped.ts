@@ -20,7 +20,6 @@ export interface SteppedOptions {
 export interface SteppedServices extends Services {
   readonly frame: FrameClock
   readonly timer: FrameTimers
-  readonly line: { weight: number }
   readonly loader: ResourceLoader
   readonly sound: SilentSound
   readonly shell: ScriptedShell
@@ -45,7 +44,7 @@ export function createSteppedServices(
     ...connections,
     frame,
     timer,
-    line: { weight: 1 },
+    line: { patience: () => 1 },
     sound: new SilentSound(timer),
     storage: options.storage ?? new MemoryStore(),
     device: {

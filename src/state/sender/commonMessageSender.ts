@@ -13,7 +13,7 @@ import { receiveNotices } from './noticeMessages'
 import { receiveMoney, receivePlayer } from './playerMessages'
 
 const HEARTBEAT = 5000
-/** Unanswered heartbeats, by the weight of their silence, after which the connection counts as lost. */
+/** Unanswered heartbeats after which the connection counts as lost. */
 const LOST = 3
 const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
@@ -95,8 +95,8 @@ export class CommonMessageSender extends MessageSender {
     this.heartbeatTime = now
     this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
-    this.heartbeatCount += managerHub.socketManager.isConnect ? platform.line.weight : 1
-    if (this.heartbeatCount < LOST) return
+    const waited = (this.heartbeatCount++ * HEARTBEAT) / 1000
+    if (this.heartbeatCount < LOST * (managerHub.socketManager.isConnect ? platform.line.patience(waited) : 1)) return
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
     this.stopHeartBeat()
