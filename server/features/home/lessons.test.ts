@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { awardBySex, tripRows } from '#features/activities/trip/tripRules'
+import { RealmLock } from '#features/dungeons/secretRealm/realmRules'
 import { Raise } from '#features/heroes/growth/levelOffer'
 import { ElfOperation } from '#features/leader/elf/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { playingClient } from '#testing/testClient'
 import { itemsOf, take } from '../gear/bag'
+import { hasReached } from './openings'
 
 const isLit = (redDotId: number) => () => managerHub.redDotManager.getPopCountById(redDotId) > 0
 const itemCount = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
@@ -77,6 +80,7 @@ test('what a lesson is about can be done at once, also by a player who has used 
     const names = new Set(lessons.flatMap(step => (step.gate_id === gate ? step.sysName : [])))
     const unused = itemsOf(player).filter(item => !item.place && !item.equippedHeroId)
     if (names.size > 0) for (const { tempId, count = 1 } of unused) take(player, [{ itemId: tempId, count }])
+    if (hasReached(player, PanelId.ShiKongMiJingPanel)) game.command(player, 'realm', { failures: RealmLock.mostFailures })
     game.setTime(game.clock.now + 5000)
     commonMessageSender.sendGatePass()
     await client.until(() => self.currentGateId === gate)

@@ -385,6 +385,33 @@ test('a lost gate leaves the window open that the player is using, and teaches h
   await client.until(() => stepId() === S.Gate_Fail_Hero, 'the next loss', 3 * LONG)
 })
 
+test('the fight goes on after a loss, also where a server that has forgotten the last gate has told an earlier one', async () => {
+  const client = await screenClient({ account: 'new' })
+  const { gateController } = scene()
+  await client.command('gate', { gate: Gate.wall - 1 })
+  gateController.startInitByChapter()
+  await client.command('gate', { gate: Gate.wall - 2 })
+  await client.closeAll()
+  const starts = heard(managerHub.gameDispatcher, EventType.Fight_StartChapter_Update)
+  await client.until(() => starts.length > 0, 'the loss', 3 * LONG)
+  await client.until(() => gateController.loop.isFighting)
+})
+
+test('who has made all his wishes before their lesson comes is free after the tap that needs one', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('give', { item: FIRST_BLIND_BOX, count: 1 })
+  await client.shown('getItemPanel')
+  await winGate(client, Gate.wish)
+  for (let wishes = 0; wishes < 2; wishes++) managerHub.wishBoxMessageSender.drawWishCard(1)
+  await client.run(1000)
+  await client.closeAll()
+  await client.until(stepId)
+  await followUntil(client, () => stepId() === S.Wish_One_Btn)
+  await tapFinger(client)
+  expect([client.panels[0], stepId()]).toEqual(['buyPanel', undefined])
+  await expectFreePlay(client)
+})
+
 test('the box lesson cannot be skipped, is saved with its hero, and ends when its draw is lost', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, Gate.blindBox)

@@ -181,7 +181,8 @@ export class NewlyGuideManager {
 
   private begin(lesson: Lesson | null, waits = false): void {
     this.drop()
-    if (!lesson) return
+    // A loss has none where the server has meanwhile told an earlier gate than the one that was fought.
+    if (!lesson?.steps.length) return
     this.lessons.begin(lesson)
     if (waits || isShownResult()) {
       this.enter('waiting', this.goOnWhenBare)

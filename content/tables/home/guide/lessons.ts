@@ -139,7 +139,7 @@ const modes: Row[] = [
     point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', low, mentor('打赢一次，以后就能直接扫荡。')),
     point(S.ShiluoMijing_Btn_Two, 'materialCopyInfoPanel', high, mentor('口袋准备好了吗？出发！'))),
   ...mode(gateOf('commonCopyMainPanel'), 25, 'commonCopyMainPanel', '百炼秘境', S.CommonCopy_Tab, '想变强，光赶路可不够。', '每天来练几场，奖励不拿白不拿。'),
-  ...mode(gateOf('ShiKongMiJingPanel') + 2, 26, 'ShiKongMiJingPanel', '时空幻域', S.ShikongHuanyu_Tab, '天上裂了道缝，有东西在看我们。', '各个时代的首领都困在里面。',
+  ...mode(gateOf('ShiKongMiJingPanel'), 26, 'ShiKongMiJingPanel', '时空幻域', S.ShikongHuanyu_Tab, '天上裂了道缝，有东西在看我们。', '各个时代的首领都困在里面。',
     point(S.ShikongHuanyu_Btn, 'ShiKongMiJingPanel', high, mentor('打败首领赢来的钱币，能在神殿商店换宝贝。')),
     point(S.ShikongHuanyu_Btn_Two, 'shiKongMiJingInfoPanel', high, mentor('抓紧我，别掉进别的年代去。'))),
   ...mode(gateOf('mineMainPanel'), 27, 'mineMainPanel', '秘境花园', S.Mine_Tab, '打累了吧？换把镰刀，去割割草。', '草丛底下埋着宝贝，边割边捡！'),

@@ -96,9 +96,10 @@ export class WishBoxPanel extends BasePanel<View> {
     if (this.drawShow.isPlaying) return
     const { itemInfoList } = dataHub
     const send = () => managerHub.wishBoxMessageSender.drawWishCard(count)
-    if (!this.isFree(count) && !itemInfoList.isItemEnough(CARD, count, true))
+    if (!this.isFree(count) && !itemInfoList.isItemEnough(CARD, count, true)) {
+      managerHub.newlyGuideManager.donotNext()
       this.buyCards(null, count - itemInfoList.getItemCount(CARD))
-    else if (this.skipBox.skips) send()
+    } else if (this.skipBox.skips) send()
     else {
       this.drawShow.play(motion, send)
       managerHub.audioManager.playSound(configHub.audioType.soundType.wishBox)
