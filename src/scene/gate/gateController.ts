@@ -170,6 +170,12 @@ export class GateController {
   /** The panel calls `reCurGate` when it closes. It does not cover what the player has opened since the loss. */
   showFailPanel(message: string): void {
     if (this.isWatched) managerHub.uiManager.showPanel(PanelId.gateFailPanel, [message])
+    this.retryWithoutPanel()
+  }
+
+  /** A change of tabs drops the panel while it loads. */
+  private retryWithoutPanel(): void {
+    if (managerHub.uiManager.isComing(PanelId.gateFailPanel)) platform.timer.once(RETRY_WAIT, this, this.retryWithoutPanel)
     else this.reCurGate()
   }
 
