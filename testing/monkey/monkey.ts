@@ -8,6 +8,7 @@ import { Leaks } from '../panels/leaks'
 import { checkWords, watchTexts } from '../panels/textChecks'
 import { ACCOUNTS, SERVER_ID } from '../screen/accounts'
 import type { SteppedClient } from '../screen/steppedClient'
+import type { SteppedLine } from '../screen/steppedLine'
 import { differences, Spendings } from './books'
 import { type Control, controlsOnScreen, frontPanel } from './controls'
 import { Curiosity } from './curiosity'
@@ -55,7 +56,8 @@ export class Monkey {
     [0.004, 'skip minutes', () => this.client.command('time', { skip: Math.ceil(this.random() * 90) * MINUTE })],
     [0.0015, 'skip past midnight', () => this.client.command('time', { skip: Math.ceil(24 + this.random() * 12) * HOUR })],
     [0.003, 'lose the connection', () => this.client.loseConnection(() => this.useControl())],
-    [0.004, 'get answers late', () => this.whileLate()],
+    [0.004, 'get answers late', () => this.whileLate(this.client.line, 2000)],
+    [0.004, 'get windows late', () => this.whileLate(this.client.files, 8000)],
     [0.0004, 'leave the game alone', () => this.leaveAlone()],
     [0.0004, 'change the account', () => this.changeAccount()],
     [0.0004, 'kill the server', () => this.killServer()],
@@ -140,9 +142,8 @@ export class Monkey {
     return deed === 'tap'
   }
 
-  private async whileLate(): Promise<void> {
-    const { line } = this.client
-    line.delayMs = 400 + this.random() * 2000
+  private async whileLate(line: SteppedLine, longestMs: number): Promise<void> {
+    line.delayMs = 400 + this.random() * longestMs
     for (let i = 0; i < 12; i++) await this.useControl()
     line.delayMs = 0
     await this.client.until(() => line.isQuiet)

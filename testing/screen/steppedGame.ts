@@ -44,6 +44,8 @@ export interface GameOptions {
 
 const SERVER_TICK_MS = 1000
 const QUICK_TURNS = 10
+/** The files of a window itself, not those of its rows. */
+const WINDOW = /^resources\/ui\/(\w+)\/\1\.\w+$/
 
 /**
  * The whole client with its screens, with stepped time and seeded random numbers; subclasses bring the server. Time stops while
@@ -54,6 +56,8 @@ export abstract class SteppedGame extends Hand {
   /** An action fails with the first fault, unless it is taken from here before or `isStrict` is false. */
   readonly complaints = new Complaints()
   readonly line = new SteppedLine(() => this.services.frame.realNow)
+  /** Brings the files of windows. */
+  readonly files = new SteppedLine(() => this.services.frame.realNow)
   isStrict = true
   /** Milliseconds of a frame; by default 60 frames a second. Longer frames let a test play for an hour. */
   frameMs: number | undefined
@@ -70,6 +74,11 @@ export abstract class SteppedGame extends Hand {
     const { http, sockets } = this.openServer(time, seed)
     // The pack is read as it was built: its files have plain names.
     host.loader.readStamps = () => {}
+    const bring = host.loader.bring.bind(host.loader)
+    host.loader.bring = async (url, ...how) => {
+      if (this.files.delayMs > 0 && WINDOW.test(url)) await new Promise<void>(resolve => this.files.deliver(resolve))
+      return bring(url, ...how)
+    }
     const services = createSteppedServices({ time, storage, random: seeded(seed + 1) }, () => ({
       loader: host.loader,
       http,
@@ -153,6 +162,7 @@ export abstract class SteppedGame extends Hand {
     await this.finishLoads()
     this.services.step(1, this.frameMs)
     this.line.step()
+    this.files.step()
     if (this.services.frame.realNow >= this.serverTime + SERVER_TICK_MS) {
       this.serverTime += SERVER_TICK_MS
       this.tickServer()
@@ -166,7 +176,7 @@ export abstract class SteppedGame extends Hand {
     // Also waits for code: otherwise a panel would open earlier if a previous test has already imported it.
     const loadsCode = () => managerHub?.uiManager?.['classes']?.loading > 0
     // Cached files arrive within a few turns.
-    for (let turns = 0; this.host.loader.loading > 0 || loadsCode(); turns++)
+    for (let turns = 0; this.host.loader.loading > this.files.count || loadsCode(); turns++)
       await (turns < QUICK_TURNS ? this.host.pause() : new Promise(resolve => setTimeout(resolve, 1)))
   }
 

@@ -1,6 +1,6 @@
 import type { Line } from '../../server/game/directSockets'
 
-/** The connection to the server, with stepped time. */
+/** The connection to the server, or the way on which files come, with stepped time. */
 export class SteppedLine implements Line {
   isDead = false
   /** Requests arrive, and what the server says is lost. */
@@ -11,8 +11,13 @@ export class SteppedLine implements Line {
 
   constructor(private readonly now: () => number) {}
 
+  /** How much is on its way. */
+  get count(): number {
+    return this.late.length
+  }
+
   get isQuiet(): boolean {
-    return this.late.length === 0
+    return this.count === 0
   }
 
   deliver(arrival: () => void): void {

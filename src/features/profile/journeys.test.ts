@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
@@ -191,7 +192,13 @@ test("the tabs show a friend's hero with the tips of its gear", async () => {
   const client = await screenClient()
   await client.closeAll()
   await lookAtFriend(client)
+  client.files.delayMs = 1000
   await client.tap('card/heroList/#0')
+  // Another tab, before the first one is there.
+  const bar = () =>
+    managerHub.uiManager.getHost(PanelId.otherHeroPanel)?.component?.children.find(({ name }) => name === 'btnList')
+  await client.tap(middleOf(await client.until(() => bar()?.children[2], 'the tabs')))
+  client.files.delayMs = 0
   await client.shown('otherHeroSkillTabView')
   const name = client.text('nameLabel')
   const [hero] = managerHub.uiManager.getPanel(PanelId.otherHeroSkillTabView)!.params

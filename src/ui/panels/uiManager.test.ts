@@ -263,6 +263,17 @@ test('of two late tabs the one chosen last opens, and the other does not come an
   expect(openIds()).toEqual(['heroUpEquipPanel', 'heroUpgradePanel'])
 })
 
+test('a late window gets the last parameters that were not left out, as the tab of a host does', async () => {
+  const member = hold('clubMemberPanel')
+  await open(P.clubMemberPanel, [1])
+  await settle(screen, 100)
+  for (const params of [[2], undefined]) await open(P.clubMemberPanel, params)
+  await member.arrive()
+  expect(log.at(-1)).toBe('clubMemberPanel setParams [2]')
+  await open(P.clubMemberPanel)
+  expect(log.at(-1)).toBe('clubMemberPanel setParams undefined')
+})
+
 test('no picture is kept for a window that is late', async () => {
   await open(P.bagPanel)
   hold('buyPanel')

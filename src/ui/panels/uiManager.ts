@@ -137,9 +137,9 @@ export class UIManager extends UILayers {
     return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
   }
 
-  /** Whether a panel loads or has just opened: not the moment for work that can wait. */
+  /** Whether a panel is about to open or has just opened: not the moment for work that can wait. */
   isOpening(): boolean {
-    return this.isLoading || platform.frame.realNow < this.openedAt + SETTLE_MS
+    return this._isLoadingId !== null || platform.frame.realNow < this.openedAt + SETTLE_MS
   }
 
   /** Whether a panel is open or on its way. */
@@ -181,7 +181,8 @@ export class UIManager extends UILayers {
       this.showPanel(tab, params)
       return
     }
-    this._panelParamsList.set(id, params)
+    // The tab of a host asks for its panel without any.
+    if (params !== undefined || !this.awaits(one => one === info)) this._panelParamsList.set(id, params)
     this.openedAt = platform.frame.realNow
     if (this.isNormalPanel(id)) this.noteChange('opened')
     try {

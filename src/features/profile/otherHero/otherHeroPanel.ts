@@ -26,6 +26,8 @@ export class OtherHeroPanel extends TextTabHost<View> {
   }
 
   protected override openTab(panelId: number): void {
-    this.showPanel(panelId, managerHub.uiManager.getPanel(this.curPanelId ?? 0)?.params)
+    const shown = managerHub.uiManager.getPanel(this.curPanelId ?? 0)
+    // The first tab, which brings the hero, may still be on its way.
+    if (shown) this.showPanel(panelId, shown.params)
   }
 }
