@@ -1,7 +1,6 @@
 import type { Download } from './download'
 import { CONNECTIONS } from './line'
 import { unpackFiles } from './packedFiles'
-import { pauseAfter } from './pauses'
 import type { Stamps } from './services'
 import { Turns } from './turns'
 
@@ -9,8 +8,8 @@ import { Turns } from './turns'
 const PAUSE = 300
 /** Milliseconds from the first break after which the line is lost. */
 const PATIENCE = 5000
-/** Milliseconds until a file that is still wanted is first asked for again. */
-export const REST = 5000
+/** Milliseconds until a file that is still wanted is asked for again. */
+const REST = 5000
 const LONGEST_REST = 3_600_000
 /** Downloads that can wait run so many at once. */
 const PATIENT = CONNECTIONS / 2
@@ -43,8 +42,6 @@ export class Rests {
   #missed = 0
   #rest = 0
   #begun = 0
-  /** How often the line was lost. */
-  #losses = 0
 
   /** Milliseconds. */
   after(error: unknown): number {
@@ -53,7 +50,7 @@ export class Rests {
     this.#missed += Math.min(time - this.#begun, this.#rest)
     this.#begun = time
     this.#rest = isLineLost(error) ? 0 : Math.min(Math.max(REST, this.#missed / 2), LONGEST_REST)
-    return this.#rest || pauseAfter(this.#losses++, REST)
+    return this.#rest || REST
   }
 }
 

@@ -1,6 +1,5 @@
 import type { Download } from './download'
-import { FileSource, isLineLost, REST, Rests } from './fileSource'
-import { pauseAfter } from './pauses'
+import { FileSource, isLineLost, Rests } from './fileSource'
 import type { Loader, LoadType, Resource, Stamps, Timers } from './services'
 
 const PARALLEL = 8
@@ -65,14 +64,6 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting, running and resting, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
-  /** Those that could not come since the line is lost. One at a time is asked for again, on behalf of all. */
-  readonly #lost = new Set<Job>()
-  /** How often one was asked for in vain. */
-  #vain = 0
-  /** Nothing is loaded ahead until the line is tried again. */
-  #isPaused = false
-  /** Files that have come so far. */
-  #arrived = 0
   #running = 0
   #others = 0
   #packComing: Promise<void> | null = null
@@ -136,7 +127,6 @@ export class ResourceLoader extends FileSource implements Loader {
     job.requests = job.requests.filter(request => (done ? request.done !== done : request.keep))
     if (job.requests.length > 0) return
     this.#jobs.delete(job.url)
-    this.#lost.delete(job)
     job.abort?.abort()
   }
 
@@ -153,14 +143,13 @@ export class ResourceLoader extends FileSource implements Loader {
   destroyAll(): void {
     for (const { abort } of this.#jobs.values()) abort?.abort()
     this.#jobs.clear()
-    this.#lost.clear()
     for (const resource of [...this.#loaded.values()]) resource.destroy()
   }
 
   #startNext(): void {
     if (this.#running >= PARALLEL) return
     for (const job of this.#jobs.values()) {
-      if (job.abort || job.isResting || (job.isAhead && this.#isPaused)) continue
+      if (job.abort || job.isResting) continue
       void this.#run(job)
       if (this.#running >= PARALLEL) return
     }
@@ -170,9 +159,8 @@ export class ResourceLoader extends FileSource implements Loader {
     const abort = new AbortController()
     job.abort = abort
     this.#running++
-    const arrived = this.#arrived
     let resource: LoadedResource | null = null
-    let failure: unknown
+    let rest = 0
     try {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
@@ -188,36 +176,28 @@ export class ResourceLoader extends FileSource implements Loader {
       })
     } catch (error) {
       if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
-      failure = error
+      rest = job.rests.after(error)
       job.passesCache ||= !isLineLost(error)
     }
     this.#running--
     // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
     if (this.#jobs.get(job.url) !== job) resource?.destroy()
     else if (resource) this.#finish(job, resource)
-    else this.#rest(job, failure, isLineLost(failure) && this.#arrived === arrived)
+    else this.#rest(job, rest)
     this.#startNext()
   }
 
   #finish(job: Job, resource: LoadedResource): void {
-    this.#arrived++
-    if (this.#vain > 0) this.#wakeLost()
     this.#jobs.delete(job.url)
     if (job.cache) this.#loaded.set(job.url, resource)
     for (const { done } of job.requests) this.#answer(done, resource.destroyed ? null : resource)
   }
 
-  /**
-   * Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. A file that alone
-   * does not come, since a blocker holds it back, says nothing about the line.
-   */
-  #rest(job: Job, failure: unknown, isLost: boolean): void {
+  /** Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. */
+  #rest(job: Job, milliseconds: number): void {
     job.abort = null
     job.isResting = true
-    if (isLost) {
-      this.#isPaused = true
-      if (this.#lost.add(job).size === 1) this.#askLater()
-    } else this.timer?.once(job.rests.after(failure), job, this.#wake, [job])
+    this.timer?.once(milliseconds, job, this.#wake, [job])
     for (const request of [...job.requests]) {
       if (request.hasFailed || !job.requests.includes(request)) continue
       request.hasFailed = true
@@ -225,32 +205,8 @@ export class ResourceLoader extends FileSource implements Loader {
     }
   }
 
-  #askLater(): void {
-    this.timer?.once(pauseAfter(this.#vain, REST), this, this.#askForLost)
-  }
-
-  readonly #askForLost = (): void => {
-    this.#isPaused = false
-    const [job] = this.#lost
-    if (!job) {
-      this.#startNext()
-      return
-    }
-    this.#vain++
-    this.#askLater()
-    this.#wake(job)
-  }
-
-  #wakeLost(): void {
-    this.#vain = 0
-    this.#isPaused = false
-    for (const job of this.#lost) job.isResting = false
-    this.#lost.clear()
-  }
-
   readonly #wake = (job: Job): void => {
     job.isResting = false
-    this.#lost.delete(job)
     this.#startNext()
   }
 
