@@ -70,5 +70,5 @@ function nameRuns({ profile, passes = {}, activities, farmWar }: OlderParts, ope
 
 /** Replays used to be stored as they are. */
 function packReplays({ fights }: OlderParts): void {
-  if (fights) fights.replays = fights.replays.map(one => ('packed' in one ? one : packReplay(one)))
+  if (fights) fights.replays = fights.replays.map(one => ('setup' in one ? one : packReplay(one)))
 }

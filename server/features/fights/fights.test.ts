@@ -36,8 +36,8 @@ test('a stored replay comes again byte for byte, also to another player after a 
   expect(head).toMatchObject({ type: V.Video_Type99, isFresh: true, playerNick2: neighboursOf(player)[30].nick })
 
   const text = JSON.stringify(save())
-  // Earlier versions did not pack the set-up.
-  const older = JSON.parse(text, (_, value) => (value?.packed ? unpackReplay(value) : value))
+  // Earlier versions kept the set-up as it is.
+  const older = JSON.parse(text, (_, value) => (typeof value?.setup === 'string' ? unpackReplay(value) : value))
   for (const saved of [JSON.parse(text), older]) {
     const restarted = await testWorld({ saved })
     const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)

@@ -1,4 +1,3 @@
-import { deflateRawSync, inflateRawSync } from 'node:zlib'
 import { runFight } from '#battle/fight/fight'
 import type { FightResult, FightSetup, MemberResult } from '#battle/fight/fightSetup'
 import { type Recording, recordFight } from '#battle/replay/fightRecorder'
@@ -43,10 +42,10 @@ export interface Replay extends ReplayHead, ReplaySetup {}
 
 /**
  * The same set-up always gives the same fight, so only the set-up is stored. The replay is recorded again on request. Replays are
- * most of what the server saves twice a minute while nobody gets an answer, so their set-ups are packed.
+ * most of what the server saves twice a minute while nobody gets an answer, so their set-ups are texts already.
  */
 export interface StoredReplay extends ReplayHead {
-  readonly packed: string
+  readonly setup: string
 }
 
 /** Replays kept for each player. */
@@ -67,12 +66,12 @@ export const replaysOf = (player: Player): readonly StoredReplay[] => state(play
 
 export const packReplay = ({ videoId, type, gateId, isWin, ...setup }: Replay): StoredReplay => ({
   ...{ videoId, type, gateId, isWin },
-  packed: deflateRawSync(JSON.stringify(setup)).toString('base64'),
+  setup: JSON.stringify(setup),
 })
 
-export function unpackReplay({ packed, ...head }: StoredReplay): Replay {
-  const setup: ReplaySetup = JSON.parse(inflateRawSync(Buffer.from(packed, 'base64')).toString())
-  return { ...head, ...setup }
+export function unpackReplay({ setup, ...head }: StoredReplay): Replay {
+  const fight: ReplaySetup = JSON.parse(setup)
+  return { ...head, ...fight }
 }
 
 /** Players may watch all replays, since logs and chat messages refer to those of other players. */
