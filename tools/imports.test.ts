@@ -75,6 +75,18 @@ test('what runs without a screen reaches none', () => {
   check(broken.filter(path => path !== null).map(path => path.join(' -> ')))
 })
 
+test('the features of the server need no Node, since panels are checked with them in a page', () => {
+  const features = files.filter(file => file.startsWith('server/features/'))
+  check(
+    features.flatMap(file =>
+      imports
+        .get(file)!
+        .packages.filter(name => name.startsWith('node:'))
+        .map(name => `${file} -> ${name}`),
+    ),
+  )
+})
+
 test('no module of the client awaits at its top level, where WebKit lets imports resolve too early', () => {
   const awaitsAtTop = (node: unknown): boolean => {
     if (typeof node !== 'object' || node === null) return false
