@@ -274,6 +274,20 @@ test('a late window gets the last parameters that were not left out, as the tab 
   expect(log.at(-1)).toBe('clubMemberPanel setParams undefined')
 })
 
+test('nothing loads ahead while a window is late', async () => {
+  ui.startLoadingAhead()
+  const buy = hold('buyPanel')
+  await open(P.buyPanel)
+  await settle(screen, 100)
+  ui.expectPanels([P.bagPanel])
+  await settle(screen, 60)
+  const isLoaded = () => screen.loaded.has('resources/ui/bagPanel/bagPanel.lh')
+  expect(isLoaded()).toBe(false)
+  await buy.arrive()
+  await settle(screen, 60)
+  expect(isLoaded()).toBe(true)
+})
+
 test('no picture is kept for a window that is late', async () => {
   await open(P.bagPanel)
   hold('buyPanel')
