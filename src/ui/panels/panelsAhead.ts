@@ -21,8 +21,7 @@ const SMOOTH_MS = 45
 const CALM = 10
 
 interface AheadHost {
-  /** Whether a panel loads, also a late one: it needs the line for itself. */
-  readonly isLoading: boolean
+  /** Whether a panel loads or has just opened. */
   isOpening(): boolean
   preLoadCode(infos: readonly PanelInfo[]): void
 }
@@ -136,9 +135,7 @@ export class PanelsAhead {
   }
 
   private loadNext(elapsed: number): void {
-    const { host } = this
-    const isLineFree = managerHub.loaderManager.currentLoading === 0 && !host.isLoading
-    const isQuiet = elapsed < SMOOTH_MS && isLineFree && !host.isOpening()
+    const isQuiet = elapsed < SMOOTH_MS && managerHub.loaderManager.currentLoading === 0 && !this.host.isOpening()
     this.calm = isQuiet ? this.calm + 1 : 0
     if (this.calm < CALM) return
     const [files] = this.unfinished

@@ -137,9 +137,9 @@ export class UIManager extends UILayers {
     return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
   }
 
-  /** Whether a panel is about to open or has just opened: not the moment for work that can wait. */
+  /** Whether a panel loads or has just opened: not the moment for work that can wait. A late one needs the line for itself. */
   isOpening(): boolean {
-    return this._isLoadingId !== null || platform.frame.realNow < this.openedAt + SETTLE_MS
+    return this.isLoading || platform.frame.realNow < this.openedAt + SETTLE_MS
   }
 
   /** Whether a panel is open or on its way. */
