@@ -79,14 +79,9 @@ test('a file that still comes may take minutes, and one that waits for its conne
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('a file that stands behind others on a slow line is not thrown away, and one whose connection is dead ends all the same', async () => {
+test('while files come on a slow line, whoever waits for the game server is patient, and a dead download ends all the same', async () => {
   const line = new Line()
-  const behind: Open = async signal => {
-    await new Promise(resolve => setTimeout(resolve, 30_000))
-    signal.throwIfAborted()
-    return new Response('there')
-  }
-  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), behind, dead: silent }
+  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), dead: silent }
   const open = (address: string, options: RequestInit) => kinds[address](options.signal!)
   const download = endBySilence(byFetch(open as typeof fetch), line)
   const load = (address: string) => download(address, new AbortController().signal, false).then(file => file.text(), String)
@@ -95,17 +90,11 @@ test('a file that stands behind others on a slow line is not thrown away, and on
     await new Promise(resolve => setTimeout(resolve, second * 1000))
     return load('slow')
   })
-  await vi.advanceTimersByTimeAsync(4000)
-  const behindOthers = load('behind')
-  let isOver = false
-  const dead = load('dead').finally(() => {
-    isOver = true
-  })
-  await vi.advanceTimersByTimeAsync(31_000)
-  expect([line.patience(30), await behindOthers, isOver]).toEqual([5, 'there', false])
-  await vi.advanceTimersByTimeAsync(15_000)
-  expect(await dead).toContain('silent')
-  await vi.advanceTimersByTimeAsync(90_000)
+  await vi.advanceTimersByTimeAsync(25_000)
+  const dead = load('dead')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([line.patience(30), await dead]).toEqual([5, expect.stringContaining('silent')])
+  await vi.advanceTimersByTimeAsync(100_000)
   expect(await Promise.all(files)).toHaveLength(4)
   expect([line.patience(0), vi.getTimerCount()]).toEqual([1, 0])
 })
