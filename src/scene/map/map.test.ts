@@ -58,6 +58,17 @@ test('a picture that fails counts as settled, and shows when it has come after a
   expect([shown(), done.mock.calls.length]).toEqual(['de-', 1])
 })
 
+test('a map that is asked for again while it loads is ready once its pictures are there', () => {
+  const { screen, change, shown, done } = openMap()
+  screen.files.delete(url('c'))
+  change(1001)
+  change(1001)
+  expect(done).not.toHaveBeenCalled()
+  screen.arrive(url('c'), { name: 'c' })
+  screen.services.step(4)
+  expect([shown(), done.mock.calls.length]).toEqual(['abc', 1])
+})
+
 test('a scene that is left gives its pictures back, and loads them again', () => {
   const { map, change, shown, screen, done } = openMap()
   change(1001)

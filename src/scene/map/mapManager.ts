@@ -35,7 +35,7 @@ export class MapManager {
     const map = this.mapOf(mapId)
     for (const plane of this.planes) plane.rewind()
     if (!map || map.id === this.mapId) {
-      this.complete()
+      if (this.awaited === 0) this.complete()
       return
     }
     this.mapId = map.id
