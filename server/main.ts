@@ -136,7 +136,7 @@ function readSaved() {
 
 async function save(isLast = false): Promise<void> {
   try {
-    await saveFile?.write(world.save(isLast))
+    await saveFile?.write(() => world.saveText(isLast))
   } catch (error) {
     complain(error)
   }

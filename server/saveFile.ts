@@ -54,15 +54,17 @@ export class SaveFile {
     }
   }
 
-  /** Saves the present state. The file is replaced only after everything is on the disk: half a file would lose all players. */
-  write(saved: Saved): Promise<void> {
-    const lines = linesOf(saved)
-    const { orders, waiting } = this
+  /**
+   * Saves the state at which `textOf` is called. The file is replaced only after everything is on the disk: half a file would lose
+   * all players. Others get their answers between two pieces of the text.
+   */
+  write(textOf: () => Iterable<string>): Promise<void> {
     this.writing = this.writing
       .catch(() => {})
       .then(async () => {
         this.prepare()
-        await writeFile(`${this.file}.new`, lines, { flush: true })
+        const { orders, waiting } = this
+        await writeFile(`${this.file}.new`, textOf(), { flush: true })
         this.prepare()
         renameSync(`${this.file}.new`, this.file)
         this.own = stateOf(this.file)
@@ -91,13 +93,6 @@ export class SaveFile {
     }
   }
 }
-
-/** A player a line. Nobody gets an answer meanwhile, and one long text would take half as long again. */
-const linesOf = ({ players, ...rest }: Saved): string[] => [
-  `${JSON.stringify(rest).slice(0, -1)},"players":[`,
-  ...players.map((player, i) => `${i > 0 ? ',' : ''}\n${JSON.stringify(player)}`),
-  ']}',
-]
 
 /** Tells whether a file has been replaced or changed. */
 function stateOf(file: string): string | undefined {

@@ -56,7 +56,24 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
     players: game.save(),
     ...(isLast && { version }),
   })
-  return { realm, game, save }
+  /**
+   * The text of a save file, a player a piece. It tells of the moment of this call, although the game goes on between two pieces:
+   * `playerState` copies what is used before its turn.
+   */
+  function saveText(isLast = false): Iterable<string> {
+    const { players, ...rest } = save(isLast)
+    for (const [i, player] of game.players.entries()) player.unsaved = players[i].parts = { ...player.parts }
+    return (function* () {
+      yield `${JSON.stringify(rest).slice(0, -1)},"players":[`
+      for (const [i, player] of players.entries()) {
+        const line = JSON.stringify(player)
+        game.players[i].unsaved = undefined
+        yield `${i > 0 ? ',' : ''}\n${line}`
+      }
+      yield ']}'
+    })()
+  }
+  return { realm, game, save, saveText }
 }
 
 /** Removes control characters, since log lines quote clients and a terminal obeys them. Line breaks are kept and indented. */

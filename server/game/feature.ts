@@ -98,7 +98,8 @@ export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum,
 export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
 
 /**
- * A feature's state of a player, created when first needed. It must survive JSON: plain objects and lists, no Map.
+ * A feature's state of a player, created when first needed. It must survive JSON: plain objects and lists, no Map. Keep it for no
+ * longer than the present request: a save that is on its way must learn of each use.
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)
@@ -110,6 +111,6 @@ export const playerState =
     if (part === undefined) {
       part = create(player)
       player.parts[name] = part
-    }
+    } else if (player.unsaved?.[name] === part) player.unsaved[name] = structuredClone(part)
     return part
   }

@@ -1,6 +1,6 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
-import { afterEach, describe, expect, test } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { seeded } from '#core/math/random'
 import { DAY_MS, HOUR_MS, HOUR_SEC } from '#core/time/durations'
@@ -180,6 +180,20 @@ test('the clock moves when told, and a new day is announced once, after all that
 describe('over the network', () => {
   const closing: (() => unknown)[] = []
   afterEach(() => Promise.all(closing.splice(0).map(close => close())))
+
+  test('each second passes for one player after the other, and others get answers in between', async () => {
+    const { game } = await testWorld()
+    for (const name of ['anna', 'ben']) new TestClient(game).logIn(name)
+    const order: string[] = []
+    vi.spyOn(game, 'tick').mockImplementation((players = []) => {
+      order.push(...players.map(({ account }) => account))
+      setImmediate(() => order.push('answers'))
+    })
+    closing.push(listen(game, createServer()))
+    await vi.waitFor(() => expect(order.length).toBeGreaterThan(7), { timeout: 60_000 })
+    const second = ['ben', 'answers', 'anna', 'answers']
+    expect(order.slice(0, 8)).toEqual([...second, ...second])
+  })
 
   test('clients log in and are cut off, and a taken port is passed by', async () => {
     const { game } = await testWorld()

@@ -142,8 +142,8 @@ export class GameServer {
   }
 
   /** Called once a second for the change of day and for the features' `tick`. */
-  tick(): void {
-    for (const player of this.online) {
+  tick(players: readonly Player[] = this.online): void {
+    for (const player of players) {
       player.link?.batch(() => {
         this.startDay(player)
         for (const feature of this.features) this.guard('tick', () => feature.tick?.(player))

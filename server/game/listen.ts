@@ -2,6 +2,7 @@ import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { browserOf, isFromOtherSite } from '../web/http'
 import type { GameServer } from './gameServer'
+import type { Player } from './player'
 
 /** Maximum length of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
 const MOST = 2 + 65535
@@ -39,7 +40,19 @@ export function listen(game: GameServer, http: Server): () => void {
     socket.on('close', () => link.closeNow())
     socket.on('error', error => game.log(`connection: ${error.message}`))
   })
-  const second = setInterval(() => game.tick(), 1000)
+  /** For whom the present second has still to pass: everybody gets answers between two of them. */
+  let due: Player[] = []
+  function tickNext(): void {
+    const player = due.pop()
+    if (!player) return
+    game.tick([player])
+    setImmediate(tickNext)
+  }
+  const second = setInterval(() => {
+    if (due.length > 0) return
+    due = game.online
+    tickNext()
+  }, 1000)
   return () => {
     clearInterval(second)
     for (const socket of sockets.clients) socket.terminate()
