@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { requestFile } from './browser/request'
 import { byFetch, endBySilence } from './download'
 import { Line } from './line'
 import { ResourceLoader } from './resourceLoader'
@@ -7,7 +8,10 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 type Open = (signal: AbortSignal) => Promise<Response>
 
@@ -79,9 +83,14 @@ test('a file that still comes may take minutes, and one that waits for its conne
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('while files come on a slow line, whoever waits for the game server is patient, and a dead download ends all the same', async () => {
+test('a file that stands behind others on a slow line is not thrown away, and one whose connection is dead ends all the same', async () => {
   const line = new Line()
-  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), dead: silent }
+  const behind: Open = async signal => {
+    await new Promise(resolve => setTimeout(resolve, 30_000))
+    signal.throwIfAborted()
+    return new Response('there')
+  }
+  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), behind, dead: silent }
   const open = (address: string, options: RequestInit) => kinds[address](options.signal!)
   const download = endBySilence(byFetch(open as typeof fetch), line)
   const load = (address: string) => download(address, new AbortController().signal, false).then(file => file.text(), String)
@@ -90,11 +99,17 @@ test('while files come on a slow line, whoever waits for the game server is pati
     await new Promise(resolve => setTimeout(resolve, second * 1000))
     return load('slow')
   })
-  await vi.advanceTimersByTimeAsync(25_000)
-  const dead = load('dead')
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect([line.patience(30), await dead]).toEqual([5, expect.stringContaining('silent')])
-  await vi.advanceTimersByTimeAsync(100_000)
+  await vi.advanceTimersByTimeAsync(4000)
+  const behindOthers = load('behind')
+  let isOver = false
+  const dead = load('dead').finally(() => {
+    isOver = true
+  })
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect([line.patience(30), await behindOthers, isOver]).toEqual([5, 'there', false])
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await dead).toContain('silent')
+  await vi.advanceTimersByTimeAsync(90_000)
   expect(await Promise.all(files)).toHaveLength(4)
   expect([line.patience(0), vi.getTimerCount()]).toEqual([1, 0])
 })
@@ -110,4 +125,27 @@ test('a connection is dead as soon as files come that were asked for later', asy
     void load('later')
   }
   expect(dead).toHaveBeenCalled()
+})
+
+test('that a silent download was ended is no news from the line: the next one ends as soon', async () => {
+  class SilentRequest {
+    onreadystatechange?: () => void
+    onabort?: () => void
+    open(): void {}
+    send(): void {}
+    /** Browsers tell of the new state first. */
+    abort(): void {
+      this.onreadystatechange?.()
+      this.onabort?.()
+    }
+  }
+  vi.stubGlobal('XMLHttpRequest', SilentRequest)
+  const download = endBySilence(requestFile, new Line())
+  const ended = vi.fn()
+  for (let second = 0; second < 4; second++) {
+    download('silent', new AbortController().signal, false).catch(ended)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(ended).toHaveBeenCalledTimes(4)
 })

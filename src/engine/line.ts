@@ -71,7 +71,7 @@ export class Line {
     for (const wait of this.#waits) {
       if (++place > CONNECTIONS && !wait.hasAnswer) continue
       wait.age++
-      if (++wait.silence > wait.longest) wait.end.abort(new Error('the line is silent'))
+      if (++wait.silence > wait.longest * this.patience(wait.silence)) wait.end.abort(new Error('the line is silent'))
     }
   }
 }

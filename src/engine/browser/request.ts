@@ -10,7 +10,8 @@ export const requestFile: FileRequest = async (address, signal, isFresh, news) =
   await new Promise((resolve, reject) => {
     request.open('GET', address)
     request.responseType = 'blob'
-    request.onreadystatechange = request.onprogress = news
+    // A change of its state may be its end, which is no news from the line.
+    request.onprogress = news
     request.onload = resolve
     request.onerror = () => reject(new TypeError('the line is broken'))
     request.onabort = () => reject(signal.reason)
