@@ -7,6 +7,8 @@ export const EventType = {
   Across_Date_Update:        'across_date_update',
   /** The server has floated a text, which is how it refuses a request. */
   Server_Notice:             'server_notice',
+  /** More has come for the window that shows what the player gets. */
+  Gains_Update:              'gains_update',
 
   // Scene objects and battle
   Scene_Buff_Update:     'scene_buff_update',

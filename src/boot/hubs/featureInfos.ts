@@ -61,6 +61,7 @@ import { FriendInfo } from '#features/social/friends/friendInfo'
 import { EmailInfo } from '#features/social/mail/emailInfo'
 import { RankInfo } from '#features/social/rank/rankInfo'
 import { EquipInfoList } from '#state/equipInfoList'
+import { Gains } from '#state/gains'
 import { HeroInfoList } from '#state/heroInfoList'
 import { ItemInfoList } from '#state/itemInfoList'
 import { LostAnswers } from '#state/lostAnswers'
@@ -75,6 +76,7 @@ export class Infos {
   readonly itemInfoList = new ItemInfoList()
   readonly heroInfoList = new HeroInfoList()
   readonly equipInfoList = new EquipInfoList()
+  readonly gains = new Gains()
   readonly lostAnswers = new LostAnswers()
   // battle and scenes
   readonly videoList = new VideoList()

@@ -105,8 +105,6 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.showTitle(getType)
     this.showTower()
     this.showMoney(findType, getType)
-    this.ui.btnLayer.hide()
-    this.ui.closeDescLabel.hide()
     // A new result does not wait for the reveal of a hero.
     dataHub.isStopGetItemPlay = false
     this.pausedIndex = 0
@@ -177,10 +175,25 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     list.setTouchThrough(true)
     list.setDelay(PACE)
     list.removeAllItems()
+    this.showEntries()
+  }
+
+  private showEntries(): void {
+    this.ui.btnLayer.hide()
+    this.ui.closeDescLabel.hide()
     this.touchMask.show()
     this.touchMask.setZTop()
-    if (this.entries.length > 0) list.refreshNow()
+    if (this.entries.length > 0) this.ui.itemList.refreshNow()
     else this.onListComplete()
+  }
+
+  /** What has come since joins the cells that are there. */
+  private addGains(): void {
+    const more = (this.params?.mergeList ?? []).filter(one => !this.entries.includes(one))
+    if (dataHub.isStopGetItemPlay || more.length === 0) return
+    this.entries.push(...more.sort((a, b) => this.itemSortFunc(a, b)))
+    this.setListPos()
+    this.showEntries()
   }
 
   private countCells(): number {
@@ -231,6 +244,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     dataHub.isStopGetItemPlay = false
     this.ui.itemList.setDelay(PACE)
     this.show()
+    this.addGains()
   }
 
   private onPanelClose(panelId: number): void {
@@ -282,6 +296,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
   }
 
   private press(button: DrawButton): void {
+    dataHub.gains.clear()
     button.onClick()
     if (button.closes) this.closePanel()
   }
@@ -289,11 +304,13 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
   // ---- the end
 
   override initEvent(): void {
+    this.listen(dataHub.gains, EventType.Gains_Update, this.addGains)
     this.listen(managerHub.gameDispatcher, EventType.Close_NewHeroPanel, this.showUI)
     this.listen(managerHub.gameDispatcher, EventType.Panel_close, this.onPanelClose)
   }
 
   override dispose(): void {
+    dataHub.gains.clear()
     managerHub.gameDispatcher.event(EventType.Leader_Show_Get_Float, [this.entries])
     const { uiManager } = managerHub
     if (this.kind === GetItemKind.blindBox) (uiManager.getCurMainView() as FlyingBack | null)?.showMoveAnimal?.()

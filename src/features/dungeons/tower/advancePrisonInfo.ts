@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type {
   AdvancePrisonBattleMessage,
@@ -70,7 +70,7 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
     this.jumpAddTicketCount = jump.jumpAddTicketCount
     if (jump.towerId <= this.towerId) return
     this.towerId = jump.towerId
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: numberedItems(awards), type: JUMP_AWARDS })
+    dataHub.gains.show({ arr: numberedItems(awards), type: JUMP_AWARDS })
   }
 
   /** Whether a box can be claimed. */

@@ -1,4 +1,3 @@
-import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
@@ -103,7 +102,7 @@ export class BagMessageSender extends MessageSender {
       arr.push(shown)
       mergeList.push(shown)
     }
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr, type: PLAIN_AWARDS, heroList, mergeList, getType: source })
+    dataHub.gains.show({ arr, type: PLAIN_AWARDS, heroList, mergeList, getType: source })
   }
 
   private onRoleSkinActive({ flag, skinIds }: Infer<typeof SkinActiveMessage>): void {

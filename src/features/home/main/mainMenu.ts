@@ -43,6 +43,8 @@ export class MainMenu extends BasePanel<View> {
 
   override initUI(): void {
     preloadDialog()
+    // Whatever he does may bring him something.
+    managerHub.uiManager.expectPanels([P.getItemPanel])
     const { ui } = this
     const head = new HeadItem(ui['top/head'])
     head.setSelfHead()

@@ -1,9 +1,8 @@
 import { EventType } from '#config/eventType.table'
-import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import type { BlindBoxMessage } from './messages'
@@ -34,7 +33,7 @@ export class BlindBoxInfo extends EventDispatcherBase {
   blindBoxChouReturn(won: AwardBlock): void {
     const { itemInfoList, heroInfoList } = dataHub.itemInfoList.praseGetHeroItemData(won)
     this.itemInfoList = itemInfoList
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: itemInfoList, type: BOXES, heroList: heroInfoList })
+    dataHub.gains.show({ arr: itemInfoList, type: BOXES, heroList: heroInfoList })
     this.event(EventType.BlindBox_Chou_Update)
   }
 

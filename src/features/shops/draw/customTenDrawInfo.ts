@@ -3,7 +3,7 @@ import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 
@@ -32,7 +32,7 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
   }
 
   onReceiveDrawResult(items: ItemInfo[], heroes: (HeroItemInfo | null)[]): void {
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: items, type: 2, heroList: heroes })
+    dataHub.gains.show({ arr: items, type: 2, heroList: heroes })
     this._drawList = emptySlots()
     if (!this.climb()) this._isGetReward = true
     this.changed()

@@ -5,7 +5,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EggFindMessage, EggInfoMessage, EggProgressMessage } from './messages'
 
@@ -49,7 +49,7 @@ export class EggHouseInfo extends EventDispatcherBase {
       found.parserBytes(item)
       return found
     })
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr, type: kind === 0 ? 0 : 2, findType: this.curFindType })
+    dataHub.gains.show({ arr, type: kind === 0 ? 0 : 2, findType: this.curFindType })
   }
 
   updateMaxAwardTims(times: number): void {

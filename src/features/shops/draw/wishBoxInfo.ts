@@ -6,7 +6,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 
@@ -36,7 +36,7 @@ export class WishBoxInfo extends EventDispatcherBase {
   }
 
   onReceiveDrawResult(items: ItemInfo[], heroes: (HeroItemInfo | null)[]): void {
-    managerHub.uiManager.showPanel(PanelId.getItemPanel, {
+    dataHub.gains.show({
       arr: items,
       type: DRAW,
       findType: this.WISHBOX_FIND_TYPE,

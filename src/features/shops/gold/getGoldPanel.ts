@@ -1,6 +1,5 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
-import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawAdButton } from '#features/payments/ads/adButton'
@@ -138,7 +137,7 @@ export class GetGoldPanel extends BasePanel<View> {
     this.stopTick(this.playSpineTick)
     this.isWaiting = false
     this.cat.play('stand')
-    this.showPanel(PanelId.getItemPanel, { arr: dataHub.getGoldInfo.arr, type: 0 })
+    dataHub.gains.show({ arr: dataHub.getGoldInfo.arr, type: 0 })
   }
 
   /** Called when the panel goes to sleep or is disposed. */

@@ -1,5 +1,4 @@
-import { PanelId } from '#config/panels/panelId.table'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -122,7 +121,7 @@ export class MineMotions extends Owner {
   private showGetItemPanel(): void {
     const { mineInfo } = dataHub
     if (this.awards.length > 0 && mineInfo.currentPlayMotionType !== mineInfo.DAO_Type)
-      managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: this.awards.map(([id, count]) => ItemInfo.of(id, count)) })
+      dataHub.gains.show({ arr: this.awards.map(([id, count]) => ItemInfo.of(id, count)) })
     this.phase = 'idle'
     this.awards = []
     mineInfo.endMotion()

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { screenClient } from '#testing/screenClient'
+
+test.each([
+  ['while their window loads', 900],
+  ['in one moment', 0],
+])('the awards of two tasks that come %s are both shown', async (_, loadMs) => {
+  const client = await screenClient()
+  await client.command('count', { what: 'upgrades', times: 5 })
+  await client.open('missionDailyPanel')
+  client.line.delayMs = 1000
+  client.files.delayMs = loadMs
+  await client.tap('itemList/~每日登录/btn')
+  await client.tap('itemList/~日益精进/btn')
+  await client.run(5000)
+  const cells = client.cells('getItemPanel:itemList').map(cell => cell.join(' '))
+  expect(cells.sort()).toEqual(['10 钻石', '10 钻石', '5000 铜币', '5000 铜币'])
+})
+
+test('who opens a box again sees what is in the new one, and of two taps in a row what both have brought', async () => {
+  const client = await screenClient()
+  const opened = async () => {
+    await client.run(3000)
+    return client.cells('getItemPanel:itemList').length
+  }
+  await client.tap('mainMenu:down/icon5')
+  await client.tap('controls/oneBtn')
+  expect(await opened()).toBe(1)
+  await client.tap('getItemPanel:btnLayer/btn1')
+  expect(await opened()).toBe(1)
+  client.line.delayMs = 500
+  await client.tap('getItemPanel:btnLayer/btn1')
+  await client.tap('getItemPanel:btnLayer/btn1')
+  expect(await opened()).toBe(2)
+})

@@ -1,0 +1,42 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { clearFields, setFields } from '#core/record'
+import { managerHub } from '#hubs'
+import type { Obtained } from '#ui/awards/getItemCell'
+import type { GetItemParams } from '#ui/awards/getItemPanel'
+import type { HeroItemInfo } from './heroItemInfo'
+
+interface Shown extends GetItemParams {
+  heroList: (HeroItemInfo | null)[]
+  mergeList: Obtained[]
+}
+
+/**
+ * What the player gets is shown in one window. Two answers may come in one moment, or while that window still loads: until he has
+ * seen it, more joins what is there.
+ */
+export class Gains extends EventDispatcherBase {
+  /** What the window shows, or will show when it has loaded. */
+  private shown: Shown | null = null
+
+  show(gains: GetItemParams, how: 'showPanel' | 'popUp' = 'showPanel'): void {
+    const { uiManager } = managerHub
+    const { arr = [], heroList = [], type, findType, getType } = gains
+    const mergeList = gains.mergeList ?? [...arr, ...heroList].filter(one => one !== null)
+    if (this.shown && uiManager.isComing(PanelId.getItemPanel)) {
+      this.shown.heroList.push(...heroList)
+      this.shown.mergeList.push(...mergeList)
+      setFields(this.shown, { type, findType, getType })
+      this.event(EventType.Gains_Update)
+      return
+    }
+    this.shown = { heroList: [...heroList], mergeList: [...mergeList], type, findType, getType }
+    uiManager[how](PanelId.getItemPanel, this.shown)
+  }
+
+  /** The window closes, or he draws again there: what comes now is shown by itself. */
+  clear(): void {
+    clearFields(this)
+  }
+}
