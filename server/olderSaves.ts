@@ -1,5 +1,5 @@
 import { hourOfDate, wallDays } from '#core/time/calendar'
-import { HOUR_SEC } from '#core/time/durations'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { FIRST_RUN } from './features/activities/activitySchedule'
 import { packReplay, type Replay, type StoredReplay } from './features/fights/fights'
@@ -14,11 +14,14 @@ export interface OlderSave extends Partial<Saved> {
   opened?: Record<number, number>
 }
 type Runs = Record<number, { start?: number; run?: number }>
-interface OlderParts {
+export interface OlderParts {
   profile?: { created: number }
   passes?: Runs
   activities?: { runs: Runs; packs: Runs }
   farmWar?: { war: number }
+  cards?: Record<number, { until: number }>
+  offers?: { twinsEnd: number }
+  outfitSale?: { end: number }
   fights?: { replays: (Replay | StoredReplay)[] }
 }
 
@@ -30,17 +33,22 @@ const PASS = { type: ActivityTypeId.ProgressAward_JueDou, days: 30 }
 
 const dayOf = (seconds: number) => Math.floor(wallDays(seconds * 1000))
 const partsOf = ({ parts }: SavedPlayer) => parts as OlderParts
-/** Half a day after its midnight it is the same date in almost every time zone, and whichever way the clocks have changed. */
-const dateOf = (midnight: number) => dayOf(midnight + 12 * HOUR_SEC)
+/** The number of the day that began at a midnight, in whichever time zone from 10 hours west of UTC to 13 east. */
+const dateOf = (midnight: number) => Math.floor((midnight + 13.5 * HOUR_SEC) / DAY_SEC)
+/** Larger numbers are seconds, not days. */
+const LAST_DAY = 1_000_000
 
 /** Gives a save file of an earlier version today's form, with the days on which all began, and what had opened the systems. */
 export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
   const { started, players = [] } = saved
-  for (const player of players) packReplays(partsOf(player))
+  for (const player of players) {
+    packReplays(partsOf(player))
+    nameEnds(partsOf(player))
+  }
   if (started === undefined || saved.openedOn) return saved
   const firstDay = dayOf(started / 1000)
   const openedOn: Record<number, number> = opened
-    ? Object.fromEntries(Object.entries(opened).map(([id, time]) => [id, dayOf(time)]))
+    ? Object.fromEntries(Object.entries(opened).map(([id, time]) => [id, dateOf(time - OPENS_AT * HOUR_SEC)]))
     : { ...openingDays(firstDay) }
   const isOldest = !opened && started < CHANGED
   if (isOldest && !countsFrom(players, openedOn[OLDER.id])) openedOn[OLDER.id] -= OLDER.days
@@ -55,7 +63,7 @@ export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
 const countsFrom = (players: readonly SavedPlayer[], day: number) =>
   players.some(player => {
     const start = player.serverId === OLDER.id && partsOf(player).passes?.[PASS.type]?.start
-    return start && (dateOf(start) - day) % PASS.days === 0
+    return start && (dayOf(start) - day) % PASS.days === 0
   })
 
 function nameRuns({ profile, passes = {}, activities, farmWar }: OlderParts, openTime: number): void {
@@ -66,6 +74,13 @@ function nameRuns({ profile, passes = {}, activities, farmWar }: OlderParts, ope
       delete one.start
     }
   if (farmWar) farmWar.war &&= dateOf(farmWar.war)
+}
+
+function nameEnds({ cards = {}, offers, outfitSale }: OlderParts): void {
+  const nameOf = (end: number) => (end > LAST_DAY ? dateOf(end) : end)
+  for (const card of Object.values(cards)) card.until = nameOf(card.until)
+  if (offers) offers.twinsEnd = nameOf(offers.twinsEnd)
+  if (outfitSale) outfitSale.end = nameOf(outfitSale.end)
 }
 
 /** Replays used to be stored as they are. */

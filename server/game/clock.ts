@@ -63,6 +63,11 @@ export class Clock {
     return this.at(0, days)
   }
 
+  /** The midnight that begins the day of that number, in seconds. */
+  midnightOf(day: number): number {
+    return this.midnightIn(day - this.day)
+  }
+
   /** The last midnight, in seconds. */
   get midnight(): number {
     return this.midnightIn(0)

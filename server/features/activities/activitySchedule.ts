@@ -64,7 +64,7 @@ export const goesOn = (known: number, run: number): boolean => known === run || 
 /** When a run of an activity started, in seconds; undefined if there is none. */
 export function startOf(player: Player, actType: number, run = currentRun(player, actType)): number | undefined {
   const { realm, clock } = player.server
-  if (run !== FIRST_RUN) return run && clock.midnightIn(run - clock.day)
+  if (run !== FIRST_RUN) return run && clock.midnightOf(run)
   return openingOf(player, actType)?.isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
 }
 

@@ -121,7 +121,7 @@ function payWar(player: Player): void {
   const { war, score: claimed } = state(player)
   const { clock } = player.server
   if (war > clock.day) return
-  const rest = outputOf(state(player), clock.midnightIn(war - clock.day))
+  const rest = outputOf(state(player), clock.midnightOf(war))
   const score = claimed + rest.score
   if (score === 0) return
   if (rest.score > 0) counted(player, 'farmScore', rest.score)
@@ -323,9 +323,8 @@ const early = new WeakSet<Player>()
 function tellTime(player: Player): void {
   if (isFightTime(player)) early.delete(player)
   else early.add(player)
-  const { clock } = player.server
   const war = presentWar(player)
-  player.send(M.FarmTimeMessage, { endTime: war && clock.midnightIn(war - clock.day) })
+  player.send(M.FarmTimeMessage, { endTime: war && player.server.clock.midnightOf(war) })
 }
 
 function tellAll(player: Player): void {

@@ -37,6 +37,7 @@ const state = playerState('offers', ({ server }) => ({
   /** Daily sales by type, twin heroes by pack. */
   sales: {} as Record<number, { stage: number; state: number }>,
   twins: {} as Record<number, number>,
+  /** The day after the last one on which the twins are for sale, see `Clock.day`. */
   twinsEnd: 0,
   online: { round: 1, since: server.clock.seconds, claimed: [] as number[] },
 }))
@@ -225,13 +226,14 @@ const tellTwins = (player: Player) =>
 /** Sends the end of the offer, which starts at the log-in that first sends it. */
 function tellTwinsEnd(player: Player): void {
   const own = state(player)
-  own.twinsEnd ||= player.server.clock.midnightIn(TWIN_DAYS)
-  player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
+  const { clock } = player.server
+  own.twinsEnd ||= clock.day + TWIN_DAYS
+  player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: clock.midnightOf(own.twinsEnd) }] })
 }
 
 offered.twins = player =>
   hasReached(player, PanelId.shuangziActivityPanel) &&
-  (state(player).twinsEnd || Number.POSITIVE_INFINITY) > player.server.clock.seconds &&
+  (state(player).twinsEnd || Number.POSITIVE_INFINITY) > player.server.clock.day &&
   singles().some(row => !state(player).twins[row.id])
 
 /** The bundle also marks both single packs. */
@@ -397,7 +399,7 @@ export const offers: Feature = {
     // Stages that are paid but unclaimed are kept.
     own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === PackState.toClaim))
     tellTwinsEnd(player)
-    if (player.server.clock.seconds >= own.twinsEnd) mailUnclaimed(player, '双子好礼', takeTwins(player, 0))
+    if (player.server.clock.day >= own.twinsEnd) mailUnclaimed(player, '双子好礼', takeTwins(player, 0))
     tellTwins(player)
     mailNewbieDeals(player)
     nextOnlineRound(player)

@@ -17,7 +17,8 @@ const OPEN_DAYS = 7
 const PAUSE_DAYS = 1
 
 const newRound = ({ server }: Player) => ({
-  end: server.clock.midnightIn(OPEN_DAYS),
+  /** The day after its last one, see `Clock.day`. */
+  end: server.clock.day + OPEN_DAYS,
   offers: {} as Record<number, { buyTimes: number; awardTimes: number }>,
 })
 const state = playerState('outfitSale', newRound)
@@ -29,13 +30,13 @@ function countsOf(player: Player, id: number) {
 }
 
 function tell(player: Player): void {
-  const endTime = state(player).end
+  const endTime = player.server.clock.midnightOf(state(player).end)
   const offers = configHub.roleShapeShopTemplateList.getAll().map(({ id }) => ({ id, endTime, ...countsOf(player, id) }))
   player.send(OutfitSaleMessage, { offers })
 }
 
 const isOnSale = (player: Player, { preId }: Offer) =>
-  state(player).end > player.server.clock.seconds && (preId === 0 || countsOf(player, preId).awardTimes > 0)
+  state(player).end > player.server.clock.day && (preId === 0 || countsOf(player, preId).awardTimes > 0)
 
 /** The awards of an offer, without items for the other sex. */
 function awardsOf(player: Player, offer: Offer) {
@@ -92,18 +93,17 @@ export const outfitSale: Feature = {
     },
   },
   commands: {
-    /** Ends the round in `seconds`, or sets the counts of an offer. */
-    outfitSale(player, { seconds, id, bought = 0, claimed = 0 }) {
-      if (seconds !== undefined) state(player).end = player.server.clock.seconds + Number(seconds)
-      if (id !== undefined) state(player).offers[Number(id)] = { buyTimes: Number(bought), awardTimes: Number(claimed) }
+    /** Sets the counts of an offer. */
+    outfitSale(player, { id, bought = 0, claimed = 0 }) {
+      state(player).offers[Number(id)] = { buyTimes: Number(bought), awardTimes: Number(claimed) }
       tell(player)
     },
   },
   newDay(player) {
-    const { clock } = player.server
-    if (clock.seconds < state(player).end) return
+    const { day } = player.server.clock
+    if (day < state(player).end) return
     mailBought(player)
-    if (clock.midnightIn(-PAUSE_DAYS) >= state(player).end) setFields(state(player), newRound(player))
+    if (day >= state(player).end + PAUSE_DAYS) setFields(state(player), newRound(player))
     tell(player)
   },
 }

@@ -134,11 +134,10 @@ function pageOf(player: Player, type: number): { start: number; isNew: boolean }
 function tellPage(player: Player, type: number): void {
   if (!lengths[type]) return
   const { start, isNew } = pageOf(player, type)
-  const { clock } = player.server
   player.send(L.LimitInfoMessage, {
     type,
     openDay: daysOf(player).openDay,
-    endTime: clock.midnightIn(start + lengths[type] - clock.day),
+    endTime: player.server.clock.midnightOf(start + lengths[type]),
     reset: isNew ? 1 : 0,
     packs: packs(player, type).map(({ id }) => ({ id, buyCount: state(player).bought[id] ?? 0 })),
   })

@@ -9,6 +9,7 @@ import { tapIcon } from '#testing/screen/menuIcons'
 import { newShopper, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { propertyLines, tabTotals } from './lookRules'
+import { SaleType } from './saleType.table'
 import { ShapeType } from './shapeType.table'
 
 const [SPRING, NIGHT] = [3021, 3031]
@@ -173,10 +174,11 @@ test('the sale opens at the tier that is due, turns to the first, and closes at 
   await client.tap('centerLayer/MHJMJTzuo01')
   expect([client.text(NAME), client.text(BUY)]).toEqual(['夜巡', '已领取'])
 
-  await client.command('outfitSale', { seconds: 3 })
+  const { endTime } = dataHub.activityInfo.getXuanZhangTeMaiList(SaleType.shape)!.get(101)!
+  await client.command('time', { to: (endTime - 3) * 1000 })
   await client.tap('centerLayer/MHJMJTyou01')
   await client.until(() => !client.isOpen('xuanZhuangTeMaiRoleShapeTabView'), 'the end of the sale')
-  await client.command('time', { to: (dataHub.systemDateInfo.getSystemTimeSec() + 2 * DAY_SEC) * 1000 })
+  await client.command('time', { to: (endTime + DAY_SEC) * 1000 })
   await client.until(() => dataHub.activityInfo.xuanZhangTeMaiIsOpen(), 'the next round')
 })
 
