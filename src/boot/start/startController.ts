@@ -36,6 +36,7 @@ export class StartController extends ServerConnection {
   private startTime = 0
   private loginRepeatUtil: LoginRepeatUtil | null = null
   private loginUrl = ''
+  private readonly loginFailure = { desc: '登录失败', type: 1, onBtn1Click: this.loginSdk, cbTarget: this }
   private firstScene: FirstScene | null = null
 
   init(loadingView: LoadingView | null): void {
@@ -234,9 +235,11 @@ export class StartController extends ServerConnection {
 
   private requestLogin(): void {
     const url = this.loginUrl
-    platform.http.get(url, 'json', answer => {
-      // Else the player has switched the account meanwhile.
-      if (url === this.loginUrl) this.onLoginAnswer(answer as WebAnswer<UserData> | null)
+    askSoon(url, (answer, _isLate, isSilent) => {
+      // The player has switched the account meanwhile.
+      if (url !== this.loginUrl) return
+      if (isSilent) this.onLoginResult(false)
+      else this.onLoginAnswer(answer as WebAnswer<UserData> | null)
     })
   }
 
@@ -260,8 +263,9 @@ export class StartController extends ServerConnection {
   }
 
   private onLoginResult(success: boolean): void {
-    if (success) return
-    managerHub.tipsManager.showDialogTip2({ desc: '登录失败', type: 1, onBtn1Click: this.loginSdk, cbTarget: this })
+    const { tipsManager } = managerHub
+    if (success) tipsManager.withdraw(this.loginFailure)
+    else tipsManager.showDialogTip2(this.loginFailure)
   }
 
   /** The enter button of a live build. */

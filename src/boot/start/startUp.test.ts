@@ -181,6 +181,19 @@ describe('account log-in', () => {
     expect(dialogs.map(({ desc }) => desc)).toEqual(['登录失败'])
   })
 
+  test('on a silent line the player soon hears of it, and a late reply goes on without him', async () => {
+    const { client, site, dialogs, startController } = await setUp()
+    const withdraw = vi.fn()
+    managerHub.tipsManager.withdraw = withdraw
+    startController.loginSDKComplete('uid=1')
+    await client.run(7000)
+    expect(dialogs).toEqual([])
+    await client.run(2000)
+    expect(dialogs.map(({ desc }) => desc)).toEqual(['登录失败'])
+    site.asked[0].answer({ rs: 1, data: { un: 'late', time: 1, sign: 's' } })
+    expect([dataHub.startInfo.userName, withdraw.mock.calls]).toEqual(['late', [[dialogs[0]]]])
+  })
+
   test('a reply that comes after a change of account is not taken', async () => {
     const { site, startController } = await setUp()
     startController.loginSDKComplete('uid=1')
