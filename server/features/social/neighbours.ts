@@ -55,7 +55,8 @@ const PODIUM = 3
 const PROGRESS = 0.02
 
 type Gathering = { day: number; all: readonly Neighbour[] }
-const known = new WeakMap<Realm, Map<number, Gathering>>()
+/** By server those of the last two days: at midnight each player needs both. */
+const known = new WeakMap<Realm, Map<number, Gathering[]>>()
 
 /**
  * All neighbours on a server, by default the player's own, the strongest first. They get on from day to day; at the end of a
@@ -64,12 +65,13 @@ const known = new WeakMap<Realm, Map<number, Gathering>>()
 export function neighboursOf(player: Player, serverId = player.serverId): readonly Neighbour[] {
   const { day } = player
   const { realm } = player.server
-  const servers = known.get(realm) ?? new Map<number, Gathering>()
+  const servers = known.get(realm) ?? new Map<number, Gathering[]>()
   known.set(realm, servers)
-  const last = servers.get(serverId)
-  if (last?.day === day) return last.all
+  const last = servers.get(serverId) ?? []
+  const same = last.find(one => one.day === day)
+  if (same) return same.all
   const all = makeAll(serverId, day - realm.firstDay)
-  servers.set(serverId, { day, all })
+  servers.set(serverId, [{ day, all }, ...last.slice(0, 1)])
   return all
 }
 
