@@ -21,7 +21,8 @@ const SMOOTH_MS = 45
 const CALM = 10
 
 interface AheadHost {
-  /** Whether a panel loads or has just opened. */
+  /** Also a panel that is late needs the line for itself. */
+  readonly isLoading: boolean
   isOpening(): boolean
   preLoadCode(infos: readonly PanelInfo[]): void
 }
@@ -135,7 +136,8 @@ export class PanelsAhead {
   }
 
   private loadNext(elapsed: number): void {
-    const isQuiet = elapsed < SMOOTH_MS && managerHub.loaderManager.currentLoading === 0 && !this.host.isOpening()
+    const isLineFree = managerHub.loaderManager.currentLoading === 0 && !this.host.isLoading
+    const isQuiet = elapsed < SMOOTH_MS && isLineFree && !this.host.isOpening()
     this.calm = isQuiet ? this.calm + 1 : 0
     if (this.calm < CALM) return
     const [files] = this.unfinished

@@ -274,7 +274,7 @@ test('a late window gets the last parameters that were not left out, as the tab 
   expect(log.at(-1)).toBe('clubMemberPanel setParams undefined')
 })
 
-test('nothing loads ahead while a window is late', async () => {
+test('nothing loads ahead while a window is late, but other work goes on', async () => {
   ui.startLoadingAhead()
   const buy = hold('buyPanel')
   await open(P.buyPanel)
@@ -282,7 +282,7 @@ test('nothing loads ahead while a window is late', async () => {
   ui.expectPanels([P.bagPanel])
   await settle(screen, 60)
   const isLoaded = () => screen.loaded.has('resources/ui/bagPanel/bagPanel.lh')
-  expect(isLoaded()).toBe(false)
+  expect([isLoaded(), ui.isOpening()]).toEqual([false, false])
   await buy.arrive()
   await settle(screen, 60)
   expect(isLoaded()).toBe(true)

@@ -128,6 +128,7 @@ export class UIManager extends UILayers {
     return this._panelList
   }
 
+  /** Also while one is late. */
   get isLoading(): boolean {
     return this.loads.length > 0
   }
@@ -137,9 +138,9 @@ export class UIManager extends UILayers {
     return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
   }
 
-  /** Whether a panel loads or has just opened: not the moment for work that can wait. A late one needs the line for itself. */
+  /** Whether a panel is about to open or has just opened: not the moment for work that can wait. */
   isOpening(): boolean {
-    return this.isLoading || platform.frame.realNow < this.openedAt + SETTLE_MS
+    return this._isLoadingId !== null || platform.frame.realNow < this.openedAt + SETTLE_MS
   }
 
   /** Whether a panel is open or on its way. */
