@@ -28,13 +28,11 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
   weekday(game, { day, hour = 12 }) {
     if (!(Number(day) >= 1 && Number(day) <= 7 && Number(hour) >= 0 && Number(hour) < 24))
       throw new Error('day 1 to 7, hour 0 to 23')
-    const { now, weekday } = game.clock
-    const date = new Date(now)
-    date.setHours(0, Number(hour) * 60, 0, 0)
-    date.setDate(date.getDate() + Number(day) - 1 - weekday)
-    if (date.getTime() < now) date.setDate(date.getDate() + 7)
-    game.setTime(date.getTime())
-    return game.clock.now
+    const { clock } = game
+    const days = Number(day) - 1 - clock.weekday
+    const [thisWeek, nextWeek] = [days, days + 7].map(ahead => clock.at(Number(hour), ahead) * 1000)
+    game.setTime(thisWeek < clock.now ? nextWeek : thisWeek)
+    return clock.now
   },
   delay(game, { by }) {
     game.script.delay = Number(by)

@@ -45,7 +45,7 @@ export const AccountHeartBeatMessage = fromServer(M.Account_HeartBeat, {})
 /** 1 other log-in, 3 server list, 4 exit, 7 maintenance, else restart. */
 export const AccountDisconnectMessage = fromServer(M.Account_Disconnect, { loginOutType: uint8 })
 export const OfflineSocketCloseRequest = notice(M.Offline_SocketClose, {})
-export const SystemDateMessage = fromServer(M.System_Date, { time: uint32 })
+export const SystemDateMessage = fromServer(M.System_Date, { time: moment })
 /** Hours east of UTC, plus 12. */
 export const ServerTimeZoneMessage = fromServer(M.Server_TimeZone, { code: int8 })
 export const ServerOpenDaysMessage = fromServer(M.Server_Open_Days, { openDay: int16, roleDay: int16 })
@@ -57,10 +57,10 @@ export const CreateRoleMessage = fromServer(M.Create_Role, {})
 // The own player
 
 export const PlayerInfoMessage = fromServer(M.Player_Info, {
-  serverOpenTime: uint32,
+  serverOpenTime: moment,
   serverOpenDay: int16,
   createRoleDay: int16,
-  createRoleTime: uint32,
+  createRoleTime: moment,
   userId: int64,
   serverId: uint32,
   nick: string,

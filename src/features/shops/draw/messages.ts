@@ -11,7 +11,6 @@ import {
   question,
   toServer,
   uint8,
-  uint32,
 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardBlock, type WholeItem, wholeItem } from '#state/itemLayout'
@@ -47,7 +46,7 @@ export const BlindBoxCloseRequest = notice(M.BlindBox_Close, {})
 
 const narrowBlock = awardBlock(int8)
 export const WishInfoRequest = question(M.WishBox_Info, {})
-export const WishInfoMessage = fromServer(M.WishBox_Info, { used: int8, nextTime: uint32 })
+export const WishInfoMessage = fromServer(M.WishBox_Info, { used: int8, nextTime: moment })
 export const WishDrawRequest = toServer(M.WishBox_Draw, { count: int8 })
 export const WishDrawMessage = fromServer(M.WishBox_Draw, { won: narrowBlock })
 export const WishCloseRequest = notice(M.WishBox_ClosePanel, {})

@@ -4,6 +4,7 @@ import {
   int8,
   int64,
   list,
+  moment,
   notice,
   record,
   string,
@@ -25,9 +26,9 @@ const email = record({
   type: uint8,
   title: string,
   content: string,
-  sendTime: uint32,
+  sendTime: moment,
   state: uint8, // bit 0 read, bit 1 attachments taken
-  overdueTime: uint32,
+  overdueTime: moment,
   items: list(uint8, attachment),
 })
 
