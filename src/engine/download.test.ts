@@ -75,7 +75,7 @@ test('a file that still comes may take minutes, and one that waits for its conne
       return null
     })
   const coming = ['slow', 'slow', 'slow', 'slow', 'slow', 'dead', 'waiting'].map(load)
-  await vi.advanceTimersByTimeAsync(15_000)
+  await vi.advanceTimersByTimeAsync(45_000)
   expect(failed).toEqual(['dead'])
   await vi.advanceTimersByTimeAsync(120_000)
   expect(await (await coming[0])!.text()).toBe('there'.repeat(30))
@@ -90,7 +90,7 @@ test('a file that stands behind others on a slow line is not thrown away, and on
     signal.throwIfAborted()
     return new Response('there')
   }
-  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), behind, dead: silent }
+  const kinds: Record<string, Open> = { slow: breaking(30, 'whole'), behind, dead: silent, kept: there }
   const open = (address: string, options: RequestInit) => kinds[address](options.signal!)
   const download = endBySilence(byFetch(open as typeof fetch), line)
   const load = (address: string) => download(address, new AbortController().signal, false).then(file => file.text(), String)
@@ -105,16 +105,20 @@ test('a file that stands behind others on a slow line is not thrown away, and on
   const dead = load('dead').finally(() => {
     isOver = true
   })
-  await vi.advanceTimersByTimeAsync(31_000)
-  expect([line.patience(30), await behindOthers, isOver]).toEqual([5, 'there', false])
+  for (let second = 0; second < 31; second++) {
+    // The browser has it already.
+    void load('kept')
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect([line.patience(), await behindOthers, isOver]).toEqual([5, 'there', false])
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await dead).toContain('silent')
   await vi.advanceTimersByTimeAsync(90_000)
   expect(await Promise.all(files)).toHaveLength(4)
-  expect([line.patience(0), vi.getTimerCount()]).toEqual([1, 0])
+  expect([line.patience(), vi.getTimerCount()]).toEqual([1, 0])
 })
 
-test('a connection is dead as soon as files come that were asked for later', async () => {
+test('a dead connection is noticed as soon as ever while other files come on a fast line', async () => {
   const open = (address: string, options: RequestInit) => (address === 'dead' ? silent : there)(options.signal!)
   const download = endBySilence(byFetch(open as typeof fetch), new Line())
   const load = (address: string) => download(address, new AbortController().signal, false)

@@ -1,7 +1,7 @@
 /** So many connections a browser opens to a server of HTTP/1.1. Further requests wait for one of them. */
 export const CONNECTIONS = 6
-/** Seconds in which something comes again and again, as long as anything does. */
-const LATELY = 3
+/** What comes later than so many seconds after it was asked for shows a slow line, for as many seconds again. */
+const SLOW = 5
 /** So many times as long may wait who stands behind others. */
 const QUEUED = 5
 
@@ -23,16 +23,12 @@ export class Line {
   /** In order of their start. */
   readonly #waits = new Set<Wait>()
   #watch: ReturnType<typeof setInterval> | undefined
-  /** Of the last news: the age of the request then, the oldest where several had some, and the seconds since. */
-  #oldest = 0
-  #quiet = LATELY
+  /** Seconds since something came that showed a slow line. */
+  #sinceSlow = SLOW
 
-  /**
-   * How many times as long as usual somebody may go on waiting who has waited for so many seconds: longer while something comes that
-   * was asked for before, since he may stand behind it.
-   */
-  patience(seconds: number): number {
-    return this.#quiet < LATELY && this.#oldest + this.#quiet >= seconds ? QUEUED : 1
+  /** How many times as long as usual somebody may wait: longer on a slow line, where he may stand behind others. */
+  patience(): number {
+    return this.#sinceSlow < SLOW ? QUEUED : 1
   }
 
   /** Asks for something, and ends the request when it has had no news for so many seconds. */
@@ -47,8 +43,7 @@ export class Line {
     const news = () => {
       wait.hasAnswer = true
       wait.silence = 0
-      this.#oldest = this.#quiet === 0 ? Math.max(this.#oldest, wait.age) : wait.age
-      this.#quiet = 0
+      if (wait.age >= SLOW) this.#sinceSlow = 0
     }
     cancelled.addEventListener('abort', cancel)
     if (this.#waits.size === 0) this.#watch = setInterval(this.#listen, 1000)
@@ -59,19 +54,19 @@ export class Line {
       this.#waits.delete(wait)
       if (this.#waits.size === 0) {
         clearInterval(this.#watch)
-        this.#quiet = LATELY
+        this.#sinceSlow = SLOW
       }
       cancelled.removeEventListener('abort', cancel)
     }
   }
 
   readonly #listen = (): void => {
-    this.#quiet++
+    this.#sinceSlow++
     let place = 0
     for (const wait of this.#waits) {
       if (++place > CONNECTIONS && !wait.hasAnswer) continue
       wait.age++
-      if (++wait.silence > wait.longest * this.patience(wait.silence)) wait.end.abort(new Error('the line is silent'))
+      if (++wait.silence > wait.longest * this.patience()) wait.end.abort(new Error('the line is silent'))
     }
   }
 }

@@ -9,8 +9,8 @@ export interface Services {
   readonly storage: KeyValueStore
   readonly http: Http
   readonly line: {
-    /** How many times as long as usual somebody may go on waiting for an answer, after so many seconds: it may stand behind files. */
-    patience(seconds: number): number
+    /** How many times as long as usual somebody may wait for an answer: on a slow line it may stand behind files. */
+    patience(): number
   }
   readonly sockets: Sockets
   readonly device: Device

@@ -24,7 +24,7 @@ export function askSoon(
   }
   const listen = () => {
     silence += SECOND
-    if (silence < longest * platform.line.patience(silence / SECOND)) platform.timer.once(SECOND, listen, listen)
+    if (silence < longest * platform.line.patience()) platform.timer.once(SECOND, listen, listen)
     else tell(null, true)
   }
   platform.timer.once(SECOND, listen, listen)

@@ -108,7 +108,7 @@ export class SocketManager {
   /** A dead line answers nothing, not even that it is dead. */
   private awaitOpening(elapsed: number): void {
     this.openingTime += elapsed
-    if (this.openingTime <= LONGEST_OPENING * platform.line.patience(this.openingTime / 1000)) return
+    if (this.openingTime <= LONGEST_OPENING * platform.line.patience()) return
     bootLog('socket connect    no answer')
     this.dropSocket()
     this.lose(this.errorCallback)
