@@ -8,6 +8,7 @@ import {
   list,
   moment,
   notice,
+  purchase,
   question,
   string,
   times,
@@ -100,7 +101,7 @@ export const CreateRoleGiftRequest = toServer(M.Create_Role_Gift, {})
 export const CreateRoleGiftMessage = fromServer(M.Create_Role_Gift, { state: int8 })
 export const RenameTimesRequest = question(M.Player_RenameTimes, {})
 export const RenameTimesMessage = fromServer(M.Player_RenameTimes, { state: int8 })
-export const RenameRequest = toServer(M.Player_Rename, { sex: uint8, name: string })
+export const RenameRequest = purchase(M.Player_Rename, { sex: uint8, name: string })
 export const RenameMessage = fromServer(M.Player_Rename, { result: int8, name: string, sex: int8 })
 export const RedemptionCodeRequest = toServer(M.Player_RedemptionCode, { code: string })
 export const RedemptionCodeMessage = fromServer(M.Player_RedemptionCode, { state: int8 })

@@ -255,6 +255,20 @@ test('the server list opens as a switch until the profile closes, and a pick log
   expect([dataHub.startInfo.serverName, client.isOpen('playerInfoPanel')]).toEqual(['风语峡谷', false])
 })
 
+test('who enters another name before the answer to the free one has come pays nothing', async () => {
+  const client = await inOwnProfile()
+  await client.tap('card/renameBtn')
+  await client.shown('renamePanel')
+  const before = gold()
+  client.line.delayMs = 3000
+  for (const name of ['新名字', '另一个']) {
+    await client.type('nameInput', name)
+    await client.tap('btn2')
+  }
+  await client.run(8000)
+  expect([client.text('card/row1/valueLabel'), gold()]).toEqual(['新名字', before])
+})
+
 test('a lost connection leaves no dim, lock or dead button', async () => {
   const client = await inOwnProfile()
   await client.loseConnection(() => client.tap('card/renameBtn'))
