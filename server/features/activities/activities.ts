@@ -21,7 +21,17 @@ import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
-import { atPassGates, awardDaysOf, currentRun, dayOfRun, goesOn, overrides, startOf, variantOf } from './activitySchedule'
+import {
+  atPassGates,
+  awardDaysOf,
+  currentRun,
+  dayOfRun,
+  goesOn,
+  isRunning,
+  overrides,
+  startOf,
+  variantOf,
+} from './activitySchedule'
 
 /** What the targets of an activity count, or the present value of the player that they ask for. */
 const PROGRESS: Readonly<Record<NamesOf<'targets'>, number | ((player: Player) => number)>> = {
@@ -237,8 +247,7 @@ function tellPacks(player: Player, type: number): void {
 function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   const pack = packOf(player, row)
   const isFree = row.price === 0 && row.severIndex !== BY_AD
-  if (startOf(player, row.actType) === undefined || isAhead(player, row) || pack.claimed >= row.limitNum)
-    refuse(Reason.nothingToClaim)
+  if (!isRunning(player, row.actType) || isAhead(player, row) || pack.claimed >= row.limitNum) refuse(Reason.nothingToClaim)
   if (!(isFree ? pack.claimed === 0 : pack.bought > pack.claimed)) refuse(Reason.nothingToClaim)
   if (isFree) pack.bought++
   pack.claimed++
@@ -250,7 +259,7 @@ function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
 export const openPack = (player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean) =>
   configHub.weekActivityGiftTemplateList
     .getAll()
-    .find(row => isWanted(row) && startOf(player, row.actType) !== undefined && packOf(player, row).bought < row.limitNum)
+    .find(row => isWanted(row) && isRunning(player, row.actType) && packOf(player, row).bought < row.limitNum)
 
 /** Makes a pack claimable after it was paid or its ad was watched. */
 export function earnPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
@@ -260,7 +269,7 @@ export function earnPack(player: Player, row: WeekActivityGiftTemplateInfo): voi
 
 /** Whether today's pack of a promotion is not bought yet. */
 function hasNewPack(player: Player, type: number): boolean {
-  if (currentRun(player, type) === undefined) return false
+  if (!isRunning(player, type)) return false
   const [pack] = configHub.weekActivityGiftTemplateList.getList2(type, dayOfRun(player, type), variantOf(player, type))
   return pack !== undefined && packOf(player, pack).bought === 0
 }
@@ -290,12 +299,12 @@ export const activities: Feature = {
     on(M.ActivityAwardRequest, (player, { actType, id }) => {
       const pack = configHub.weekActivityGiftTemplateList.getItem(id)
       if (pack?.actType === actType) claimPack(player, pack)
-      else if (startOf(player, actType) !== undefined) claimTargets(player, actType, id)
+      else if (isRunning(player, actType)) claimTargets(player, actType, id)
     }),
     on(M.ActivityBuyRequest, (player, { actType, id }) => {
       const row = configHub.weekActivityGiftTemplateList.getItem(id)
       if (!row || row.actType !== actType || row.severIndex !== 0 || row.price <= 0) return
-      if (startOf(player, actType) === undefined) refuse(Reason.closed)
+      if (!isRunning(player, actType)) refuse(Reason.closed)
       if (packOf(player, row).bought >= row.limitNum) refuse(Reason.soldOut)
       if (!pay(player, PayType.Gold, Math.round(row.price * 100))) return
       packOf(player, row).bought++
@@ -307,7 +316,7 @@ export const activities: Feature = {
       const used = refreshes[actType] ?? 0
       // A refresh does not renew the free daily gift, which returns at midnight.
       const forSale = packRows(actType).filter(row => row.price > 0)
-      if (startOf(player, actType) === undefined) refuse(Reason.closed)
+      if (!isRunning(player, actType)) refuse(Reason.closed)
       if (used >= mostRefreshes(actType)) refuse(Reason.noTries)
       // A payment may have been confirmed while the player was asked.
       if (forSale.some(({ id }) => packs[id] && packs[id].bought > packs[id].claimed)) refuse('请先领取已购买的礼包')

@@ -58,6 +58,8 @@ export function currentRun(player: Player, actType: number): number | undefined 
   return into === age ? FIRST_RUN : clock.day - into
 }
 
+export const isRunning = (player: Player, actType: number): boolean => currentRun(player, actType) !== undefined
+
 /** Whether the run that is known goes on. It does when the date goes back, as it can in another time zone. */
 export const goesOn = (known: number, run: number): boolean => known === run || (run > 0 && known > run)
 

@@ -19,7 +19,17 @@ import { greetsWith, offered } from '../home/adverts'
 import { profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { mailUnclaimed } from '../social/mail'
-import { atPassGates, awardDaysOf, currentRun, dayOfRun, goesOn, overrides, startOf, variantOf } from './activitySchedule'
+import {
+  atPassGates,
+  awardDaysOf,
+  currentRun,
+  dayOfRun,
+  goesOn,
+  isRunning,
+  overrides,
+  startOf,
+  variantOf,
+} from './activitySchedule'
 
 /** The day of a run of the peerless activity, from 1; 0 while none runs. */
 const peerlessDay = (player: Player, run: number): number => run && dayOfRun(player, A.ProgressAward_Peerless5, run)
@@ -162,7 +172,7 @@ function unlock(player: Player, type: number): void {
 
 /** The gift index is the type of the pass. */
 function forSale(player: Player, family: number, index: number): ForSale | null {
-  if (packFamilyOf(index) !== family || startOf(player, timerOf(index)) === undefined) return null
+  if (packFamilyOf(index) !== family || !isRunning(player, timerOf(index))) return null
   const fresh = tracksOf(index).filter(type => !passOf(player, type).isBuy)
   if (fresh.length === 0) return null
   return {
@@ -201,7 +211,7 @@ function tellAll(player: Player): void {
 /** The pass that could be advertised today. */
 function advertised(player: Player): number | undefined {
   const isOpen = (type: number) =>
-    startOf(player, timerOf(type)) !== undefined &&
+    isRunning(player, timerOf(type)) &&
     (type !== A.ProgressAward_DiCheng || towerFloor(player) >= configHub.conditionTemplateList.getDiChengBaoDianOpenLevel())
   const open = ADVERTISED.filter(type => isOpen(type) && !passOf(player, type).isBuy)
   return open[player.server.clock.day % open.length]

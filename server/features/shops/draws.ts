@@ -16,7 +16,7 @@ import { Draws } from '../../../content/tables/rules'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { startOf } from '../activities/activitySchedule'
+import { isRunning } from '../activities/activitySchedule'
 import { isLoginAward } from '../activities/welfare'
 import { type Amount, amountsOf, give, summed, take } from '../gear/bag'
 import { fresh } from '../gear/newItems'
@@ -309,7 +309,7 @@ const giveDrawn = (player: Player, gains: readonly ItemInfo[]) => give(player, a
 
 function hunt(player: Player, type: number, count: number): void {
   const row = hunts[type] && configHub.findTemplateList.getTemp(hunts[type].find, 1)
-  if (!row || startOf(player, type) === undefined || count < 1 || count > Draws.mostAtOnce) refuse(Reason.closed)
+  if (!row || !isRunning(player, type) || count < 1 || count > Draws.mostAtOnce) refuse(Reason.closed)
   if (!take(player, [{ itemId: row.need_items[0], count }])) return
   const own = huntOf(player, type)
   const shown = row.getShowAward(type, daysOf(player).roleDay)
@@ -327,7 +327,7 @@ function hunt(player: Player, type: number, count: number): void {
 
 function teaseCat(player: Player, count: number): void {
   const row = configHub.findTemplateList.getTemp(configHub.findTemplateList.Type_DouDouCat, 1)
-  if (!row || count < 1 || count > Draws.mostAtOnce || startOf(player, A.Type_DouDouCat) === undefined) refuse(Reason.closed)
+  if (!row || count < 1 || count > Draws.mostAtOnce || !isRunning(player, A.Type_DouDouCat)) refuse(Reason.closed)
   if (!take(player, [{ itemId: I.DOU_CAT_BANG, count }])) return
   counted(player, 'catWands', count)
   const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)
