@@ -104,7 +104,7 @@ const countOf = (player: Player, type: number): number =>
 function runOf(player: Player, type: number) {
   const run = currentRun(player, EGGS.includes(type) ? targetsOfEgg(type) : type) ?? 0
   const known = state(player).runs[type]
-  if (known && goesOn(known.run, run)) return known
+  if (known && goesOn(player, known.run, run)) return known
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
   const [from, secondFrom] = [countOf(player, type), totalOf(player, SECOND_COUNTS[type])]
   // What the player already had must not pay again.
@@ -168,7 +168,7 @@ function isReached(player: Player, type: number, target: { targetValue: number; 
 function mailRecharges(player: Player, day: number): void {
   const type = A.CumulativeRecharge_Gift
   const past = state(player).runs[type]
-  if (!past || goesOn(past.run, currentRun(player, type) ?? 0)) return
+  if (!past || goesOn(player, past.run, currentRun(player, type) ?? 0)) return
   const reached = targetsOf(type, past.round).filter(one => !past.claimed.includes(one.id) && isReached(player, type, one, past))
   past.claimed.push(...reached.map(one => one.id))
   const days = awardDaysOf(player, type, past.run, day)
@@ -207,7 +207,7 @@ const awardsOf = (player: Player, type: number, key: number) =>
 function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
   const run = packRun(player, row)
   const known = state(player).packs[row.id]
-  if (known && goesOn(known.run, run)) return known
+  if (known && goesOn(player, known.run, run)) return known
   state(player).packs[row.id] = { run, bought: 0, claimed: 0 }
   return state(player).packs[row.id]
 }
@@ -219,7 +219,7 @@ const packRun = (player: Player, { actType }: WeekActivityGiftTemplateInfo): num
 function mailPacks(player: Player, day: number): void {
   const left = configHub.weekActivityGiftTemplateList.getAll().flatMap(row => {
     const pack = state(player).packs[row.id]
-    if (!pack || pack.bought <= pack.claimed || goesOn(pack.run, packRun(player, row))) return []
+    if (!pack || pack.bought <= pack.claimed || goesOn(player, pack.run, packRun(player, row))) return []
     const days = awardDaysOf(player, row.actType, pack.run, day)
     const awards = awardSetOf(row.actType, row.awardKey, days)?.awardList ?? []
     const times = pack.bought - pack.claimed

@@ -60,8 +60,12 @@ export function currentRun(player: Player, actType: number): number | undefined 
 
 export const isRunning = (player: Player, actType: number): boolean => currentRun(player, actType) !== undefined
 
-/** Whether the run that is known goes on. It does when the date goes back, as it can in another time zone. */
-export const goesOn = (known: number, run: number): boolean => known === run || (run > 0 && known > run)
+/**
+ * Whether the run that is known goes on. So does one that begins tomorrow at the latest: in another time zone the date can go back by
+ * a day.
+ */
+export const goesOn = ({ server }: Player, known: number, run: number): boolean =>
+  known === run || (run > 0 && known > run && known <= server.clock.day + 1)
 
 /** When a run of an activity started, in seconds; undefined if there is none. */
 export function startOf(player: Player, actType: number, run = currentRun(player, actType)): number | undefined {

@@ -95,7 +95,7 @@ function passOf(player: Player, type: number): Pass {
   const run = currentRun(player, timerOf(type)) ?? 0
   const variant = variantOf(player, timerOf(type))
   const known = state(player)[type]
-  if (known && goesOn(known.run, run) && known.variant === variant) return known
+  if (known && goesOn(player, known.run, run) && known.variant === variant) return known
   const lastLevel = rowsOf(player, type, variant).at(-1)?.level ?? 0
   if (known?.isBuy && known.variant === variant && LASTING.includes(type) && known.paid < lastLevel) {
     known.run = run
