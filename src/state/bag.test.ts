@@ -175,8 +175,8 @@ describe('bag', () => {
         },
       ],
     })
-    const [operation, , shown] = hubs.told.at(-1) as [string, number, { arr: unknown[]; mergeList: unknown[]; getType: number }]
-    expect(operation).toBe('showPanel')
+    const opened = hubs.told.find(([operation]) => operation === 'showPanel')
+    const shown = opened![2] as { mergeList: unknown[]; getType: number }
     expect(shown.getType).toBe(74)
     expect(shown.mergeList).toMatchObject([
       { tempId: WOOD, count: 3, isZhuanHuan: true },

@@ -33,3 +33,16 @@ test('who opens a box again sees what is in the new one, and of two taps in a ro
   await client.tap('getItemPanel:btnLayer/btn1')
   expect(await opened()).toBe(2)
 })
+
+test('who changes the tab while the window loads sees there what he has got', async () => {
+  const client = await screenClient()
+  await client.open('missionDailyPanel')
+  client.files.delayMs = 1000
+  await client.tap('itemList/~每日登录/btn')
+  await client.tap('missionBasePanel:closeBtn')
+  await client.tap('mainMenu:down/icon3')
+  await client.shown('heroMainPanel')
+  await client.shown('getItemPanel')
+  await client.run()
+  expect(client.cells('getItemPanel:itemList').map(cell => cell.join(' '))).toEqual(['5000 铜币', '10 钻石'])
+})

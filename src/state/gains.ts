@@ -20,7 +20,7 @@ export class Gains extends EventDispatcherBase {
   /** What the window shows, or will show when it has loaded. */
   private shown: Shown | null = null
 
-  show(gains: GetItemParams, how: 'showPanel' | 'popUp' = 'showPanel'): void {
+  show(gains: GetItemParams): void {
     const { uiManager } = managerHub
     const { arr = [], heroList = [], type, findType, getType } = gains
     const mergeList = gains.mergeList ?? [...arr, ...heroList].filter(one => one !== null)
@@ -32,7 +32,15 @@ export class Gains extends EventDispatcherBase {
       return
     }
     this.shown = { heroList: [...heroList], mergeList: [...mergeList], type, findType, getType }
-    uiManager[how](PanelId.getItemPanel, this.shown)
+    uiManager.showPanel(PanelId.getItemPanel, this.shown)
+    // The guide lets nothing open that would cover its aim.
+    if (!uiManager.isComing(PanelId.getItemPanel)) this.clear()
+  }
+
+  /** A change of tabs, for example, drops all loads: a window that was still loading comes again after a while. */
+  retryDropped(): void {
+    const { uiManager } = managerHub
+    if (this.shown && !uiManager.isComing(PanelId.getItemPanel)) uiManager.addLoginOpenPanel(PanelId.getItemPanel, this.shown)
   }
 
   /** The window closes, or he draws again there: what comes now is shown by itself. */

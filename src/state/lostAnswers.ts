@@ -70,5 +70,5 @@ function present(gains: { arr: ItemInfo[]; heroList: (HeroItemInfo | null)[] }):
   const { uiManager } = managerHub
   // Below a replay nobody would see the heroes.
   if (uiManager.isCovered(PanelId.getItemPanel)) uiManager.addLoginOpenPanel(PanelId.getItemPanel, gains)
-  else dataHub.gains.show(gains, 'popUp')
+  else dataHub.gains.show(gains)
 }

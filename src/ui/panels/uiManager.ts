@@ -537,6 +537,8 @@ export class UIManager extends UILayers {
     this._waitingList = []
     this.endLoads(() => true)
     this.greetings.retryDropped()
+    // It comes with the features.
+    dataHub.gains?.retryDropped()
   }
 
   /** From now on, what the player may open next loads while the game is quiet. */
