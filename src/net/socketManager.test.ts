@@ -171,6 +171,23 @@ test('a connection that is never answered has failed after 15 seconds of which s
   expect(heard).toEqual([])
 })
 
+test('a connection is promising until its server has been silent for 8 seconds', () => {
+  const promises = (seconds: number) => {
+    services.step(seconds * 10, 100)
+    return manager.isPromising
+  }
+  expect(manager.isPromising).toBe(false)
+  manager.connect('host', 80)
+  expect(promises(7)).toBe(true)
+  lines[0].listener!.open()
+  expect(promises(7)).toBe(true)
+  receive(2, 0, 2, 0)
+  expect([promises(7), promises(2)]).toEqual([true, false])
+  receive(2, 0, 2, 0)
+  lines[0].listener!.close()
+  expect(manager.isPromising).toBe(false)
+})
+
 test('a request waits for its own answer, whatever else the server has to say', () => {
   open()
   const ask = (id: number) => manager.sendMessage(toServer(id, {}), {})

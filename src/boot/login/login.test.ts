@@ -110,6 +110,27 @@ test('a refused tap begins no pause: whoever then ticks the box enters at once, 
   expect([tap(), tap()]).toEqual([1, 1])
 })
 
+test('a second tap leaves a connection alone that the server may still answer, unless it leads to another server', async () => {
+  const { startInfo } = dataHub
+  startInfo.parseServerList({ asl: { 1: { ai: { st: 1, name: 'A' }, sl: [server(1), server(2)] } } })
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const choose = (serverId: number) => startInfo.setCurServerInfo(startInfo.getServerItemInfo(1, serverId))
+  choose(1)
+  panel.checkBoxClick()
+  const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})
+  const isPromising = vi.spyOn(managerHub.socketManager, 'isPromising', 'get').mockReturnValue(true)
+  const tap = () => {
+    panel.onEnterGameHandler()
+    return enter.mock.calls.length
+  }
+  expect([tap(), tap()]).toEqual([1, 1])
+  isPromising.mockReturnValue(false)
+  expect(tap()).toBe(2)
+  isPromising.mockReturnValue(true)
+  choose(2)
+  expect([tap(), tap()]).toEqual([3, 3])
+})
+
 test('without an account the platform is asked for one, and no list is loaded', async () => {
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const { startController } = managerHub.moduleControllers

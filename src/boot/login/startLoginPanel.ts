@@ -29,6 +29,8 @@ export class StartLoginPanel extends BasePanel<View> {
   private _severAreaName = ''
   private _areaId = 0
   private _userName = ''
+  /** The server that the last tap has led to. */
+  private entered: ServerItemInfo | null = null
   /** When the screen was last tapped. */
   private _time = 0
 
@@ -202,6 +204,9 @@ export class StartLoginPanel extends BasePanel<View> {
       refused()
       return
     }
+    // On a slow line, whoever taps again and again would never get in.
+    if (server === this.entered && managerHub.socketManager.isPromising) return
+    this.entered = server
     dataHub.startInfo.enter(server!)
     const { startController } = managerHub.moduleControllers
     if (configHub.gameConfig.isNoSdkOrTestSdk()) {
