@@ -40,7 +40,8 @@ function fullHours(value: unknown, place = '', found: Record<string, string> = {
 
 async function play(zone: string, wednesday: string) {
   moveTo(zone)
-  const { client, game, lines } = await testClient()
+  // In each zone the servers open on the same date, wherever this machine is.
+  const { client, game, lines } = await testClient({ time: new Date('2026-05-03T12:00').getTime() })
   const at = (day: number, time: string) => {
     const date = new Date(`${wednesday}T${time}`)
     return date.setDate(date.getDate() + day)

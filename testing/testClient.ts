@@ -14,12 +14,12 @@ interface TestClientOptions extends Partial<HeadlessOptions> {
 }
 
 /** The client without a screen, with its own stand-in server. Both use the same stepped time. */
-export async function testClient({ wire = sockets => sockets, random, ...options }: TestClientOptions = {}) {
+export async function testClient({ wire = sockets => sockets, random, time = noon, ...options }: TestClientOptions = {}) {
   let client: HeadlessClient | undefined
-  const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0), ...(random && { random }) })
+  const world = await testWorld({ now: () => time + (client?.services.frame.now ?? 0), ...(random && { random }) })
   const tables = await sampleFile()
   const files = (address: string) => (address.includes('tl501') ? tables : address.endsWith('C.txt') ? NO_TEXTS : '{}')
-  client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time: noon, ...options })
+  client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time, ...options })
   return { ...world, client }
 }
 
