@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
 
 test.each([
@@ -45,4 +48,18 @@ test('who changes the tab while the window loads sees there what he has got', as
   await client.shown('getItemPanel')
   await client.run()
   expect(client.cells('getItemPanel:itemList').map(cell => cell.join(' '))).toEqual(['5000 铜币', '10 钻石'])
+})
+
+test('an award joins what a change of tabs has kept from being shown, and so does the next one', async () => {
+  const client = await screenClient()
+  client.files.delayMs = 1500
+  const gain = (itemId: number) => dataHub.gains.show({ arr: [ItemInfo.of(itemId, 1)] })
+  gain(ItemId.MONEY_ITEMID_GOLD)
+  await client.tap('mainMenu:down/icon5')
+  expect(client.isOpen('getItemPanel')).toBe(false)
+  gain(ItemId.WISH_BOX_CARD)
+  await client.shown('getItemPanel')
+  gain(ItemId.EQUIP_STONE)
+  await client.run(5000)
+  expect(client.cells('getItemPanel:itemList').flat()).toEqual(['许愿卡', '钻石', '强化石'])
 })

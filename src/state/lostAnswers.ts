@@ -67,8 +67,6 @@ export class LostAnswers extends EventDispatcherBase {
 }
 
 function present(gains: { arr: ItemInfo[]; heroList: (HeroItemInfo | null)[] }): void {
-  const { uiManager } = managerHub
   // Below a replay nobody would see the heroes.
-  if (uiManager.isCovered(PanelId.getItemPanel)) uiManager.addLoginOpenPanel(PanelId.getItemPanel, gains)
-  else dataHub.gains.show(gains)
+  dataHub.gains.show(gains, managerHub.uiManager.isCovered(PanelId.getItemPanel) ? 'addLoginOpenPanel' : 'showPanel')
 }

@@ -14,7 +14,7 @@ import { loadViews, settle } from '#testing/testViews'
 import itemView from '../cells/item.view'
 import { BasePanel } from '../panels/basePanel'
 import { blindBoxButtons, drawButtons } from './drawAgain'
-import type { GetItemPanel } from './getItemPanel'
+import { GetItemKind, type GetItemPanel } from './getItemPanel'
 import view from './getItemPanel.view'
 import { panels } from './panels'
 
@@ -98,7 +98,7 @@ test.each<[gate: number, reveals: number]>([
 })
 
 test('what comes before the window closes joins the rest, once the hero who is being revealed has been seen', async () => {
-  dataHub.gains.show({ arr: items(11), heroList: [new HeroItemInfo(RARE)], type: 2 })
+  dataHub.gains.show({ arr: items(11), heroList: [new HeroItemInfo(RARE)], type: GetItemKind.blindBox })
   await settle(screen, 12, 100)
   dataHub.gains.show({ arr: items(12), type: 2 })
   await settle(screen, 12, 100)
@@ -108,7 +108,7 @@ test('what comes before the window closes joins the rest, once the hero who is b
   expect([panel().component!.visible, names().length, names()[2]]).toEqual([true, 3, '12'])
   dataHub.gains.show({ arr: items(13), type: 2 })
   await settle(screen, 12, 100)
-  expect([names()[3], isShown('touchMask'), isShown('closeDescLabel')]).toEqual(['13', false, true])
+  expect([names()[3], isShown('touchMask'), isShown('btnLayer/btn1')]).toEqual(['13', false, true])
 })
 
 test('what comes while a hero is revealed is shown whole', async () => {

@@ -189,7 +189,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
 
   /** What has come since joins the cells that are there. */
   private addGains(): void {
-    const more = (this.params?.mergeList ?? []).filter(one => !this.entries.includes(one))
+    const more = (this.params?.mergeList ?? []).slice(this.entries.length)
     if (dataHub.isStopGetItemPlay || more.length === 0) return
     this.entries.push(...more.sort((a, b) => this.itemSortFunc(a, b)))
     this.setListPos()

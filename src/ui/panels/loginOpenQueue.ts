@@ -28,13 +28,17 @@ export class LoginOpenQueue {
     if (managerHub.newlyGuideManager.getIsShowing()) return
     // A repaired connection repeats the log-in's offers. Only what was won meanwhile may interrupt the player.
     if (dataHub.isResuming && panelId !== PanelId.gateOutlinePanel) return
+    if (this.has(panelId)) return
     this._loginOpenPanelQueue ??= []
     const queue = this._loginOpenPanelQueue
-    if (queue.some(one => one.panelId === panelId)) return
     queue.push({ panelId, params })
     queue.sort(loginOpenPanelSort)
     if (!dataHub.isMainMenuInit) dataHub.isNeedOpenPanelWhenLogin = true
     this.startTick()
+  }
+
+  has(panelId: number): boolean {
+    return this._loginOpenPanelQueue?.some(one => one.panelId === panelId) ?? false
   }
 
   private startTick(elapsed = 0): void {

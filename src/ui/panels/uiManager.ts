@@ -713,6 +713,11 @@ export class UIManager extends UILayers {
     this.greetings.add(panelId, params)
   }
 
+  /** Whether such a pop-up still waits for its turn. */
+  isGreeting(panelId: number): boolean {
+    return this.greetings.has(panelId)
+  }
+
   /** Opens a pop-up that the player has not asked for. If a change of tabs drops it while it loads, it comes again. */
   popUp(panelId: number, params?: unknown): void {
     this.greetings.openNow(panelId, params)
