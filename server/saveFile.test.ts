@@ -89,6 +89,9 @@ test('a save tells of one moment, whatever players do and give each other before
   const gift = [{ itemId: ItemId.MONEY_ITEMID_COOPER, count: 1 }]
   for (let round = 0; round < 2; round++) {
     for (const player of players) give(player, gift)
+    // One that has broken off leaves nothing behind.
+    for (const _ of saveText()) break
+    for (const player of players) give(player, gift)
     const before = JSON.stringify(save())
     const pieces: string[] = []
     for (const piece of saveText()) {
