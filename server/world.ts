@@ -58,22 +58,18 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   })
   /**
    * The text of a save file, a player a piece. It tells of the moment of this call, although the game goes on between two pieces:
-   * the line of whoever plays before its turn is written first, see `playerState`.
+   * `playerState` copies what is used before its turn. It copies no more than that part: a ranking uses a little of everybody, and
+   * would hold up all answers if it had to write the whole of 200 players.
    */
   function saveText(isLast = false): Iterable<string> {
     const { players, ...rest } = save(isLast)
-    const lines: string[] = []
-    for (const [i, player] of game.players.entries())
-      player.writeLine = () => {
-        lines[i] = JSON.stringify(players[i])
-        player.writeLine = undefined
-      }
+    for (const [i, player] of game.players.entries()) player.unsaved = players[i].parts = { ...player.parts }
     return (function* () {
       yield `${JSON.stringify(rest).slice(0, -1)},"players":[`
-      for (const i of players.keys()) {
-        game.players[i].writeLine?.()
-        yield `${i > 0 ? ',' : ''}\n${lines[i]}`
-        lines[i] = ''
+      for (const [i, player] of players.entries()) {
+        const line = JSON.stringify(player)
+        game.players[i].unsaved = undefined
+        yield `${i > 0 ? ',' : ''}\n${line}`
       }
       yield ']}'
     })()

@@ -99,7 +99,7 @@ export const onEmpty = (id: number, handle: (player: Player) => void): RequestHa
 
 /**
  * A feature's state of a player, created when first needed. It must survive JSON: plain objects and lists, no Map. Keep it for no
- * longer than the present request: a save that is on its way writes the player before the next use.
+ * longer than the present request: a save that is on its way must learn of each use.
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)
@@ -107,12 +107,10 @@ export const onEmpty = (id: number, handle: (player: Player) => void): RequestHa
 export const playerState =
   <T extends object>(name: string, create: (player: Player) => T) =>
   (player: Player): T => {
-    player.writeLine?.()
-    player.writeLine?.()
     let part = player.parts[name] as T | undefined
     if (part === undefined) {
       part = create(player)
       player.parts[name] = part
-    }
+    } else if (player.unsaved?.[name] === part) player.unsaved[name] = structuredClone(part)
     return part
   }

@@ -20,8 +20,8 @@ export class Player {
   endsDay = false
   /** The last day (see `Clock.day`) whose change was handled for this player. */
   day: number
-  /** Set while a save that is on its way has still to write the player. */
-  writeLine: (() => void) | undefined
+  /** What a save that is on its way has still to write of `parts`. */
+  unsaved: Record<string, object> | undefined
 
   constructor(
     readonly server: GameServer,
