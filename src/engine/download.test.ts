@@ -118,6 +118,31 @@ test('a file that stands behind others on a slow line is not thrown away, and on
   expect([line.patience(), vi.getTimerCount()]).toEqual([1, 0])
 })
 
+test('a slow line may pause for ten seconds, and nothing is thrown away until it is dead', async () => {
+  const line = new Line()
+  const ended = vi.fn()
+  const request = () => {
+    let hear = () => {}
+    const never = (end: AbortSignal, news: () => void) => {
+      hear = news
+      return new Promise<never>((_, fail) => end.addEventListener('abort', () => fail(end.reason)))
+    }
+    line.ask(8, never).catch(ended)
+    return () => hear()
+  }
+  const [first, behind] = [request(), request()]
+  for (let second = 0; second < 20; second++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    first()
+  }
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(ended).not.toHaveBeenCalled()
+  behind()
+  await vi.advanceTimersByTimeAsync(13_000)
+  expect(ended).toHaveBeenCalledTimes(2)
+  expect(vi.getTimerCount()).toBe(0)
+})
+
 test('a dead connection is noticed as soon as ever while other files come on a fast line', async () => {
   const open = (address: string, options: RequestInit) => (address === 'dead' ? silent : there)(options.signal!)
   const download = endBySilence(byFetch(open as typeof fetch), new Line())

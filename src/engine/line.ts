@@ -1,7 +1,9 @@
 /** So many connections a browser opens to a server of HTTP/1.1. Further requests wait for one of them. */
 export const CONNECTIONS = 6
-/** What comes later than so many seconds after it was asked for shows a slow line, for as many seconds again. */
+/** What comes later than so many seconds after it was asked for shows a slow line. */
 const SLOW = 5
+/** Seconds without any such sign after which the line is no longer slow, but good again or dead. A phone that changes its cell is silent for some. */
+const SURE = 12
 /** So many times as long may wait who stands behind others. */
 const QUEUED = 5
 
@@ -24,11 +26,11 @@ export class Line {
   readonly #waits = new Set<Wait>()
   #watch: ReturnType<typeof setInterval> | undefined
   /** Seconds since something came that showed a slow line. */
-  #sinceSlow = SLOW
+  #sinceSlow = SURE
 
   /** How many times as long as usual somebody may wait: longer on a slow line, where he may stand behind others. */
   patience(): number {
-    return this.#sinceSlow < SLOW ? QUEUED : 1
+    return this.#sinceSlow < SURE ? QUEUED : 1
   }
 
   /** Asks for something, and ends the request when it has had no news for so many seconds. */
@@ -54,7 +56,7 @@ export class Line {
       this.#waits.delete(wait)
       if (this.#waits.size === 0) {
         clearInterval(this.#watch)
-        this.#sinceSlow = SLOW
+        this.#sinceSlow = SURE
       }
       cancelled.removeEventListener('abort', cancel)
     }
