@@ -2,8 +2,8 @@
 export const CONNECTIONS = 6
 /** What comes later than so many seconds after it was asked for shows a slow line. */
 const SLOW = 5
-/** Seconds without any such sign after which the line is no longer slow, but good again or dead. A phone that changes its cell is silent for some. */
-const SURE = 12
+/** Seconds after the last such sign in which a slow line may pause, as it does while a phone changes its cell. */
+const PAUSE = 12
 /** So many times as long may wait who stands behind others. */
 const QUEUED = 5
 
@@ -26,11 +26,11 @@ export class Line {
   readonly #waits = new Set<Wait>()
   #watch: ReturnType<typeof setInterval> | undefined
   /** Seconds since something came that showed a slow line. */
-  #sinceSlow = SURE
+  #sinceSlow = PAUSE
 
   /** How many times as long as usual somebody may wait: longer on a slow line, where he may stand behind others. */
   patience(): number {
-    return this.#sinceSlow < SURE ? QUEUED : 1
+    return this.#sinceSlow < PAUSE ? QUEUED : 1
   }
 
   /** Asks for something, and ends the request when it has had no news for so many seconds. */
@@ -56,7 +56,7 @@ export class Line {
       this.#waits.delete(wait)
       if (this.#waits.size === 0) {
         clearInterval(this.#watch)
-        this.#sinceSlow = SURE
+        this.#sinceSlow = PAUSE
       }
       cancelled.removeEventListener('abort', cancel)
     }

@@ -299,6 +299,31 @@ test('a page that was delivered with the stamp of the list loads nothing without
   expect([loader.hasStamps({ 'a.txt': 'v1' }), loader.hasStamps({ 'a.txt': 'v2' })]).toEqual([true, false])
 })
 
+test('however often the start asks for the small files, one download brings them, and another one only if it has failed', async () => {
+  vi.useFakeTimers()
+  const asked = vi.fn()
+  const answers: ((answer: Response) => void)[] = []
+  const open = (url: string) => {
+    asked(url)
+    return new Promise<Response>(resolve => answers.push(resolve))
+  }
+  const loader = new ResourceLoader(open, {}, error => errors.push(error))
+  loader.timer = timer
+  const read = async (seconds: number) => {
+    loader.readPack('pack')
+    await vi.advanceTimersByTimeAsync(seconds * 1000)
+    return asked.mock.calls.length
+  }
+  expect([await read(1), await read(1)]).toEqual([1, 1])
+  answers[0](new Response(null, { status: 404 }))
+  await vi.advanceTimersByTimeAsync(1000)
+  // It would also have come by itself, some seconds later.
+  expect([await read(1), await read(60)]).toEqual([2, 2])
+  answers[1](new Response(packFiles(new Map()) as BodyInit))
+  expect([await read(1), await read(60)]).toEqual([2, 2])
+  vi.useRealTimers()
+})
+
 test('small files that came together need no download, and loads ahead wait for them', async () => {
   const asked: string[] = []
   const pack = packFiles(new Map(['a.lh', 'b.lh'].map(name => [name, new TextEncoder().encode(`"${name} 包"`)])))

@@ -66,6 +66,7 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #jobs = new Map<string, Job>()
   #running = 0
   #others = 0
+  /** Many small files in one, unless it has failed. */
   #packComing: Promise<void> | null = null
 
   constructor(download: Download, decoders: Decoders, report: (error: unknown) => void, stamps?: Stamps) {
@@ -86,14 +87,13 @@ export class ResourceLoader extends FileSource implements Loader {
 
   /** Loads many small files in one. Each load ahead waits for it. */
   readPack(url: string, rests = new Rests()): void {
-    this.#packComing = this.during(this.unpack(url))
-      .catch(error => {
-        console.warn('small files come one by one:', error)
-        this.timer?.once(rests.after(error), this, this.readPack, [url, rests])
-      })
-      .finally(() => {
-        this.#packComing = null
-      })
+    // A start that is tried again asks for it anew.
+    if (this.#packComing) return
+    this.#packComing = this.during(this.unpack(url)).catch(error => {
+      console.warn('small files come one by one:', error)
+      this.#packComing = null
+      this.timer?.once(rests.after(error), this, this.readPack, [url, rests])
+    })
   }
 
   load: Loader['load'] = (url, type, done, options = {}) => {
