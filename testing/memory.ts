@@ -5,10 +5,13 @@ import { ended } from './endedClients'
 // All test files of a worker share its memory, and a client takes some 5 MB of it. What outlives a client, such as a module, must
 // let go of it. To see who holds one, call `writeHeapSnapshot()` of node:v8 in the failing check, and look for `Managers`.
 
-/** Collecting garbage takes 0.15 s, so it waits until the files of a worker have had so many clients. */
-const MANY = 10
-/** As many may stay until others take their places: the hubs keep their last client, and so do some listeners. */
-const LAST = 3
+/**
+ * So many may stay until others take their places: the hubs keep their last client, and so do modules that only some tests use. A leak
+ * grows beyond that, also over several files.
+ */
+const MOST = 10
+/** Collecting garbage takes 0.15 s, so it waits until there is something to collect. */
+const MANY = 2 * MOST
 /** Milliseconds after which no timer holds a client any more. */
 const LONGEST_TIMER = 10_000
 
@@ -28,7 +31,7 @@ afterAll(async () => {
       gc!()
       const alive = known.filter(({ hub }) => hub.deref())
       expect(
-        alive.slice(0, -LAST).map(({ test }) => test),
+        alive.slice(0, -MOST).map(({ test }) => test),
         'tests whose client stays in memory',
       ).toEqual([])
       return alive
