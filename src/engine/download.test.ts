@@ -118,7 +118,7 @@ test('a file that stands behind others on a slow line is not thrown away, and on
   expect([line.patience(), vi.getTimerCount()]).toEqual([1, 0])
 })
 
-test('a slow line may pause for ten seconds, and nothing is thrown away until it is dead', async () => {
+test('a slow line may pause for ten seconds, and after a longer silence may first bring what was given up', async () => {
   const line = new Line()
   const ended = vi.fn()
   const request = () => {
@@ -140,7 +140,15 @@ test('a slow line may pause for ten seconds, and nothing is thrown away until it
   behind()
   await vi.advanceTimersByTimeAsync(13_000)
   expect(ended).toHaveBeenCalledTimes(2)
-  expect(vi.getTimerCount()).toBe(0)
+
+  const next = request()
+  request()
+  await vi.advanceTimersByTimeAsync(30_000)
+  next()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(ended).toHaveBeenCalledTimes(2)
+  await vi.advanceTimersByTimeAsync(13_000)
+  expect([ended.mock.calls.length, vi.getTimerCount()]).toEqual([4, 0])
 })
 
 test('a dead connection is noticed as soon as ever while other files come on a fast line', async () => {

@@ -25,8 +25,10 @@ export class Line {
   /** In order of their start. */
   readonly #waits = new Set<Wait>()
   #watch: ReturnType<typeof setInterval> | undefined
-  /** Seconds since something came that showed a slow line. */
-  #sinceSlow = PAUSE
+  /** Seconds since something came that showed a slow line, as long as anybody waits. */
+  #sinceSlow = Number.POSITIVE_INFINITY
+  /** A slow line has fallen silent, and nothing has come since: what was given up may still come first. */
+  #isClogged = false
 
   /** How many times as long as usual somebody may wait: longer on a slow line, where he may stand behind others. */
   patience(): number {
@@ -45,6 +47,7 @@ export class Line {
     const news = () => {
       wait.hasAnswer = true
       wait.silence = 0
+      this.#isClogged = false
       if (wait.age >= SLOW) this.#sinceSlow = 0
     }
     cancelled.addEventListener('abort', cancel)
@@ -56,7 +59,7 @@ export class Line {
       this.#waits.delete(wait)
       if (this.#waits.size === 0) {
         clearInterval(this.#watch)
-        this.#sinceSlow = PAUSE
+        this.#sinceSlow = Number.POSITIVE_INFINITY
       }
       cancelled.removeEventListener('abort', cancel)
     }
@@ -64,11 +67,14 @@ export class Line {
 
   readonly #listen = (): void => {
     this.#sinceSlow++
+    const patience = this.#isClogged ? QUEUED : this.patience()
     let place = 0
     for (const wait of this.#waits) {
       if (++place > CONNECTIONS && !wait.hasAnswer) continue
       wait.age++
-      if (++wait.silence > wait.longest * this.patience()) wait.end.abort(new Error('the line is silent'))
+      if (++wait.silence <= wait.longest * patience) continue
+      wait.end.abort(new Error('the line is silent'))
+      this.#isClogged ||= patience === 1 && this.#sinceSlow < Number.POSITIVE_INFINITY
     }
   }
 }
