@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
-import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { PassMessage, PassRequest } from '#features/activities/pass/messages'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
-import { hasReached } from './features/home/openings'
 import { daysOf } from './features/profile/player'
 import type { OlderSave } from './olderSaves'
 import { noon, TestClient, testWorld } from './testing'
@@ -18,7 +16,7 @@ const { openedOn, ...present } = first.save()
 const tenOclock = noon / 1000 - 2 * HOUR_SEC
 
 /** The file with dates in seconds. Its server had opened some days before. */
-function older(days: number, more: OlderSave): OlderSave {
+function older(days: number, more: OlderSave = {}): OlderSave {
   const save: OlderSave = structuredClone({ ...present, ...more })
   const { passes } = save.players![0].parts as { passes: Record<number, { run?: number; start?: number }> }
   for (const pass of Object.values(passes)) {
@@ -28,26 +26,16 @@ function older(days: number, more: OlderSave): OlderSave {
   return save
 }
 
-test.each<[string, OlderSave, day: number, hasMount: boolean]>([
-  ['today', { ...present, openedOn }, 1, false],
-  [
-    'when dates were seconds, and mounts came earlier',
-    older(2, {
-      opened: { [SERVER]: tenOclock - 2 * DAY_SEC },
-      systems: { [PanelId.mountEquipTabView]: [50, 0] },
-    }),
-    3,
-    true,
-  ],
-  ['before files said when servers opened', older(3, { systems: undefined }), 4, true],
-  ['then, but after the server had been made younger', older(0, { systems: undefined }), 1, true],
-])('of a file saved %s, the server keeps its day and the player what he had', async (_, saved, day, hasMount) => {
+test.each<[string, OlderSave, day: number]>([
+  ['today', { ...present, openedOn }, 1],
+  ['when dates were seconds', older(2, { opened: { [SERVER]: tenOclock - 2 * DAY_SEC } }), 3],
+  ['before files said when servers opened', older(3), 4],
+  ['then, but after the server had been made younger', older(0), 1],
+])('of a file saved %s, the server keeps its day and the player his pass', async (_, saved, day) => {
   let text = JSON.stringify(saved)
   for (const start of ['first', 'second']) {
     const { game, save } = await testWorld({ saved: JSON.parse(text) })
-    const player = game.find('player')!
-    const open = [PanelId.mountEquipTabView, PanelId.wingEquipTabView].map(panelId => hasReached(player, panelId))
-    expect([daysOf(player).openDay, ...open], `${start} start`).toEqual([day, hasMount, false])
+    expect(daysOf(game.find('player')!).openDay, `${start} start`).toBe(day)
     const [pass] = new TestClient(game).logIn('player', SERVER).ask(PassRequest, { actType: PASS }).heard(PassMessage)
     expect(pass.isBuy, `${start} start`).toBe(1)
     text = JSON.stringify(save())

@@ -3,7 +3,6 @@ import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { FIRST_RUN } from './features/activities/activitySchedule'
 import { packReplay, type Replay, type StoredReplay } from './features/fights/fights'
-import { formerRules } from './formerRules.table'
 import type { SavedPlayer } from './game/gameServer'
 import { OPENS_AT, openingDays } from './realm'
 import type { Saved } from './world'
@@ -25,7 +24,7 @@ export interface OlderParts {
   fights?: { replays: (Replay | StoredReplay)[] }
 }
 
-/** Servers that were first started before this time had `formerRules`, and one of them was older. */
+/** Of the servers that were first started before this time, one was older. */
 const CHANGED = Date.UTC(2026, 11, 27, 17, 31)
 const OLDER = { id: 11, days: 3 }
 /** The length of its runs in days has never changed. */
@@ -38,7 +37,7 @@ const dateOf = (midnight: number) => Math.floor((midnight + 13.5 * HOUR_SEC) / D
 /** Larger numbers are seconds, not days. */
 const LAST_DAY = 1_000_000
 
-/** Gives a save file of an earlier version today's form, with the days on which all began, and what had opened the systems. */
+/** Gives a save file of an earlier version today's form, with the days on which all began. */
 export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
   const { started, players = [] } = saved
   for (const player of players) {
@@ -50,13 +49,12 @@ export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
   const openedOn: Record<number, number> = opened
     ? Object.fromEntries(Object.entries(opened).map(([id, time]) => [id, dateOf(time - OPENS_AT * HOUR_SEC)]))
     : { ...openingDays(firstDay) }
-  const isOldest = !opened && started < CHANGED
-  if (isOldest && !countsFrom(players, openedOn[OLDER.id])) openedOn[OLDER.id] -= OLDER.days
+  if (!opened && started < CHANGED && !countsFrom(players, openedOn[OLDER.id])) openedOn[OLDER.id] -= OLDER.days
   for (const player of players) {
     const { serverId } = player
     nameRuns(partsOf(player), opened?.[serverId] ?? hourOfDate(started, OPENS_AT + 24 * (openedOn[serverId] - firstDay)))
   }
-  return { ...saved, openedOn, ...(isOldest && { systems: formerRules }) }
+  return { ...saved, openedOn }
 }
 
 /** Whether the older server has run since the change: its players' passes then began on the later day. */

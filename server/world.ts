@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto'
-import { keepOpened, type SystemRules, systemRules } from './features/home/openings'
 import { payOrder } from './features/shops/payments'
 import { Clock } from './game/clock'
 import { GameServer, type SavedPlayer } from './game/gameServer'
@@ -12,7 +11,6 @@ export interface Saved {
   secret: string
   players: SavedPlayer[]
   openedOn?: OpeningDays
-  systems?: SystemRules
   /** Only at the end of a server that was not killed. */
   version?: number
   /** Orders that were paid since the players were saved, or shortly before. */
@@ -39,8 +37,6 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const version = saved?.version ?? clock.seconds
   const realm = new Realm(clock, started, secret, saved?.openedOn)
   const game = new GameServer({ realm, random, log: line => log(printable(line)), version, players: saved?.players })
-  const systems = systemRules()
-  if (saved?.systems) keepOpened(game.players, saved.systems)
   for (const { account, serverId, bill, amount } of saved?.orders ?? []) {
     try {
       payOrder(game.role(account, serverId), bill, amount)
@@ -52,7 +48,6 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
     started,
     secret,
     openedOn: realm.openedOn,
-    systems,
     players: game.save(),
     ...(isLast && { version }),
   })

@@ -12,7 +12,6 @@ export const MessageType = {
   Server_TimeZone:     10021,  // server only
   Create_Role:         10022,  // server only
   Offline_SocketClose: 10023,  // client only
-  Kept_Systems:        10024,  // server only
 
   // Player, hero and gear core
   Player_Info:             11001,  // server only

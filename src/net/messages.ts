@@ -89,8 +89,6 @@ export const PlayerVipGiftMessage = fromServer(M.Player_VipGift_Info, { levels: 
 export const RechargeInfoMessage = fromServer(M.Recharge_Info, { today: int32, total: int32, real: int32 })
 export const ClientPayRequest = toServer(M.Client_Pay, { productId: int32, giftIndex: int32 })
 export const IpPlaceMessage = fromServer(M.IP_Place, { name: string })
-/** Systems that stay open for the player although the tables now ask for more, by `savedKey`. It comes before the gate. */
-export const KeptSystemsMessage = fromServer(M.Kept_Systems, { systems: list(int16, int32) })
 /** Ids of the passed guide types, joined by ",": always the whole list. */
 export const GuideTypeListRequest = notice(M.Guide_Type_List, { types: string })
 export const GuideTypeListMessage = fromServer(M.Guide_Type_List, { types: string })

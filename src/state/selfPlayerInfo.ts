@@ -1,6 +1,5 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
-import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateList'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
@@ -50,8 +49,6 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   /** The waves of the next gate. */
   nextGateTempList: ReturnType<typeof configHub.gateTemplateList.getList> = null
   passGuideType: number[] = []
-  /** Systems that the player had opened before the tables asked for more, by `savedKey`. */
-  keptSystems: readonly number[] = []
   isInternalPlayer = false
   /** Recharge sums in hundredths of the currency unit. */
   todayRechargeCount = 0
@@ -200,20 +197,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
 
   isShowCreateRoleGiftIcon(): boolean {
     const open = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.createRoleGift)
-    return this.createRoleGiftState === 0 && (!open || this.hasGateOf(open))
-  }
-
-  private keepsOpen(system: SystemOpenTemplateInfo): boolean {
-    return this.keptSystems.includes(system.savedKey)
-  }
-
-  hasGateOf(system: SystemOpenTemplateInfo): boolean {
-    return this.currentGateId >= system.open_gate || this.keepsOpen(system)
-  }
-
-  /** Whether his server is old enough. */
-  hasDayOf(system: SystemOpenTemplateInfo): boolean {
-    return dataHub.serverOpenDay >= system.open_days || this.keepsOpen(system)
+    return this.createRoleGiftState === 0 && this.currentGateId >= (open?.open_gate ?? 0)
   }
 
   updateLeaderProperty(): void {

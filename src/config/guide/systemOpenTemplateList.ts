@@ -17,12 +17,7 @@ const detail = {
   rechargeCount: int32,
 }
 
-export class SystemOpenTemplateInfo extends rowOf({ id: int32, panelId: int32 }, detail) {
-  /** Names the system in saved players, since row ids may change. */
-  get savedKey(): number {
-    return this.panelId || -this.id
-  }
-}
+export class SystemOpenTemplateInfo extends rowOf({ id: int32, panelId: int32 }, detail) {}
 
 /** What a player must have reached to see each system. */
 export class SystemOpenTemplateList extends listOf(SystemOpenTemplateInfo) {

@@ -40,9 +40,6 @@ export function receivePlayer(receive: Receive): void {
   receive(M.IpPlaceMessage, ({ name }) => {
     player().ipPlaceName = name
   })
-  receive(M.KeptSystemsMessage, ({ systems }) => {
-    player().keptSystems = systems
-  })
   receive(M.GuideTypeListMessage, ({ types }) => {
     const known = dataHub.isResuming ? player().passGuideType : []
     player().passGuideType = strSplitToInt(types)

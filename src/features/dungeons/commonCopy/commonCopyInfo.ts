@@ -56,7 +56,7 @@ export class CommonCopyInfo extends EventDispatcherBase {
     return commonCopyTemplateList.getAllCopyTypes().reduce((sum, group) => {
       const row = commonCopyTemplateList.getInfoByGateAndIndex(group, 1)
       const open = row && systemOpenTemplateList.getItem(row.sysOpenId)
-      if (!open || !dataHub.selfPlayerInfo.hasGateOf(open)) return sum
+      if (!open || open.open_gate > dataHub.selfPlayerInfo.currentGateId) return sum
       return sum + Math.max(0, row.dailyTimes - this.getUseTimes(group))
     }, 0)
   }

@@ -18,8 +18,8 @@ const LOCK_SCALE = 0.6
 
 /** What unlocks the group, or null once it is unlocked. */
 function lockText({ sysOpenId }: CommonCopyTemplateInfo): string | null {
-  const system = configHub.systemOpenTemplateList.getItem(sysOpenId)
-  return !system || dataHub.selfPlayerInfo.hasGateOf(system) ? null : `主线${system.open_gate}关解锁`
+  const gate = configHub.systemOpenTemplateList.getItem(sysOpenId)?.open_gate ?? 0
+  return dataHub.selfPlayerInfo.currentGateId < gate ? `主线${gate}关解锁` : null
 }
 
 /** The building of a copy group. */

@@ -26,7 +26,7 @@ function lockText({ open_gate, open_days, vip, name }: SystemOpenTemplateInfo): 
 /** Why a panel can't be opened yet; null if it can, or if it has no conditions. */
 function refusalOf(panelId: number): string | null {
   const system = configHub.systemOpenTemplateList.getTmpByPanelId(panelId)
-  if (!system || (isSystemOpen(panelId) && dataHub.selfPlayerInfo.hasDayOf(system))) return null
+  if (!system || (isSystemOpen(panelId) && dataHub.serverOpenDay >= system.open_days)) return null
   const { open_gate, open_days, name } = system
   return open_days > 1 ? text(DAY_LOCK, open_gate, open_days, text(name)) : text(GATE_LOCK, open_gate, text(name))
 }
