@@ -124,6 +124,6 @@ export class Privileges extends EventDispatcherBase {
   }
 }
 
-/** The award of the day can be claimed. */
+/** The award of the server's day can be claimed. */
 export const isAwardOpen = ({ dailyAward }: PrivilegeCardRecord) =>
-  dailyAward === 0 || (now() > dailyAward && !dataHub.systemDateInfo.isSameDay(dailyAward, now()))
+  dailyAward === 0 || dataHub.systemDateInfo.getBetweenTimeDay(dailyAward, now()) > 0
