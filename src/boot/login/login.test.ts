@@ -146,6 +146,16 @@ test('without an account the platform is asked for one, and no list is loaded', 
   expect(counts()).toEqual([2, 1])
 })
 
+test('after a tap the view does not enter a second time by itself, though the log-in takes longer than its countdown', async () => {
+  dataHub.startInfo.parseServerList(servers)
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})
+  panel.checkBoxClick()
+  panel.onEnterGameHandler()
+  screen.services.step(400, 100)
+  expect(enter).toHaveBeenCalledTimes(1)
+})
+
 test('a text of the operators that did not come is asked for at the tap, and the player hears if it does not come then', async () => {
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const answers: ((answer: unknown) => void)[] = []

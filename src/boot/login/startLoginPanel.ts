@@ -204,6 +204,7 @@ export class StartLoginPanel extends BasePanel<View> {
       refused()
       return
     }
+    this.stopTick(this.autoLogin)
     // On a slow line, whoever taps again and again would never get in.
     if (server === this.entered && managerHub.socketManager.isPromising) return
     this.entered = server
