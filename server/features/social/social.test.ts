@@ -130,7 +130,7 @@ test('others can be looked at, with the heroes they have', async () => {
 test('what a player says comes back to the channel', async () => {
   const { chatInfo } = dataHub
   expect(chatInfo.getMessagelist(1)!.length).toBeGreaterThan(3)
-  await after(() => managerHub.filterManager.sendChat(1, 1, '大家好'))
+  await after(() => managerHub.filterManager.sendChat(1, 1, '大家好', () => {}))
   await client.run(2500)
   const last = chatInfo.getMessagelist(1)!.at(-1)!
   expect([last.messageContent, last.isSelf(), chatInfo.getUnReadNum(1)]).toEqual(['大家好', true, 1])

@@ -55,16 +55,17 @@ const decide = (checkCode: number, display: number, content: string) => {
 }
 
 test('a chat line is sent, refused, or shown to its writer alone', () => {
-  for (let i = 0; i < 4; i++) filter.sendChat(1, 1, 'hello')
-  filter.sendChat(2, 1, 'b.d')
+  const refused = () => void done.push(['back'])
+  for (let i = 0; i < 4; i++) filter.sendChat(1, 1, 'hello', refused)
+  filter.sendChat(2, 1, 'b.d', refused)
   expect(done.map(([, place]) => place)).toEqual([1, 1, 1, 1, 3])
   expect(decide(0, 0, 'hello')).toEqual(['chat 1 1 hello'])
   expect(decide(1, 1, 'hello')).toEqual(['self 1 1 hello'])
-  expect(decide(1, 0, 'hello')).toEqual(['tip 10000770'])
-  expect(decide(0, 0, 'b.d')).toEqual(['tip 10000770'])
+  expect(decide(1, 0, 'hello')).toEqual(['tip 10000770', 'back'])
+  expect(decide(0, 0, 'b.d')).toEqual(['tip 10000770', 'back'])
   expect(decide(0, 0, 'nobody asked')).toEqual([])
   done = []
-  filter.sendChat(1, 2, 'notice')
+  filter.sendChat(1, 2, 'notice', refused)
   expect(done).toEqual([['chat', 1, 2, 'notice']])
 })
 

@@ -15,7 +15,7 @@ const chatReports: Readonly<Record<number, number>> = { 1: 1, 2: 3 }
 const SdkType = { ChatType: 1, Club_Notice: 2, Club_Name: 3, Self_Name: 4 } as const
 
 type Text = { readonly content: string } & (
-  | { readonly sdkType: typeof SdkType.ChatType; readonly channelType: number; readonly msgType: number }
+  | { readonly sdkType: typeof SdkType.ChatType; readonly channelType: number; readonly msgType: number; refused(): void }
   | { readonly sdkType: typeof SdkType.Club_Notice }
   | { readonly sdkType: typeof SdkType.Club_Name; readonly showType: number }
   | { readonly sdkType: typeof SdkType.Self_Name; readonly sex: number }
@@ -34,8 +34,9 @@ export class FilterManager {
   /** Texts under check, the newest last. */
   private _list: Request[] = []
 
-  sendChat(channelType: number, msgType: number, content: string): void {
-    const text: Text = { sdkType: SdkType.ChatType, content, channelType, msgType }
+  /** `refused` gives the writer his line back, to change it. */
+  sendChat(channelType: number, msgType: number, content: string, refused: () => void): void {
+    const text: Text = { sdkType: SdkType.ChatType, content, channelType, msgType, refused }
     const place = msgType === COMMON_MESSAGE && chatReports[channelType]
     if (place) this.check(place, text)
     else this.doHandler(0, 0, text)
@@ -87,7 +88,10 @@ export class FilterManager {
     // Only the writer sees a flagged line.
     else if (!illegal && display === 1 && text.sdkType === SdkType.ChatType)
       dataHub.chatInfo.setSelfMsg(text.channelType, text.msgType, text.content)
-    else managerHub.tipsManager.showFloatDesc(SharedText.wordsRefused)
+    else {
+      managerHub.tipsManager.showFloatDesc(SharedText.wordsRefused)
+      if (text.sdkType === SdkType.ChatType) text.refused()
+    }
   }
 }
 

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { type Label, type ScrollPanel, stage } from '#engine'
+import { type Label, type ScrollPanel, stage, type TextInput } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ClubApplyRequest, ClubSignRequest } from '../../club/messages'
@@ -60,6 +60,21 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   await client.command('chatBan')
   await say(client, '禁言了')
   expect(sent()).toEqual(['大家好 #7', '啊'.repeat(60)])
+})
+
+test('a line that is refused comes back to be changed, unless the player writes another one', async () => {
+  const client = await screenClient()
+  vi.spyOn(managerHub.sdkApi, 'chatReport').mockImplementation(() => {})
+  await openChat(client)
+  const input = client.node(INPUT) as TextInput
+  for (const next of ['', '算了']) {
+    await say(client, '不行')
+    expect(input.text).toBe('')
+    await client.type(INPUT, next)
+    managerHub.filterManager.chatReprotCallBack({ checkCode: 1, display: 0, content: '不行' })
+    expect(input.text).toBe(next || '不行')
+    await client.run(5000)
+  }
 })
 
 test('a second account reads the line and answers it; on a tall screen the list grows', async () => {

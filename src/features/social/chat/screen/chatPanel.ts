@@ -198,9 +198,11 @@ export class ChatPanel extends BasePanel<View> {
       .replace(/<[^>]*>/g, '')
     if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(SocialText.messageEmpty)
     else if (chatInfo.checkCanSend(this.channel, true)) {
-      filterManager.sendChat(this.channel, ChannelType.Common_msg, words)
-      chatInfo.setChannelLastSendTime(platform.frame.realNow)
       input.setString('')
+      filterManager.sendChat(this.channel, ChannelType.Common_msg, words, () => {
+        if (input.component?.text === '') input.setString(words)
+      })
+      chatInfo.setChannelLastSendTime(platform.frame.realNow)
     }
   }
 
