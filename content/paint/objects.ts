@@ -254,7 +254,7 @@ export function medalBody(size: number, of: Matter, inside: string) {
 /** A medal with its name below, for tabs and ways that bring no text of their own. */
 export const captionedMedal = (caption: string, glyphName: string, of: Matter, disc: Matter, size = 116, inner?: string) =>
   picture(size, size, () => {
-    const [round, letters] = [size * 0.83, size * 0.19]
+    const [round, letters] = [size * 0.83, Math.max(18, size * 0.19)]
     const text = `x="${size / 2}" y="${size * 0.945}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${letters}"`
     const line = `stroke="#4a1c10" stroke-width="${letters * 0.24}" stroke-linejoin="round" paint-order="stroke"`
     const thing = object(glyphName, of, round * 0.18, round * 0.13, round * 0.64, { ink: round * 0.03, inner })

@@ -278,7 +278,7 @@ async function closeForGood(client: SteppedClient): Promise<void> {
   await client.run()
 }
 
-const TIME = /(\d+)天(?:(\d+)小时)?|(\d+):(\d\d):(\d\d)|(\d+):(\d\d)|(\d+)小时(?:(\d+)分)?|(\d+)分钟?(?:(\d+)秒)?|(\d+)秒/g
+const TIME = /(\d+)天(?:(\d+)时)?|(\d+):(\d\d):(\d\d)|(\d+):(\d\d)|(\d+)小时(?:(\d+)分)?|(\d+)分钟?(?:(\d+)秒)?|(\d+)秒/g
 const UNITS = [86400, 3600, 3600, 60, 1, 60, 1, 3600, 60, 60, 1, 1]
 const MOST_SECONDS = 120
 

@@ -11,22 +11,24 @@ const SIZES = {
 } as const
 type ButtonSize = keyof typeof SIZES
 
+/** Background and caption of a button, and their height. */
+function face(hue: Hue, label: string, w: number, size: ButtonSize) {
+  const { picture, h, text, top, outline } = SIZES[size]
+  const background = img('btn', `btn_${hue}${picture}` as Skin, w, h)
+  const caption = txt('label', label, 'heading', w - 12)
+    .font({ size: text, color: '#fffef4', out: BUTTON_OUTLINES[hue], ow: outline })
+    .cx()
+    .top(top)
+  return box('', w, h, background, caption)
+}
+
 /**
  * Green = does or claims something, yellow = costs something or opens another place, blue = secondary, red = only closes. The
  * node "btn" is the background, which the game changes by this name; "label" is the caption.
  */
 export function button<const Name extends string>(name: Name, hue: Hue, label: string, w = 180, size: ButtonSize = 'normal') {
-  const { picture, h, text, top, outline } = SIZES[size]
-  return btn(
-    name,
-    w,
-    h,
-    img('btn', `btn_${hue}${picture}` as Skin, w, h),
-    txt('label', label, 'heading', w - 12)
-      .font({ size: text, color: '#fffef4', out: BUTTON_OUTLINES[hue], ow: outline })
-      .cx()
-      .top(top),
-  )
+  const shown = face(hue, label, w, size)
+  return btn(name, w, shown.h, shown)
 }
 
 /** A button that is a picture, in a node "btn". */
@@ -41,6 +43,10 @@ export const closeButton = <const Name extends string = 'closeBtn'>(name = 'clos
 /** Opens the rules of a screen. Pages have it beside their title: `titleInfo`. */
 export const infoButton = <const Name extends string>(name: Name) => pictureButton(name, 'info', 52, 52)
 
+/** Small, but a finger may also touch what lies around it. */
+const step = <const Name extends string>(name: Name, hue: Hue, label: string) =>
+  btn(name, 80, 72, face(hue, label, 70, 'small').mid())
+
 const amountBar = <const Name extends string, Field extends Kid>(name: Name, field: Field) =>
   box(
     name,
@@ -48,13 +54,13 @@ const amountBar = <const Name extends string, Field extends Kid>(name: Name, fie
     72,
     row(
       '',
-      10,
-      button('btn1', 'blue', '-10', 70, 'small'),
-      button('btn2', 'blue', '-1', 60, 'small'),
+      0,
+      step('btn1', 'blue', '-10'),
+      step('btn2', 'blue', '-1'),
       box('', 140, 54, img('', 'hollow', 140, 54), field),
-      button('btn3', 'blue', '+1', 60, 'small'),
-      button('btn4', 'blue', '+10', 70, 'small'),
-      button('btn5', 'yellow', '最大', 78, 'small'),
+      step('btn3', 'blue', '+1'),
+      step('btn4', 'blue', '+10'),
+      step('btn5', 'yellow', '最大'),
     )
       .cx()
       .cy(),

@@ -81,7 +81,7 @@ export const SharedText = {
   systemOpensAtGate: 10000359, // 通过第{0}关后开放{1}
   serverTooYoung: 10000360, // 服务器开放天数不足，敬请期待
   roleTooYoung: 10000361, // 角色创建天数不足，敬请期待
-  daysHours: 10000366, // {0}天{1}小时
+  daysHours: 10000366, // {0}天{1}时
   hoursMinutes: 10000367, // {0}小时{1}分
   minutesSeconds: 10000368, // {0}分{1}秒
   days: 10000369, // {0}天
@@ -155,7 +155,7 @@ export const SharedText = {
   setSail: 10001098, // 扬帆远航
   valorLadder: 10001099, // 英勇天梯
   full: 10001119, // 已满
-  daysHoursMinutes: 10001126, // {0}天{1}小时{2}分
+  daysHoursMinutes: 10001126, // {0}天{1}时{2}分
   rivalHidden: 10001144, // 对方是神秘的冒险者，无法查看
   warNotOpen: 10001150, // 本轮争霸尚未开启，敬请期待
   islandWar: 10001152, // 浮岛争霸

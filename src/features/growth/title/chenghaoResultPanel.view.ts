@@ -6,9 +6,9 @@ const item2 = box('', 450, 50,
   txt('label1', '', 'num', 130, 'left').font({ size: 23 }).at(54, 7).sample('攻击'),
   txt('label2', '', 'num', 110, 'left').font({ size: 24, color: '#b6f55a' }).at(204, 6).sample('960'),
   box('timeLayer', 324, 46,
-    txt('timeLbl1', '', 'num', 136).at(8, 8).sample('2天23小时'),
+    txt('timeLbl1', '', 'num', 136).at(8, 8).sample('2天23时'),
     img('', 'arrow', 24, 32).at(150, 7).flip(),
-    txt('timeLbl2', '', 'num', 136).font({ color: '#b6f55a' }).at(180, 8).sample('5天23小时'),
+    txt('timeLbl2', '', 'num', 136).font({ color: '#b6f55a' }).at(180, 8).sample('5天23时'),
   ).hide())
 
 export default view('chenghaoResultPanel',

@@ -85,7 +85,7 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   expect([dataHub.chenghaoInfo.wearChenghaoId, client.text('btn'), client.text('timeLbl')]).toEqual([
     CHAMPION,
     '取消佩戴',
-    '2天23小时',
+    '2天23时',
   ])
 
   // A rate in the middle of the totals must not shift the old values of those behind it.
@@ -103,7 +103,7 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   await client.tap('infoLayer/useBtn')
   await client.tap('=使用')
   await client.shown('chenghaoResultPanel')
-  expect((await rowsOf(client, 'chenghaoResultPanel:listView', 6))[5]).toEqual(['2天23小时', '5天23小时'])
+  expect((await rowsOf(client, 'chenghaoResultPanel:listView', 6))[5]).toEqual(['2天23时', '5天23时'])
 
   await client.command('honour', { id: CHAMPION, seconds: 3 })
   await client.closeAll()

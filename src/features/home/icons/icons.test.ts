@@ -74,7 +74,7 @@ test('a review build on iOS hides the offers and the first race, whatever their 
 
 test('an icon counts down, and at the end leaves or keeps its last word', async () => {
   const client = await screenClient()
-  expect([90_000, 86_400, 3661].map(iconTimeText)).toEqual(['1天1小时', '24:00:00', '01:01:01'])
+  expect([90_000, 86_400, 3661].map(iconTimeText)).toEqual(['1天1时', '24:00:00', '01:01:01'])
   dataHub.farmInfo.updateOpenTime(now() + 3)
   const { id } = dataHub.chosenEmperorInfoList.getOpenDraw()!
   await client.push(ChosenEmperorOpenMessage, { id, isOpen: true, endTime: now() + 3 })
