@@ -16,6 +16,8 @@ const FRESH = 600_000
 const PAUSE = 2000
 /** Milliseconds after which a sign says what the player waits for. */
 const SIGN = 1500
+/** The same while a connection is open: a slow line takes a while to answer a heartbeat. */
+const SILENCE = 4000
 /** Milliseconds in which a device that wakes hears what has come meanwhile, and finds its network again. */
 const WAKING = { hears: 500, connects: 8000 }
 
@@ -114,7 +116,8 @@ export abstract class ServerConnection {
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
     waited.window = uiManager.isLoading && !isAsking ? waited.window + elapsed : 0
-    tipsManager.showWait(waited.server > SIGN ? '正在连接服务器…' : waited.window > SIGN ? '正在加载…' : null)
+    const isSilent = waited.server > (this.isConnecting ? SIGN : SILENCE)
+    tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN ? '正在加载…' : null)
   }
 
   /**

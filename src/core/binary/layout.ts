@@ -239,12 +239,9 @@ const requestOf =
   (kind: Message<Any>['kind']) =>
   <F extends Fields>(id: number, fields: F): Message<Values<F>> => ({ ...toServer(id, fields), kind })
 
-/**
- * A request that may stay unanswered, such as a report that the game makes by itself, or the closing of a screen. Each goes out, also
- * on a silent line, and nobody misses its answer.
- */
+/** A request that may stay unanswered, such as a report that the game makes by itself, or the closing of a screen. */
 export const notice = requestOf('notice')
 /** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
 export const question = requestOf('question')
-/** Each one changes the price of the next, which waits until the player can see it. The answer has the same id. */
+/** The next one may have another price, such as after a free one: it waits for the answer to the last, which has the same id. */
 export const purchase = requestOf('purchase')

@@ -76,11 +76,6 @@ export class CommonMessageSender extends MessageSender {
     return this.heartbeatCount > 0
   }
 
-  /** The player waits for an answer: the next heartbeat tells soon whether one can come. */
-  checkLine(): void {
-    if (!this.awaitsHeartBeat) this.heartbeatTime = 0
-  }
-
   stopHeartBeat(): void {
     this.heartbeatTime = this.heartbeatCount = 0
     managerHub.tickManager.removeTick(this.tick, this)

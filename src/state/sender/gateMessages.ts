@@ -18,7 +18,6 @@ export function receiveGates(receive: Receive): void {
     dataHub.selfPlayerInfo.gatePassRes(result)
   })
   receive(M.GateOutlinePassMessage, ({ gateId, seconds, awards }) => {
-    dataHub.lostAnswers.leaveOut(awards)
     const report: typeof dataHub.gateOutlineData = [gateId, seconds, pairs(awards)]
     const wait = managerHub.shaderCompileManager.isInParseShader
     dataHub.gateOutlineData = wait ? report : null
