@@ -38,9 +38,9 @@ export async function lock(folder, busy) {
   life.unref()
   const end = () => free(folder, own)
   const quit = () => process.exit(1)
-  process.once('exit', end).once('SIGINT', quit).once('SIGTERM', quit)
+  process.once('exit', end).once('SIGINT', quit).once('SIGTERM', quit).once('SIGHUP', quit)
   return () => {
-    process.off('exit', end).off('SIGINT', quit).off('SIGTERM', quit)
+    process.off('exit', end).off('SIGINT', quit).off('SIGTERM', quit).off('SIGHUP', quit)
     void life.terminate()
     end()
   }

@@ -14,6 +14,10 @@ const live = options.includes('--client')
 const starting = new AbortController()
 const { signal } = starting
 server.once('exit', () => starting.abort())
+process.on('SIGTERM', () => {
+  starting.abort()
+  server.kill()
+})
 const builds = [
   run(...node('content/build.ts', '--progress'), { signal }),
   live ? 0 : alone('.cache/client', 'The client is being built already, waiting for that …', buildClient),
@@ -25,10 +29,10 @@ if (client !== 0) fail('The client could not be built.')
 
 // The terminal also sends this signal to the server, which saves the players and ends by itself.
 process.on('SIGINT', () => {})
-process.on('SIGTERM', () => server.kill('SIGTERM'))
 server.on('exit', code => process.exit(code ?? 1))
 server.send('open')
 
 function buildClient() {
-  return run('npx', ['vite', 'build', '--mode', 'test', '--logLevel', 'warn'], { signal })
+  // Without npx, which would leave it running at the signal.
+  return run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', '--mode', 'test', '--logLevel', 'warn'], { signal })
 }
