@@ -1,6 +1,7 @@
 // Shared by `npm start`, `npm test` and `npm run build`. Plain Node, since it runs before any package is installed.
 import { spawn } from 'node:child_process'
-import { readFileSync } from 'node:fs'
+import { accessSync, constants, readFileSync } from 'node:fs'
+import { homedir } from 'node:os'
 import { dirname, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { advice } from './advice.mjs'
@@ -48,11 +49,12 @@ const quoted = word => (/^[\w./:=-]+$/.test(word) ? word : `"${word}"`)
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
 const NO_REGISTRY =
-  'Most often npm cannot reach its registry: check the line and what "npm config get registry" names, then start again.'
+  'If npm gives no reason above, it cannot reach its registry: check the line and "npm config get registry", then start again.'
 
 /** Installs the packages of the lock file if needed. Ends with a clear message if Node is too old for them. */
 export async function prepare() {
   checkNode()
+  if (home.includes('#')) fail(`Vite can't build the game in a folder with "#" in its path: ${home}`)
   if (!isInstalled()) await alone('.cache/installing', 'The packages are being installed already, waiting for that …', install)
 }
 
@@ -61,9 +63,18 @@ async function install() {
   if (isInstalled()) return
   console.log('Installing packages …')
   // NODE_ENV=production would leave out what builds the game.
-  const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'])
+  const code = await run('npm', ['ci', '--include=dev', '--no-audit', '--no-fund'], { env: npmCache() })
   // npm 10 also reports a success when it has lost its line.
   if (code !== 0 || !isInstalled()) fail(`The packages could not be installed. ${NO_REGISTRY}`)
+}
+
+/** npm keeps its downloads in the user's home. In some containers he can't write there. */
+function npmCache() {
+  try {
+    accessSync(homedir(), constants.W_OK)
+  } catch {
+    return { npm_config_cache: '.cache/npm' }
+  }
 }
 
 /** Does some work while no other process does the same in this folder. See `lock`. */

@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import { fail, node, prepare, run } from './setup.mjs'
+import { fail, home, node, prepare, run } from './setup.mjs'
 
 // npm test: types, style, unit tests, then the browser tests on the production build.
 
@@ -14,6 +14,7 @@ const browsers = {
 }
 const failed = []
 
+if (home.includes('%')) fail(`Vitest can't run the tests in a folder with "%" in its path: ${home}`)
 await prepare()
 const { found, lacking } = await findBrowsers()
 
