@@ -81,7 +81,7 @@ process.on('uncaughtException', error => {
 /** By which names the game can be opened: here, and in the networks of this machine. */
 function names(host: string): string[] {
   if (host === '127.0.0.1') return ['localhost']
-  if (host !== '0.0.0.0') return [host]
+  if (host !== '0.0.0.0' && host !== '::') return [host]
   const outer = Object.values(networkInterfaces()).flatMap(
     one => one?.filter(({ family, internal }) => family === 'IPv4' && !internal) ?? [],
   )
