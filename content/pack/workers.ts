@@ -1,6 +1,6 @@
 import { type ChildProcess, fork } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { availableParallelism } from 'node:os'
+import { availableParallelism, freemem, platform } from 'node:os'
 import { join } from 'node:path'
 import type { Job, PackOptions } from './step'
 import type { Answer, Order } from './worker'
@@ -12,6 +12,8 @@ interface Task {
 
 /** Starting a process takes as long as several jobs, so a process is only started for this many jobs. */
 const JOBS_PER_START = 4
+/** A process grows to some 600 MB, and the server and the build of the client need room beside them. */
+const BYTES_PER_PROCESS = 800e6
 
 /** Runs jobs in parallel processes, at most one for each core. If a process dies, only its job fails, not the build. */
 export class Workers {
@@ -22,7 +24,7 @@ export class Workers {
   constructor(
     private readonly pack: PackOptions,
     private readonly folder: string,
-    private readonly most = availableParallelism(),
+    private readonly most = Math.max(1, Math.min(availableParallelism(), Math.floor(memory() / BYTES_PER_PROCESS))),
   ) {}
 
   run(job: Job): Promise<Answer> {
@@ -70,6 +72,11 @@ export class Workers {
     worker.once('message', answered).once('exit', died)
     worker.send({ job, pack: this.pack, diary } satisfies Order)
   }
+}
+
+/** macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own. */
+function memory(): number {
+  return platform() === 'darwin' ? Infinity : Math.min(freemem(), process.constrainedMemory() || Infinity)
 }
 
 function read(file: string): string {
