@@ -3,13 +3,24 @@ import { ItemId as I, ItemCategory } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_MS } from '#core/time/durations'
 import { SevenLoginRequest } from '#features/activities/welfare/messages'
-import { TenDrawMessage, TenDrawRequest, WishDrawMessage, WishDrawRequest } from '#features/shops/draw/messages'
+import {
+  BlindBoxOpenMessage,
+  BlindBoxOpenRequest,
+  EggFindMessage,
+  EggFindRequest,
+  FIRST_BOX_KIND,
+  TenDrawMessage,
+  TenDrawRequest,
+  WishDrawMessage,
+  WishDrawRequest,
+} from '#features/shops/draw/messages'
 import { configHub } from '#hubs'
 import { Draws } from '../../../content/tables/rules'
 import { TestClient, testWorld } from '../../testing'
 import { give } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
 import { isLinkHero } from '../heroes/roster'
+import { FIRST_BLIND_BOX } from '../home/gates'
 
 test('with the worst luck ten wishes bring a legendary hero, however lucky the free draws between them were', async () => {
   let luck = 0
@@ -23,6 +34,19 @@ test('with the worst luck ten wishes bring a legendary hero, however lucky the f
   const [{ won }] = client.ask(WishDrawRequest, { count: 1 }).heard(WishDrawMessage)
   const [hero] = won.heroes
   expect(configHub.roleTemplateList.getInfo(hero)?.quality).toBe(5)
+})
+
+test('each of ten boxes and ten eggs shows what it brought, though all bring the same', async () => {
+  const { game } = await testWorld({ random: () => 0 })
+  const client = new TestClient(game).logIn('newcomer')
+  const tickets = [FIRST_BLIND_BOX, I.SILVEREGG_TEMPLATE_ID]
+  give(
+    game.find('newcomer')!,
+    tickets.map(itemId => ({ itemId, count: 10 })),
+  )
+  const [{ won }] = client.ask(BlindBoxOpenRequest, { kind: FIRST_BOX_KIND, count: 10 }).heard(BlindBoxOpenMessage)
+  const [{ items }] = client.ask(EggFindRequest, { findType: 7, count: 10 }).heard(EggFindMessage)
+  expect([won.heroes.length, won.items.length, items.length]).toEqual([1, 9, 10])
 })
 
 test('link heroes are drawn once they can be linked, and heroes of the log-in days once these are claimed', async () => {

@@ -18,7 +18,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { isRunning } from '../activities/activitySchedule'
 import { isLoginAward } from '../activities/welfare'
-import { type Amount, amountsOf, give, summed, take } from '../gear/bag'
+import { type Amount, amountsOf, give, take } from '../gear/bag'
 import { fresh } from '../gear/newItems'
 import { heroCard } from '../heroes/recruit'
 import { heroesOf, isLinkHero } from '../heroes/roster'
@@ -155,7 +155,7 @@ function findEggs(player: Player, kind: number, count: number): void {
   own.exp += eggs[kind].exp * count
   counted(player, 'eggs', count)
   if (kind === GOLD) counted(player, 'goldEggs', count)
-  const gains = summed(Array.from({ length: count }, () => hatch(player, kind)))
+  const gains = Array.from({ length: count }, () => hatch(player, kind))
   give(player, gains)
   const items = gains.map(({ itemId, count: amount }, i) => {
     const bagType = configHub.itemtemplateList.getTemp(itemId)?.bag_type ?? 0
@@ -207,7 +207,7 @@ function openBoxes(player: Player, kind: number, count: number): void {
     return
   state(player).boxes.score += count * Draws.boxScores[index]
   counted(player, 'blindBoxes', count)
-  const gains = summed(Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!)))
+  const gains = Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!))
   player.send(M.BlindBoxOpenMessage, { won: handOut(player, gains) })
   tellBoxes(player)
 }
