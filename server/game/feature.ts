@@ -103,14 +103,22 @@ export const onEmpty = (id: number, handle: (player: Player) => void): RequestHa
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)
+ *
+ * `moments` are times of the past in seconds. One that lies in the future becomes now: it was saved when the clock was ahead.
  */
 export const playerState =
-  <T extends object>(name: string, create: (player: Player) => T) =>
+  <T extends object & Record<Moment, number>, Moment extends string = never>(
+    name: string,
+    create: (player: Player) => T,
+    moments: readonly Moment[] = [],
+  ) =>
   (player: Player): T => {
     let part = player.parts[name] as T | undefined
     if (part === undefined) {
       part = create(player)
       player.parts[name] = part
     } else if (player.unsaved?.[name] === part) player.unsaved[name] = structuredClone(part)
+    const times: Record<Moment, number> = part
+    for (const moment of moments) times[moment] = Math.min(times[moment], player.server.clock.seconds)
     return part
   }

@@ -19,15 +19,19 @@ import { neighboursOf } from '../social/neighbours'
 /** This many players hold the first passes: the best one the highest floors, the others one lower floor each. */
 const RIVALS = 4
 
-const state = playerState('secretRealm', ({ veteran }) => ({
-  floor: veteran ? 72 : 0,
-  failures: 0,
-  failedAt: 0,
-  /** The day of the last fight. The realm's dot calls only once a day. */
-  foughtOn: 0,
-  /** Floors whose first-pass award was claimed. */
-  claimed: [] as number[],
-}))
+const state = playerState(
+  'secretRealm',
+  ({ veteran }) => ({
+    floor: veteran ? 72 : 0,
+    failures: 0,
+    failedAt: 0,
+    /** The day of the last fight. The realm's dot calls only once a day. */
+    foughtOn: 0,
+    /** Floors whose first-pass award was claimed. */
+    claimed: [] as number[],
+  }),
+  ['failedAt'],
+)
 
 export const realmFloor = (player: Player): number => state(player).floor
 

@@ -28,14 +28,18 @@ import { FIRST_BLIND_BOX, gateOf } from './gates'
 /** The source for the award popup. */
 const SOURCE = 0
 
-const state = playerState('idle', ({ server, veteran }) => ({
-  /** Start of the present idle time in seconds. */
-  since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
-  /** The highest bought extension of the idle time. */
-  step: 0,
-  /** Number of neighbours who help. */
-  helpers: veteran ? 3 : 0,
-}))
+const state = playerState(
+  'idle',
+  ({ server, veteran }) => ({
+    /** Start of the present idle time in seconds. */
+    since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
+    /** The highest bought extension of the idle time. */
+    step: 0,
+    /** Number of neighbours who help. */
+    helpers: veteran ? 3 : 0,
+  }),
+  ['since'],
+)
 
 const MOST_HELPERS = 6
 const helpersOf = (player: Player) => neighboursOf(player).slice(0, Math.min(state(player).helpers || 0, MOST_HELPERS))
@@ -45,7 +49,7 @@ const maximum = (player: Player) =>
   (configHub.conditionTemplateList.getHookMaxTime() || 8 * HOUR_SEC) +
   (configHub.onHookTemplateList.getItem(state(player).step)?.addTime ?? 0)
 
-const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
+const idleTime = (player: Player) => Math.min(player.server.clock.seconds - state(player).since, maximum(player))
 
 const GROWING = [ItemId.MONEY_ITEMID_COOPER, ItemId.STAGE_STONE_TEMPLATE_ID, ItemId.EQUIP_STONE] as const
 

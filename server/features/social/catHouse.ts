@@ -70,6 +70,7 @@ const state = playerState(
     inviters: [],
     log: [],
   }),
+  ['since', 'getTime', 'playTime'],
 )
 
 const shown = (one: Pick<Neighbour, 'id' | 'nick' | 'headId' | 'sex' | 'headKuang' | 'gate'>) => ({
