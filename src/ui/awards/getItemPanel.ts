@@ -151,6 +151,8 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     const down = isLow ? (FEW.height - (CELL.height * rows + FEW.gap * (rows - 1))) / 2 : 0
     const width = CELL.width * count + CELL.gap * (count - 1)
     const right = count < CELL.columns ? (FEW.width - width) / 2 : 0
+    // Where it scrolls, a finger between the items moves it, and does not close the panel.
+    this.ui.itemList.setTouchThrough(height <= ROOM.height)
     if (count > 0) this.ui.itemList.setSize(right ? width : ROOM.width, isLow ? height : ROOM.height)
     this.ui.itemList.setPosition(this.listStart.x + right, this.listStart.y + down)
     this.ui.title.setPosition(null, this.titleStart + down)
@@ -172,7 +174,6 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     list.setPadding(0, 0, CELL.margin)
     list.setFormat(CELL.width, CELL.height, 'vertical', CELL.columns)
     list.setTouchEnable(true)
-    list.setTouchThrough(true)
     list.setDelay(PACE)
     list.removeAllItems()
     this.showEntries()

@@ -35,6 +35,12 @@ test('the free egg breaks on the screen, ten gold eggs fill the ring, and the od
   await client.type('layer1/inputLabel', '10')
   await client.tap('buyBtn')
   expect(find).toHaveBeenLastCalledWith(8, 10)
+  await client.until(() => client.isShown('getItemPanel:btnLayer'))
+  const firstY = () => middleOf(client.node('getItemPanel:itemList/#0')).y
+  const scrolledOut = firstY()
+  const betweenTwo = { x: 260, y: 690 }
+  await client.drag(betweenTwo, { dy: 250 })
+  expect(firstY()).toBeGreaterThan(scrolledOut + 200)
   await takeAwards(client)
   expect(client.text('nests/ringBtn/label')).toBe('171/150')
   await client.tap('nests/ringBtn')
