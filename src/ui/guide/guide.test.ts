@@ -281,11 +281,7 @@ test.each(['skipped', 'read', 'reloaded'])(
     const lesson = () => configHub.guideTemplateList.getInfo(stepId() ?? 0)?.gate_id
     await client.until(() => lesson() === Gate.leader)
     if (how === 'skipped') await client.until(() => client.isShown(SKIP), 'the dialog').then(() => client.tap(SKIP))
-    else {
-      await followUntil(client, () => !stepId())
-      // Its last tap has led to the leader.
-      await client.tap('mainMenu:down/icon1')
-    }
+    else await followUntil(client, () => lesson() !== Gate.leader)
     await client.until(() => lesson() === Gate.stones)
   },
 )
@@ -411,6 +407,16 @@ test('who has made all his wishes before their lesson comes is free after the ta
   await followUntil(client, () => stepId() === S.Wish_One_Btn)
   await tapFinger(client)
   expect([client.panels[0], stepId()]).toEqual(['buyPanel', undefined])
+  await expectFreePlay(client)
+})
+
+test('who has used up his keys before the lesson of the maze can buy some after the tap that needs one', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, configHub.guideTemplateList.getInfo(S.DixiaMicheng_Btn)!.gate_id)
+  await followUntil(client, () => stepId() === S.DixiaMicheng_Btn)
+  await client.command('tower', { tickets: 0 })
+  await tapFinger(client)
+  expect([client.panels[0], stepId()]).toEqual(['advancePrisonBuyTicketPanel', undefined])
   await expectFreePlay(client)
 })
 

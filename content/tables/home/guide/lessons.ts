@@ -108,7 +108,8 @@ const company: Row[] = [
   // With the first thing that the player can do there.
   ...lesson(gateOf('leaderEquipOpenTabView'), 16, '主角', [
     announce('leaderMainPanel', '主角', GuideLink.leaderTab),
-    pointAtTab('leaderMainPanel', mentor('队长也该有身像样的行头！背包里有只装备箱，打开就能穿上。')),
+    pointAtLink(IconId.bag, high, mentor('队长也该有身像样的行头！背包里有只装备箱。')),
+    { ...talkAt(middle, mentor('打开它，就能在主角那里穿上。')), panel_id: P.bagPanel },
   ]),
   ...lesson(38, 17, '冒险旅程', [
     { ...pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')), ...fingerAt(-22, 0) },

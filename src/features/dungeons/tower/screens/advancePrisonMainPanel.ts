@@ -142,8 +142,12 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     else if (endsBase(this._passRoomId) && tower.passBaseType === BoxState.waits) {
       tower.event(E.Advance_Prison_GetAwardTip)
       floatText(BOX_FIRST)
-    } else if (!tower.hasTicket()) this.showPanel(PanelId.advancePrisonBuyTicketPanel)
-    else this.showPanel(PanelId.advancePrisonInfoPanel, [this._passRoomId + 1, this._passFloor])
+    } else if (tower.hasTicket()) this.showPanel(PanelId.advancePrisonInfoPanel, [this._passRoomId + 1, this._passFloor])
+    else {
+      // The lesson has gone on to the fight, and would lie over the shop.
+      if (isGuideAt(GuideStep.DixiaMicheng_Gtn_Two)) managerHub.newlyGuideManager.doPassGuide()
+      this.showPanel(PanelId.advancePrisonBuyTicketPanel)
+    }
   }
 
   private onCrushClick(): void {
