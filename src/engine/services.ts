@@ -24,6 +24,8 @@ export interface Services {
   random(): number
   /** The device's clock in milliseconds since 1970. It may be set back at any moment: no rule of the game depends on it. */
   wallClock(): number
+  /** Called when the device has found a network again. */
+  online: () => void
   /** Uncaught errors of the page: message, source, line, column, error. */
   onError(handler: (message: string, source: string, line: number, column: number, error?: unknown) => void): void
 }

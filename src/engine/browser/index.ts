@@ -55,7 +55,7 @@ export function createBrowserServices(): BrowserServices {
   const loader = new ResourceLoader(endBySilence(requestFile, line), decoders, report, known)
   loader.timer = timer
   runFrames(frame)
-  return {
+  const services: BrowserServices = {
     frame,
     timer,
     loader,
@@ -70,8 +70,11 @@ export function createBrowserServices(): BrowserServices {
     ...(import.meta.env.MODE !== 'production' && { payOrder }),
     random: Math.random,
     wallClock: Date.now,
+    online() {},
     onError: failures.onError,
   }
+  addEventListener('online', () => services.online())
+  return services
 }
 
 function findShell() {
