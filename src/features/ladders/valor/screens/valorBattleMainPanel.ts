@@ -63,8 +63,6 @@ export class ValorBattleMainPanel extends BasePanel<View> {
     this.listen(valor, E.ValorBattle_PlayerRankList, this.updateGroup)
     this.listen(valor, E.ValorBattle_UpdateTicket, this.drawTickets)
     this.listen(valor, E.ValorBattle_UpdateTime, this.checkPhase)
-    // The results come at midnight, when the screen may be open.
-    this.listen(valor, E.ValorBattle_UpdateRank, () => valor.checkShowUpEffect())
     this.listen(valor, E.ValorBattle_KingRankList, this.showStatues)
     this.listen(valor, E.ValorBattle_SendResultPreRank, this.flashSwap)
   }
