@@ -11,7 +11,7 @@ import { IconGroupView } from '../icons/iconGroupView'
 import { IconViewController } from '../icons/iconViewController'
 import { ChatTicker } from './chatTicker'
 import { FoodBubble } from './foodBubble'
-import { GateDisplay, TAP_LAYER } from './gateDisplay'
+import { GateDisplay } from './gateDisplay'
 import type { HudView } from './hudPart'
 import { IdleEntry } from './idleEntry'
 import { MainTaskBar } from './mainTaskBar'
@@ -122,9 +122,7 @@ export class FightPanel extends BasePanel<HudView> {
     if (draw) this.showPanel(PanelId.chosenEmperorAwardPanel, [draw])
   }
 
-  private onScreenClick({ stageX, stageY, target }: Touch): void {
-    // An open group covers fighters, so a tap on the battlefield folds it.
-    if (target === stage.root || target.name === TAP_LAYER) for (const group of this.groups.values()) group.setHideIcon()
+  private onScreenClick({ stageX, stageY }: Touch): void {
     // While effects are switched off, the effect would never end and never be disposed.
     const effect = dataHub.pinbitexiao ? null : managerHub.effectManager.createUIEffect(TAP_EFFECT)
     if (!effect) return

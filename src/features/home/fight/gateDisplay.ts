@@ -18,9 +18,6 @@ const TITLE_WIDTH = 360
 /** Height of the area that takes taps for the leader's skill, on a screen of the design height. */
 const TAP_AREA_HEIGHT = 650
 
-/** Name of the invisible node for these taps. */
-export const TAP_LAYER = 'leaderSkillLayer'
-
 /** Whether the last wave of a gate is announced as a boss. */
 export const isBossGate = (gate: number): boolean => gate >= 200 || (gate > 10 && gate % 10 === 9)
 
@@ -100,7 +97,7 @@ export class GateDisplay extends HudPart {
     this.hasTapLayer = true
     const { uiManager, tCreator, moduleControllers } = managerHub
     const layer = tCreator.createImage()
-    layer.setName(TAP_LAYER)
+    layer.setName('leaderSkillLayer')
     layer.setCommonSkin('toumingzhezhao')
     layer.setSizeGrid('6,6,6,6,0')
     layer.setAlpha(0)

@@ -130,18 +130,6 @@ test('the farm icon counts to the end of its phase, and bobs a bubble while the 
   }
 })
 
-test('a tap on the battlefield folds the open groups, a tap between their icons does not', async () => {
-  const client = await screenClient()
-  const open = () => [1, 2].map(index => hud().getIconGroupView(index)!.getIsShowIcon())
-  await client.tap('iconGroup1/ZDJMTBYDshensuo')
-  await client.tap('iconGroup2/ZDJMTBYDshensuo')
-  await client.run()
-  await client.tap({ x: 620, y: 1110 })
-  expect(open()).toEqual([true, true])
-  await client.tap({ x: 150, y: 700 })
-  expect(open()).toEqual([false, false])
-})
-
 test('a new player is offered nothing that is still locked', async () => {
   const client = await screenClient({ account: 'new' })
   const modeDots = () =>
