@@ -4,7 +4,7 @@ import { PackType as Pack } from '#features/payments/pack/packType.table'
 import type { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '#features/payments/recharge/rechargeFamily.table'
 import type { RechargeTemplateInfo as Product } from '#features/payments/recharge/rechargeTemplateList'
-import { DealFamily, isDealBundle, isDealWaiting } from '#features/shops/deals/dailyDeals'
+import { DealFamily, isDealBundle } from '#features/shops/deals/dailyDeals'
 import * as D from '#features/shops/deals/messages'
 import * as G from '#features/shops/gifts/messages'
 import * as L from '#features/shops/limitStore/messages'
@@ -48,6 +48,10 @@ const dealState = (player: Player, { id }: PayGiftTemplateInfo): number => state
 const states = (list: readonly PayGiftTemplateInfo[], player: Player) =>
   list.map(row => ({ id: row.id, state: dealState(player, row) }))
 
+/** Whether a single deal can be claimed: a free one without a payment. */
+const isWaiting = (player: Player, pack: PayGiftTemplateInfo) =>
+  !isDealBundle(pack) && dealState(player, pack) === (pack.needRecharge > 0 ? PackState.toClaim : PackState.toBuy)
+
 function tellDeals(player: Player): void {
   const { bundleUntil } = state(player)
   const { clock } = player.server
@@ -62,7 +66,7 @@ function tellDeals(player: Player): void {
 /** Claims one deal, or, with id 0, all. A bundle's own goods come with the last of its packs. */
 function claimDeals(player: Player, id: number): void {
   const today = packs(player, Pack.DailyDeal)
-  const waiting = today.filter(row => isDealWaiting(row, dealState(player, row)))
+  const waiting = today.filter(row => isWaiting(player, row))
   const claimable = waiting.filter(row => id === 0 || row.id === id)
   if (claimable.length === waiting.length)
     claimable.push(...today.filter(row => isDealBundle(row) && dealState(player, row) === PackState.toClaim))
@@ -297,9 +301,7 @@ export const packFeature: Feature = {
   commands: { pigGift: player => tellPig(player, true) },
   redDots(player) {
     const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
-    const deals = packs(player, Pack.DailyDeal).some(row => isDealWaiting(row, dealState(player, row)))
     return [
-      [RedDotPair.dailyDeal, bits(deals)],
       [RedDotPair.limitStore, bits(hasFree(Pack.Day_LimitGift), hasFree(Pack.Week_LimitGift), hasFree(Pack.Month_ayLimitGift))],
     ]
   },

@@ -204,7 +204,7 @@ test('a page of the limited store keeps its counts until it starts over', () => 
   expect(tell(0)).toEqual([[0, 0], [1, 2], true])
 })
 
-test('packs that wait to be claimed and free ones call, bundles do not', () => {
+test('packs that wait to be claimed call, free ones and bundles do not', () => {
   const red = [
     [0, 0, 2],
     [0, 1, 2],
@@ -215,7 +215,7 @@ test('packs that wait to be claimed and free ones call, bundles do not', () => {
     hubs.receive(DailyDealInfoMessage, { openDay: 5, rewardDay: 0, packs })
     return dataHub.dailyDealInfo.getDailyDealRedDot()
   })
-  expect(red).toEqual([false, false, true, true])
+  expect(red).toEqual([false, false, true, false])
   hubs.receive(FirstRechargeMessage, { openDay: 5, buyState: 1, days: 2, claimed: 1 })
   const { chaozhiGiftInfo: gifts } = dataHub
   expect([0, 1, 2].map(day => gifts.getFirstRechargeCanGetByDay(day))).toEqual([false, true, false])

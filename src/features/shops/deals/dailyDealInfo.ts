@@ -1,8 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { clearFields } from '#core/record'
+import { PackState } from '#features/payments/pack/packState'
 import { configHub } from '#hubs'
-import { isDealWaiting } from './dailyDeals'
+import { isDealBundle } from './dailyDeals'
 
 /** The small packs of the day. */
 export class DailyDealInfo extends EventDispatcherBase {
@@ -22,7 +23,7 @@ export class DailyDealInfo extends EventDispatcherBase {
     for (const { id, state } of packs) this._stateMap.set(id, state)
     const { payGiftTemplateList } = configHub
     const today = payGiftTemplateList.getTempList(payGiftTemplateList.DailyDeal)
-    this.setDailyDealRedDot(today.some(pack => isDealWaiting(pack, this.getRewardState(pack.id))))
+    this.setDailyDealRedDot(today.some(pack => !isDealBundle(pack) && this.getRewardState(pack.id) === PackState.toClaim))
     this.event(EventType.DailyDeal_UpdateRewardState)
   }
 

@@ -14,10 +14,6 @@ export const DealFamily = {
 export const isDealBundle = ({ payType }: PayGiftTemplateInfo): boolean =>
   payType === DealFamily.firstBundle || payType === DealFamily.secondBundle
 
-/** Whether a daily deal lights the red dot. A free one waits without a payment, a bundle is claimed with its packs. */
-export const isDealWaiting = (pack: PayGiftTemplateInfo, state: number): boolean =>
-  !isDealBundle(pack) && (state === PackState.toClaim || (state === PackState.toBuy && pack.needRecharge === 0))
-
 export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDealInfo.getRewardState(pack.id)
 
 /** Today's packs, and the bundles that buy or claim all of them. */

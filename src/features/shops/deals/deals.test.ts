@@ -14,6 +14,8 @@ import { countRecharge } from '../../../../server/features/shops/payments'
 test('the week bundle pays its own awards once and the single packs every day', async () => {
   const { client, paid } = await newShopper()
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  const isLit = () => managerHub.redDotManager.getPopCountById(RedDot.dailyDeal) > 0
+  expect(isLit()).toBe(false)
   await tapOfferIcon(client, IconId.woderActivity)
   await client.tap('itemList/#0/icon')
   await takeAwards(client)
@@ -28,7 +30,6 @@ test('the week bundle pays its own awards once and the single packs every day', 
     await takeAwards(client)
     return moneyOf() - gold
   }
-  const isLit = () => managerHub.redDotManager.getPopCountById(RedDot.dailyDeal) > 0
   const golds: number[] = []
   while (isLit()) golds.push(await claim('itemList/#0/btn'))
   // The bundle's own gold comes with the last pack.

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
+import { PayGiftTemplateInfo } from '#features/payments/pack/payGiftTemplateList'
 import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
+import { rows, testHubs } from '#testing/testHubs'
 
 test('a free pack is claimed, a paid one starts a payment, a sold-out one does nothing', async () => {
   const client = await screenClient()
@@ -41,4 +43,31 @@ test('only the end of the shown store closes it', async () => {
   expect(client.isOpen('limitStorePanel')).toBe(true)
   await ended(2)
   expect(client.isOpen('limitStorePanel')).toBe(false)
+})
+
+test('a page that goes on keeps its purchases, and shows the packs of its new day', () => {
+  const pack = { type: 3, limitCount: 2, maxOpenDay: 9 }
+  const packs = [
+    { ...pack, id: 1 },
+    { ...pack, id: 2, maxOpenDay: 7 },
+    { ...pack, id: 3, minOpenDay: 8 },
+  ]
+  testHubs({ payGiftTemplateList: rows(PayGiftTemplateInfo, ...packs) })
+  const { limitStoreInfo } = dataHub
+  const shownOn = (openDay: number, reset: number, bought: { id: number; buyCount: number }[]) => {
+    limitStoreInfo.receiveUpdateInfo({ type: 3, openDay, endTime: 0, reset, packs: bought })
+    return limitStoreInfo.getInfoListByType(3).map(({ id }) => [id, limitStoreInfo.getBuyCount(3, id)])
+  }
+  expect(shownOn(7, 1, [{ id: 1, buyCount: 1 }])).toEqual([
+    [1, 1],
+    [2, 0],
+  ])
+  expect(shownOn(8, 0, [{ id: 3, buyCount: 1 }])).toEqual([
+    [1, 1],
+    [3, 1],
+  ])
+  expect(shownOn(9, 1, [{ id: 3, buyCount: 1 }])).toEqual([
+    [1, 0],
+    [3, 1],
+  ])
 })

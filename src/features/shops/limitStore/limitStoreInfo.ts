@@ -46,18 +46,14 @@ export class LimitStoreInfo extends EventDispatcherBase {
     if (userId !== this.playerId) this.dataList.clear()
     this.playerId = userId
     let page = this.dataList.get(type)
-    const isNew = !page
     if (!page) {
       page = new LimitStoreData(type)
       this.dataList.set(type, page)
     }
     page.openDay = openDay
     page.endTime = endTime
-    // A new page gets its packs from the table, even if the message is not marked as a reset.
-    if (reset === 1 || packs.length === 0 || isNew) {
-      page.infoList = configHub.payGiftTemplateList.getItemInfoByDay2(openDay, type)
-      page.tempList.clear()
-    }
+    page.infoList = configHub.payGiftTemplateList.getItemInfoByDay2(openDay, type)
+    if (reset === 1 || packs.length === 0) page.tempList.clear()
     for (const { id, buyCount } of packs) page.tempList.set(id, buyCount)
     page.redState = page.infoList.some(pack => pack.needRecharge === 0 && page.getGiftState(pack.id) === 1)
     this.updateRedState(false, type)
