@@ -48,7 +48,7 @@ export const housePlayer = <const Name extends string>(name: Name) => [
   txt(name, '', 'name', 290, 'left').font({ size: 24 }).at(126, 22).sample('星河旅人'),
   txt('valueTitle', '每小时', 'small').font({ size: 20 }).at(126, 70),
   img('valueIcon', 'icon_jinbi', 32, 32).at(190, 67),
-  txt('numLbl', '', 'good', 92, 'left').at(226, 68).sample('12600'),
+  txt('numLbl', '', 'good', 100, 'left').at(226, 68).sample('1181700'),
 ]
 
 /** The player who guards a food, the time needed, and the food. 560 x 128. */

@@ -3,8 +3,8 @@ import { box, button, dialog, housePlayer, img, input, list, loneCat, pictureBut
 const item = box('', 573, 130,
   img('bg', 'card_white', 573, 124),
   housePlayer('playNameLbl'),
-  txt('Label1', '人数', 'small').font({ size: 20 }).at(322, 70),
-  txt('peopleNumLbl', '', 'name', 54, 'left').font({ size: 22 }).at(370, 68).sample('3/4'),
+  txt('Label1', '人数', 'small').font({ size: 20 }).at(332, 70),
+  txt('peopleNumLbl', '', 'name', 48, 'left').font({ size: 22 }).at(376, 68).sample('3/4'),
   button('btn', 'green', '', 130).right(16).top(25))
 
 export default view('catHouseHelpPanel',
