@@ -216,10 +216,13 @@ test('a fold that opened for a new icon closes after the lesson', async () => {
   expect(isOpen()).toBe(false)
 })
 
-test('a new function is announced, and its icon shows only when it has flown to its place', async () => {
+test.each([0, 2000])('with files that take %d ms a new function is announced, and its icon flies to its place', async delayMs => {
   const client = await screenClient({ account: 'new' })
+  client.files.delayMs = delayMs
   await winGate(client, Gate.wish)
-  await client.run(1000)
+  await client.until(() => client.isShown('layer3/newlyOpenView'))
+  client.files.delayMs = 0
+  await client.run(2000)
   const place = client.node('fightPanel:iconGroup0/icon105')
   expect([client.text('layer3/newlyOpenView/nameLabel'), place.visible]).toEqual(['许愿池', false])
 
