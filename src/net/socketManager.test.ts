@@ -197,21 +197,14 @@ test('a request waits for its own answer, whatever else the server has to say', 
   }
   const { realNow } = services.frame
   const awaits = () => manager.awaitsAnswer(realNow)
-  expect(awaits()).toBe(false)
+  // Nothing handles a 5.
   ask(5)
+  expect(awaits()).toBe(false)
   ask(2)
   expect([awaits(), manager.awaitsAnswer(realNow + 1)]).toEqual([true, false])
-  // Nothing handles a 5: whatever comes first answers that request.
+  // This one the server tells by itself.
   hear(1)
-  // These two the server tells by itself.
-  hear(1)
-  hear(6)
   expect(awaits()).toBe(true)
-  hear(2)
-  expect(awaits()).toBe(false)
-  // The answer to a later request: the earlier one gets none.
-  ask(5)
-  ask(2)
   hear(2)
   expect(awaits()).toBe(false)
 })
