@@ -12,10 +12,10 @@ export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
 
 /**
- * Runs a command until it or this process ends, and returns its exit code. `take` is called for each line of output and may
- * suppress it.
+ * Runs a command until it ends or `signal` ends it, and returns its exit code. `take` is called for each line of output and
+ * may suppress it.
  */
-export function run(command, args, { take, env } = {}) {
+export function run(command, args, { take, env, signal } = {}) {
   return new Promise(done => {
     // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
     const shell = process.platform === 'win32' && command !== process.execPath
@@ -23,9 +23,8 @@ export function run(command, args, { take, env } = {}) {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
       shell,
+      signal,
     })
-    const end = () => child.kill()
-    process.once('exit', end)
     for (const stream of take ? [child.stdout, child.stderr] : []) {
       let rest = ''
       stream.setEncoding('utf8')
@@ -37,13 +36,10 @@ export function run(command, args, { take, env } = {}) {
       stream.on('end', () => rest && take(rest))
     }
     child.on('error', error => {
-      console.error(error.message)
+      if (!signal?.aborted) console.error(error.message)
       done(1)
     })
-    child.on('close', code => {
-      process.off('exit', end)
-      done(code ?? 1)
-    })
+    child.on('close', code => done(code ?? 1))
   })
 }
 

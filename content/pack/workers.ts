@@ -74,10 +74,7 @@ export class Workers {
   }
 }
 
-/**
- * macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own, from
- * which `process.availableMemory()` would also take all that the system remembers of files.
- */
+/** macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own. */
 function memory(): number {
   return platform() === 'darwin' ? Infinity : Math.min(freemem(), process.constrainedMemory() || Infinity)
 }

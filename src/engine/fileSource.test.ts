@@ -22,7 +22,11 @@ test('what can wait comes three at a time, the latest first, and what the player
   await eventually(() => expect(asked.at(-1)).toBe('e'))
   answers.get('a')!(new Response())
   await eventually(() => expect(asked.at(-1)).toBe('d'))
-  for (const name of ['window', 'c', 'd', 'e']) answers.get(name)!(new Response())
+  for (const name of ['window', 'c', 'd']) answers.get(name)!(new Response())
+  await eventually(() => expect(came).toHaveLength(5))
+  // On a slow line it would take long to make room again.
+  expect(asked.at(-1)).toBe('d')
+  answers.get('e')!(new Response())
   await eventually(() => expect(asked.at(-1)).toBe('music'))
   answers.get('music')!(new Response())
   await eventually(() => expect(came).toEqual(['no b', 'a', 'window', 'c', 'd', 'e', 'music']))

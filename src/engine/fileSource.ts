@@ -1,5 +1,4 @@
 import type { Download } from './download'
-import { CONNECTIONS } from './line'
 import { unpackFiles } from './packedFiles'
 import type { Stamps } from './services'
 import { Turns } from './turns'
@@ -12,13 +11,13 @@ const PATIENCE = 5000
 const REST = 5000
 const LONGEST_REST = 3_600_000
 /** Downloads that can wait run so many at once. */
-const PATIENT = CONNECTIONS / 2
+const PATIENT = 3
 
 interface BringOptions {
   signal?: AbortSignal
   /** Passes by what the browser keeps. */
   isFresh?: boolean
-  /** Large and not urgent: on a slow line it leaves room for what the player waits for. The last lets the others of its kind pass. */
+  /** Large and not urgent: on a slow line it leaves room for what the player waits for. The last begins when no other runs. */
   canWait?: boolean | 'last'
 }
 
@@ -63,15 +62,23 @@ export class FileSource {
   #stampsComing: Promise<void> | null = null
   /** What came packed together. */
   #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
-  readonly #patient = new Turns(PATIENT)
+  readonly #patient = new Turns()
+  #downloads = 0
 
   constructor(
     download: Download,
     /** The stamp of the list of stamps, where the page was delivered with it. */
     stamps: Stamps = {},
   ) {
-    this.#download = download
+    this.#download = (...file) => {
+      this.#downloads++
+      return download(...file).finally(() => this.#downloads--)
+    }
     this.#stamps = stamps
+  }
+
+  get isBusy(): boolean {
+    return this.#downloads > 0
   }
 
   resolve(url: string): string {
@@ -111,7 +118,7 @@ export class FileSource {
     { signal = new AbortController().signal, isFresh = false, canWait = false }: BringOptions = {},
   ): Promise<T> {
     const load = (passesCache: boolean) => this.#fetch(url, signal, passesCache)
-    const file = await (canWait ? this.#patient.take(() => load(isFresh), canWait === 'last') : load(isFresh))
+    const file = await (canWait ? this.#patient.take(canWait === 'last' ? 1 : PATIENT, () => load(isFresh)) : load(isFresh))
     try {
       return await read(file)
     } catch (error) {

@@ -8,10 +8,6 @@ export interface Services {
   readonly sound: Sound
   readonly storage: KeyValueStore
   readonly http: Http
-  readonly line: {
-    /** How many times as long as usual somebody may wait for an answer: on a slow line it may stand behind files. */
-    patience(): number
-  }
   readonly sockets: Sockets
   readonly device: Device
   readonly shell: Shell
@@ -87,6 +83,8 @@ export interface Loader {
   hasStamps(stamps: Stamps): boolean
   /** Requests in flight. */
   readonly loading: number
+  /** Files are on their way: on a slow line, the answers of a server stand behind them. */
+  readonly isBusy: boolean
   /**
    * Calls back with nothing on failure, and again when the file has come after all: it is asked for until somebody cancels it.
    * Served in order of arrival, 8 at a time; a loaded file calls back at once.

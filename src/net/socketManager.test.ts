@@ -156,15 +156,6 @@ test('a connection that is never answered has failed after 15 seconds of which s
   services.step(200, 33)
   expect([heard, lines[0].closed, lines[0].listener, manager.isConnect]).toEqual([['error'], true, null, false])
 
-  // Behind files that come it may take longer.
-  manager.connect('host', 80)
-  services.line.patience = () => 5
-  services.step(2000, 33)
-  expect(heard).toEqual(['error'])
-  services.step(300, 33)
-  expect(heard).toEqual(['error', 'error'])
-  services.line.patience = () => 1
-
   // An open one may stay silent for as long as it likes.
   open()
   services.step(1000, 33)

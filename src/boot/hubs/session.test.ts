@@ -161,11 +161,12 @@ test("a line that died in silence is soon replaced, and nothing is emptied, thou
 
 test('while files come, the answers of the game server may stand behind them', async () => {
   const { client, wire } = await playing()
-  client.services.line.patience = () => 5
+  const isBusy = vi.spyOn(client.services.loader, 'isBusy', 'get').mockReturnValue(true)
   wire.cut()
   await client.run(60_000)
   expect(wire.lines).toBe(1)
-  await client.run(20_000)
+  isBusy.mockReturnValue(false)
+  await client.run(10_000)
   expect(wire.lines).toBe(2)
 })
 

@@ -4,7 +4,6 @@ import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
 import { createHttp } from '../http'
-import { Line } from '../line'
 import { type Decoders, ResourceLoader } from '../resourceLoader'
 import type { Services } from '../services'
 import { startSettings } from '../startSettings'
@@ -51,8 +50,7 @@ export function createBrowserServices(): BrowserServices {
   useTweens(new Tweens(frame, report))
   const { stamps } = document.documentElement.dataset
   const known = stamps ? { [startSettings.stamps]: stamps } : undefined
-  const line = new Line()
-  const loader = new ResourceLoader(endBySilence(requestFile, line), decoders, report, known)
+  const loader = new ResourceLoader(endBySilence(requestFile), decoders, report, known)
   loader.timer = timer
   runFrames(frame)
   const services: BrowserServices = {
@@ -61,8 +59,7 @@ export function createBrowserServices(): BrowserServices {
     loader,
     sound: new BrowserSound(loader, report),
     storage: browserStorage(),
-    http: createHttp(report, line),
-    line,
+    http: createHttp(report),
     sockets: new WebSockets(url => new WebSocket(url), report),
     device: browserDevice(shell),
     shell,

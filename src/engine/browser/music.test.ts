@@ -62,7 +62,7 @@ test('music that changes to and fro on a slow line is downloaded once, and leave
   for (const piece of ['home', 'tower', 'home', 'tower', 'home']) await wish(piece)
   void files.bring('picture', async () => {}, { canWait: true })
   await wait()
-  expect(asked).toEqual(['home', 'tower', 'picture'])
+  expect(asked).toEqual(['home', 'picture'])
   await arrive('home')
   expect(heard()).toMatch('blob:')
 })

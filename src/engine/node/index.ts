@@ -7,7 +7,6 @@ import { hierarchyDecoder } from '../3d/hierarchyDecoder'
 import { byFetch, endBySilence } from '../download'
 import { FRAME_TIME } from '../frameClock'
 import { createHttp } from '../http'
-import { Line } from '../line'
 import { type Decoders, fontFamily, ResourceLoader } from '../resourceLoader'
 import { WebSockets } from '../webSockets'
 import { createSteppedServices, type SteppedOptions, type SteppedServices } from './stepped'
@@ -41,7 +40,7 @@ export type FileCache = Map<string, Buffer>
 /** Reads the files below a folder; of pictures only their size. Loaders that follow each other can share what was read. */
 export function createNodeLoader(folder: string, report: (error: unknown) => void, cache?: FileCache): ResourceLoader {
   const root = resolve(folder)
-  const download = endBySilence(byFetch(fetch), new Line())
+  const download = endBySilence(byFetch(fetch))
   return new ResourceLoader(
     (address, ...options) => (/^https?:/.test(address) ? download(address, ...options) : readIn(root, address, cache)),
     decoders,
@@ -53,7 +52,7 @@ export function createNodeLoader(folder: string, report: (error: unknown) => voi
 export function createNodeServices(options: NodeOptions = {}): NodeServices {
   const services = createSteppedServices(options, report => ({
     loader: createNodeLoader(options.folder ?? '.', report),
-    http: createHttp(report, new Line()),
+    http: createHttp(report),
     // Compressed frames would be made later, from bytes that are the caller's again by then.
     sockets: new WebSockets(url => new WebSocket(url, { perMessageDeflate: false }), report),
   }))

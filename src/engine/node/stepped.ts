@@ -44,7 +44,6 @@ export function createSteppedServices(
     ...connections,
     frame,
     timer,
-    line: { patience: () => 1 },
     sound: new SilentSound(timer),
     storage: options.storage ?? new MemoryStore(),
     device: {
