@@ -12,10 +12,10 @@ export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
 
 /**
- * Runs a command until it ends or `signal` ends it, and returns its exit code. `take` is called for each line of output and
- * may suppress it.
+ * Runs a command until it or this process ends, and returns its exit code. `take` is called for each line of output and may
+ * suppress it.
  */
-export function run(command, args, { take, env, signal } = {}) {
+export function run(command, args, { take, env } = {}) {
   return new Promise(done => {
     // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
     const shell = process.platform === 'win32' && command !== process.execPath
@@ -23,8 +23,9 @@ export function run(command, args, { take, env, signal } = {}) {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
       shell,
-      signal,
     })
+    const end = () => child.kill()
+    process.once('exit', end)
     for (const stream of take ? [child.stdout, child.stderr] : []) {
       let rest = ''
       stream.setEncoding('utf8')
@@ -36,10 +37,13 @@ export function run(command, args, { take, env, signal } = {}) {
       stream.on('end', () => rest && take(rest))
     }
     child.on('error', error => {
-      if (!signal?.aborted) console.error(error.message)
+      console.error(error.message)
       done(1)
     })
-    child.on('close', code => done(code ?? 1))
+    child.on('close', code => {
+      process.off('exit', end)
+      done(code ?? 1)
+    })
   })
 }
 

@@ -11,28 +11,21 @@ const [command, args] = node('server/main.ts', '--save', '.cache/players.json', 
 const server = spawn(command, args, { stdio: ['inherit', 'inherit', 'inherit', 'ipc'] })
 const live = options.includes('--client')
 // A wrong option ends the server at once, which also stops the builds.
-const starting = new AbortController()
-const { signal } = starting
-server.once('exit', () => starting.abort())
-process.on('SIGTERM', () => {
-  starting.abort()
-  server.kill()
-})
+server.on('exit', code => process.exit(code ?? 1))
+process.on('SIGTERM', () => server.kill())
 const builds = [
-  run(...node('content/build.ts', '--progress'), { signal }),
+  run(...node('content/build.ts', '--progress')),
   live ? 0 : alone('.cache/client', 'The client is being built already, waiting for that …', buildClient),
 ]
 const [content, client] = await Promise.all(builds)
-if (signal.aborted) process.exit(server.exitCode ?? 1)
 if (content !== 0) fail('The resource pack could not be built.')
 if (client !== 0) fail('The client could not be built.')
 
 // The terminal also sends this signal to the server, which saves the players and ends by itself.
 process.on('SIGINT', () => {})
-server.on('exit', code => process.exit(code ?? 1))
 server.send('open')
 
 function buildClient() {
-  // Without npx, which would leave it running at the signal.
-  return run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', '--mode', 'test', '--logLevel', 'warn'], { signal })
+  // Without npx, which would leave it running when it is ended itself.
+  return run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', '--mode', 'test', '--logLevel', 'warn'])
 }

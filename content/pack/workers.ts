@@ -74,7 +74,10 @@ export class Workers {
   }
 }
 
-/** macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own. */
+/**
+ * macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own, from
+ * which `process.availableMemory()` would also take all that the system remembers of files.
+ */
 function memory(): number {
   return platform() === 'darwin' ? Infinity : Math.min(freemem(), process.constrainedMemory() || Infinity)
 }

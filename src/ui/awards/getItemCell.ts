@@ -63,6 +63,7 @@ export class GetItemCell extends TUINode<Row> {
     const grid = managerHub.tCreator.createItemGrid()
     grid.setItemInfo(item)
     grid.addTouchTip()
+    grid.setTouchPropagation(false)
     return grid
   }
 

@@ -74,6 +74,8 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.touchMask = this.createTouchMask()
     this.ui.itemList.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)
     this.ui.itemList.setAutoToBottom(true)
+    // Between the items a tap closes the panel, as beside the list, and a finger that moves scrolls.
+    this.ui.itemList.addTouchCallBack(this.closePanel, this)
   }
 
   private initMoney(): void {
@@ -151,8 +153,6 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     const down = isLow ? (FEW.height - (CELL.height * rows + FEW.gap * (rows - 1))) / 2 : 0
     const width = CELL.width * count + CELL.gap * (count - 1)
     const right = count < CELL.columns ? (FEW.width - width) / 2 : 0
-    // Where it scrolls, a finger between the items moves it, and does not close the panel.
-    this.ui.itemList.setTouchThrough(height <= ROOM.height)
     if (count > 0) this.ui.itemList.setSize(right ? width : ROOM.width, isLow ? height : ROOM.height)
     this.ui.itemList.setPosition(this.listStart.x + right, this.listStart.y + down)
     this.ui.title.setPosition(null, this.titleStart + down)

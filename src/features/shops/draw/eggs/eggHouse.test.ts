@@ -41,7 +41,11 @@ test('the free egg breaks on the screen, ten gold eggs fill the ring, and the od
   const betweenTwo = { x: 260, y: 690 }
   await client.drag(betweenTwo, { dy: 250 })
   expect(firstY()).toBeGreaterThan(scrolledOut + 200)
-  await takeAwards(client)
+  await client.tap('getItemPanel:itemList/#0/cell')
+  expect(client.panels[0]).not.toBe('getItemPanel')
+  await client.tapOutside()
+  await client.tap(betweenTwo)
+  expect(client.panels[0]).toBe('eggHousePanel')
   expect(client.text('nests/ringBtn/label')).toBe('171/150')
   await client.tap('nests/ringBtn')
   await takeAwards(client)
