@@ -218,6 +218,8 @@ test('a fold that opened for a new icon closes after the lesson', async () => {
 
 test.each([0, 2000])('with files that take %d ms a new function is announced, and its icon flies to its place', async delayMs => {
   const client = await screenClient({ account: 'new' })
+  // What is loaded in advance comes meanwhile.
+  await client.run(4000)
   client.files.delayMs = delayMs
   await winGate(client, Gate.wish)
   await client.until(() => client.isShown('layer3/newlyOpenView'))
@@ -235,6 +237,16 @@ test.each([0, 2000])('with files that take %d ms a new function is announced, an
   await followUntil(client, () => !stepId())
   expect([dataHub.heroInfoList.getHeroInfoMap().size, client.isOpen('wishBoxPanel')]).toEqual([2, false])
   await expectFreePlay(client)
+})
+
+test('an announcement whose files do not come holds the player for 3 seconds', async () => {
+  const client = await screenClient({ account: 'new' })
+  client.files.delayMs = LONG
+  await winGate(client, Gate.wish)
+  const announced = () => managerHub.newlyGuideManager.getDelayIcon()
+  await client.until(announced)
+  await client.run(3500)
+  expect(announced()).toBeNull()
 })
 
 test('a repaired connection and a new day leave the lesson as it is', async () => {

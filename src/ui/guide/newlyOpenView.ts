@@ -1,4 +1,5 @@
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
+import type { Resource } from '#engine/services'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
@@ -33,13 +34,15 @@ export class NewlyOpenView extends TUINode<View> {
     this.target = target
     this.onComplete = onComplete
     holdTouches(managerHub.uiManager.layer3, true)
+    // Also while the files load: if they never come, the guide goes on without the announcement.
+    this.startTick(this.closeTick)
     this.loadSheet(`${PATH}.atlas`, this.sheetComplete)
   }
 
-  /** A missing sheet leaves gaps in the announcement, but the guide must go on. */
-  private sheetComplete(): void {
+  private sheetComplete(sheet: Resource | null): void {
+    if (!sheet) return
     const [iconSheet] = parseContent(this.step.content)
-    // The rays begin with the icon in them.
+    // The rays begin with the icon in them, or without it if its file never comes.
     this.loadSheet(managerHub.pathManager.getAtlasUrl(iconSheet), () => this.setHierarchy(`${PATH}.lh`))
   }
 
@@ -62,7 +65,7 @@ export class NewlyOpenView extends TUINode<View> {
     this.setName('newlyOpenView')
     this.setParent(managerHub.uiManager.layer3, GuideOrder.view)
     this.component!.setEdges({ centerX: 0, centerY: 0 })
-    this.startTick(this.closeTick)
+    this.shownMs = 0
   }
 
   private closeTick(elapsed: number): void {
@@ -76,9 +79,10 @@ export class NewlyOpenView extends TUINode<View> {
     this.onEnd.call(this.target)
   }
 
-  /** The icon moves to `layer3`, where it outlives the view. */
-  getIcon(): TUIImage {
-    const icon = this.icon!
+  /** The icon moves to `layer3`, where it outlives the view. Null before the view has loaded. */
+  getIcon(): TUIImage | null {
+    const { icon } = this
+    if (!icon) return null
     const { layer3 } = managerHub.uiManager
     this.icon = null
     icon.setParent(layer3, GuideOrder.view)

@@ -42,7 +42,7 @@ export class MainMenu extends BasePanel<View> {
   private testTools: StageTestTools | null = null
 
   override initUI(): void {
-    preloadDialog()
+    preloadUrgent()
     // Whatever he does may bring him something.
     managerHub.uiManager.expectPanels([P.getItemPanel])
     const { ui } = this
@@ -199,9 +199,11 @@ export class MainMenu extends BasePanel<View> {
   }
 }
 
-/** Loads the dialog in advance, since it must also open when the connection is lost. */
-function preloadDialog(): void {
+/** Loads in advance what can't wait for a slow line: announcements, and the dialog, which must also open when the connection is lost. */
+function preloadUrgent(): void {
   const { loaderManager } = managerHub
+  loaderManager.preLoad('resources/ui/newlyOpenView/newlyOpenView.atlas', PreloadType.spriteSheet)
+  loaderManager.preLoad('resources/ui/newlyOpenView/newlyOpenView.lh', PreloadType.prefab)
   loaderManager.preLoad('resources/ui/dialogTipPanel/dialogTipPanel.atlas', PreloadType.spriteSheet)
   loaderManager.preLoad('resources/ui/dialogTipPanel/dialogTipPanel.lh', PreloadType.prefab)
   loaderManager.preLoad('resources/ui/outPic/board/dikuang.png', PreloadType.texture)
