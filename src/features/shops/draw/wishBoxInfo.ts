@@ -50,6 +50,10 @@ export class WishBoxInfo extends EventDispatcherBase {
     return (configHub.conditionTemplateList.getDrawCardFreeTimes(this.WISHBOX_FIND_TYPE)?.[0] ?? 0) - this._freeTimes
   }
 
+  isFree(count: number): boolean {
+    return count === 1 && this.getFreeTimes() >= 1
+  }
+
   getFreeUpdateTime(): number | undefined {
     return this._nextTime
   }

@@ -18,7 +18,7 @@ export class WishBoxMessageSender extends MessageSender {
 
   drawWishCard(count: number): void {
     dataHub.wishBoxInfo.cacheDrawTimes = count
-    this.send(M.WishDrawRequest, { count })
+    this.send(dataHub.wishBoxInfo.isFree(count) ? M.FreeWishRequest : M.WishDrawRequest, { count })
   }
 
   sendClosePanel(): void {

@@ -83,20 +83,16 @@ export class WishBoxPanel extends BasePanel<View> {
   private updateButtons(): void {
     const cards = dataHub.itemInfoList.getItemCount(CARD)
     for (const { button, count } of DRAWS) {
-      this.ui[button].setReddot(cards >= TEN || this.isFree(count), ...TICKET_DOT)
+      this.ui[button].setReddot(cards >= TEN || dataHub.wishBoxInfo.isFree(count), ...TICKET_DOT)
       this.ui[`${button}/costLabel`].setColor(cards < count ? SHORT_COLOR : COST_COLOR)
     }
-  }
-
-  private isFree(count: number): boolean {
-    return count === 1 && dataHub.wishBoxInfo.getFreeTimes() >= 1
   }
 
   private draw(count: number, motion: string): void {
     if (this.drawShow.isPlaying) return
     const { itemInfoList } = dataHub
     const send = () => managerHub.wishBoxMessageSender.drawWishCard(count)
-    if (!this.isFree(count) && !itemInfoList.isItemEnough(CARD, count, true)) {
+    if (!dataHub.wishBoxInfo.isFree(count) && !itemInfoList.isItemEnough(CARD, count, true)) {
       managerHub.newlyGuideManager.donotNext()
       this.buyCards(null, count - itemInfoList.getItemCount(CARD))
     } else if (this.skipBox.skips) send()
