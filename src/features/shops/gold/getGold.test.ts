@@ -3,6 +3,7 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { dataHub, managerHub } from '#hubs'
 import { moneyOf, takeAwards } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
+import { ExchangeRequest } from './messages'
 
 test('the ways to copper lead to the exchange: free uses, then all paid ones at once', async () => {
   const client = await screenClient()
@@ -30,18 +31,22 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   expect(floats).toHaveBeenLastCalledWith(10000456)
 })
 
-test('an unanswered exchange holds the buttons for a moment, also at midnight, and closing during the show frees them', async () => {
+test('the next exchange waits for the answer to the last, also at midnight, and closing during the show frees the buttons', async () => {
   const client = await screenClient()
   await client.open('getGoldPanel')
-  const send = vi.spyOn(managerHub.getGoldMessageSender, 'sendGet').mockImplementationOnce(() => {})
+  const exchanges = () => client.game.script.received(ExchangeRequest).length
+  client.line.delayMs = 1000
   await client.tap('oneBtn')
   managerHub.uiManager.renewPanels()
   await client.tap('oneBtn')
-  expect(send).toHaveBeenCalledOnce()
-  await client.run(2000)
+  await client.run(2500)
+  expect(exchanges()).toBe(1)
+  await client.closeAll()
+  client.line.delayMs = 0
+  await client.open('getGoldPanel')
   await client.tap('oneBtn')
   await client.closeAll()
   await client.open('getGoldPanel')
   await client.tap('oneBtn')
-  expect(send).toHaveBeenCalledTimes(3)
+  expect(exchanges()).toBe(3)
 })

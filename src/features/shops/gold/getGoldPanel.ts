@@ -16,8 +16,6 @@ type View = typeof import('./getGoldPanel.view').default
 
 const CAT = 6010
 const SHOW_FRAMES = 30
-/** If the server does not answer in this many milliseconds, the buttons are enabled again. */
-const ANSWER_PATIENCE = 2000
 const [NO_USES, FREE, EXCHANGE_MANY, WATCH_AD, NO_ADS] = [
   ShopsText.noExchangesLeft,
   ShopsText.free,
@@ -31,7 +29,7 @@ const skipKey = () => `getGold${dataHub.selfPlayerInfo.userId}`
 /** Gives copper, free of charge or for gold. A cat throws the coins before the awards are shown. */
 export class GetGoldPanel extends BasePanel<View> {
   private readonly cat = new SpineEffect()
-  /** True from a request to its awards. Blocks a second tap, which could cost gold although the button still says free. */
+  /** While the cat throws the coins. */
   private isWaiting = false
   private frames = 0
   declare private skipBox: SkipBox
@@ -99,15 +97,7 @@ export class GetGoldPanel extends BasePanel<View> {
   private buyHandler(count: number, cost: number): void {
     if (this.isWaiting) return
     if (count <= 0) managerHub.tipsManager.showFloatDesc(NO_USES)
-    else if (dataHub.getGoldInfo.checkMoney(cost)) {
-      this.isWaiting = true
-      this.startTimer(ANSWER_PATIENCE, this.stopWaiting)
-      managerHub.getGoldMessageSender.sendGet(count)
-    }
-  }
-
-  private stopWaiting(): void {
-    this.isWaiting = false
+    else if (dataHub.getGoldInfo.checkMoney(cost)) managerHub.getGoldMessageSender.sendGet(count)
   }
 
   onAdBtnClick(): void {
@@ -117,7 +107,6 @@ export class GetGoldPanel extends BasePanel<View> {
   }
 
   updateSpine(): void {
-    this.stopTimer(this.stopWaiting)
     this.isWaiting = true
     managerHub.audioManager.playSound(configHub.audioType.soundType.copper)
     if (this.skipBox.skips) {
