@@ -20,8 +20,6 @@ export interface Services {
   random(): number
   /** The device's clock in milliseconds since 1970. It may be set back at any moment: no rule of the game depends on it. */
   wallClock(): number
-  /** Called when the device has found a network again. */
-  online: () => void
   /** Uncaught errors of the page: message, source, line, column, error. */
   onError(handler: (message: string, source: string, line: number, column: number, error?: unknown) => void): void
 }
@@ -37,7 +35,10 @@ export interface FrameLoop {
   readonly count: number
   /** 0 stops this clock with all it drives, 1 resumes. */
   scale: number
-  /** Called in the first frame after more than a minute in which nobody looked. It is not sure how long that was if the device slept. */
+  /**
+   * Called in the first frame after more than a minute in which nobody looked, and when the device has found its network again. It is
+   * not sure how long that was if the device slept.
+   */
   returned: (isSure: boolean) => void
   /** Called once per rendered frame, in order of registration, before drawing. A listener that throws stops no other. */
   add(listener: () => void): void

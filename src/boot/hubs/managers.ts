@@ -74,6 +74,5 @@ export class Managers extends HubOperations {
       // Nor does anybody have to wait until the game notices that the line is gone.
       if (!isSure || !this.socketManager.isConnect) this.moduleControllers.startController.wake()
     }
-    platform.online = () => this.moduleControllers.startController.hurry()
   }
 }

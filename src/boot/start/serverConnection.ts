@@ -130,11 +130,6 @@ export abstract class ServerConnection {
     platform.timer.once(WAKING.hears, this, this.tryAgain)
   }
 
-  /** The network is back: who is asked whether to connect again does not wait for the next attempt. */
-  hurry(): void {
-    if (this.isAsking) this.wake()
-  }
-
   disConnect(): void {
     this.stopTrying()
     if (!managerHub.socketManager.isConnect) return

@@ -53,7 +53,8 @@ export function createBrowserServices(): BrowserServices {
   const loader = new ResourceLoader(endBySilence(requestFile), decoders, report, known)
   loader.timer = timer
   runFrames(frame)
-  const services: BrowserServices = {
+  addEventListener('online', () => frame.returned(true))
+  return {
     frame,
     timer,
     loader,
@@ -67,11 +68,8 @@ export function createBrowserServices(): BrowserServices {
     ...(import.meta.env.MODE !== 'production' && { payOrder }),
     random: Math.random,
     wallClock: Date.now,
-    online() {},
     onError: failures.onError,
   }
-  addEventListener('online', () => services.online())
-  return services
 }
 
 function findShell() {

@@ -64,7 +64,6 @@ export function createSteppedServices(
     shell: new ScriptedShell(),
     random: options.random ?? Math.random,
     wallClock: () => begin + frame.realNow,
-    online() {},
     onError: failures.onError,
     step(frames = 1, elapsed = FRAME_TIME) {
       for (let i = 0; i < frames; i++) frame.step(elapsed)

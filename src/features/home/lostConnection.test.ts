@@ -94,14 +94,14 @@ test('once the device has its network back the game does not wait for its next a
   const client = await screenClient()
   const { line, services } = client
   const connect = vi.spyOn(services.sockets, 'connect')
-  services.online()
+  services.frame.returned(true)
   await client.run(2000)
   expect(connect).not.toHaveBeenCalled()
   line.isDead = true
   await client.until(() => client.panels[0] === 'dialogTipPanel', 'the question', 60_000)
   await client.run(60_000)
   line.isDead = false
-  services.online()
+  services.frame.returned(true)
   await client.until(() => client.texts().includes('已重新连接'), 'the new connection', 1000)
 })
 
