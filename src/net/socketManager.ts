@@ -153,12 +153,10 @@ export class SocketManager {
     buffer.destroy()
   }
 
-  /** The server answers in order: an answer or a refusal settles all that was asked before. */
+  /** The server answers in order: an answer settles all that was asked before. A refusal takes the place of the next one. */
   private noteAnswer(id: number): void {
-    const { unanswered } = this
-    const settled = id === MessageType.FloatTips ? unanswered.length : unanswered.findIndex(request => request.id === id) + 1
-    // A question that is still open names the old price.
-    if (unanswered.splice(0, settled).some(({ kind }) => kind === 'purchase')) managerHub.tipsManager.withdrawOffer()
+    const isAnswered = (one: Request) => one.id === id || (id === MessageType.FloatTips && this.handlers.has(one.id))
+    this.unanswered.splice(0, this.unanswered.findIndex(isAnswered) + 1)
   }
 
   sendMessage<T>(message: Message<T>, value: T): void {

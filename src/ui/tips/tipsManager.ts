@@ -148,6 +148,13 @@ export class TipsManager {
     onBtn2Click?.call(cbTarget, this)
   }
 
+  /** Asks before something is bought. If the question would read otherwise when it is answered, nobody pays what he was not told. */
+  askPrice(question: () => string, buy: () => void, noAlertType?: number): void {
+    const desc = question()
+    const onBtn1Click = () => (question() === desc ? buy() : this.showFloatDesc(SharedText.priceChanged))
+    this.showDialogTip2({ desc, onBtn1Click, noAlertType })
+  }
+
   /** Whether this question waits for its answer on the screen: there is one dialog, which the next question takes. */
   isAsking(question: DialogParams): boolean {
     return this.question === question && managerHub.uiManager.isComing(PanelId.dialogTipPanel)
@@ -158,7 +165,7 @@ export class TipsManager {
     if (this.isAsking(question)) managerHub.uiManager.closePanel(PanelId.dialogTipPanel)
   }
 
-  /** Closes a question that leaves a choice: the price that it names may no longer hold. */
+  /** Closes a question that leaves a choice: what it offers may be over. */
   withdrawOffer(): void {
     if (this.question && this.question.type !== 1) this.withdraw(this.question)
   }

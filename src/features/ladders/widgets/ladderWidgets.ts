@@ -58,9 +58,9 @@ export function fitLog(ui: { bg: TUINode; listView: TUIList; emptyLayer: TUINode
   if (rows > 0) fitDialogToList(ui.bg, ui.listView, MOST_LOG_HEIGHT)
 }
 
-/** Asks before gold is spent. The price is read again when the player confirms, since another purchase may have raised it. */
-export function confirmGoldPrice(question: string, price: () => number, buy: () => void): void {
-  managerHub.tipsManager.showDialogTip(question, () => {
+/** Asks before gold is spent. */
+export function confirmGoldPrice(question: () => string, price: () => number, buy: () => void): void {
+  managerHub.tipsManager.askPrice(question, () => {
     if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, price(), true)) buy()
   })
 }
@@ -68,5 +68,5 @@ export function confirmGoldPrice(question: string, price: () => number, buy: () 
 /** Asks whether to buy one ticket. */
 export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
   const name = configHub.itemtemplateList.getTemp(itemId)?.name
-  confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), `${name}X1`), price, buy)
+  confirmGoldPrice(() => text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), `${name}X1`), price, buy)
 }

@@ -90,11 +90,8 @@ export class NormalShopPanel extends TotalShopPanel {
   }
 
   onRefreshClick(): void {
-    managerHub.tipsManager.showDialogTip2({
-      desc: this.hasFreeRefresh ? text(ASK_FREE) : text(ASK_PAID, goldPicture() + this.refreshCost),
-      onBtn1Click: this.onRefreshConfirmClick,
-      cbTarget: this,
-    })
+    const question = () => (this.hasFreeRefresh ? text(ASK_FREE) : text(ASK_PAID, goldPicture() + this.refreshCost))
+    managerHub.tipsManager.askPrice(question, () => this.onRefreshConfirmClick())
   }
 
   onRefreshConfirmClick(): void {

@@ -232,12 +232,10 @@ export class BossMainPanel extends BasePanel<View, Params> {
     if (price === null) managerHub.tipsManager.showFloatDesc(refusal!)
     else if (kind === BossKind.week && isSundayNight(new Date(now() * SECOND_MS))) return
     else if (price === 0) this.fight(kind)
-    else
-      managerHub.tipsManager.showDialogTip2({
-        desc: text(ExpeditionsText.fightAgainQuestion, goldPicture(32) + price),
-        noAlertType: AlertType.Club_Boss_Fight,
-        onBtn1Click: () => this.fight(kind),
-      })
+    else {
+      const question = () => text(ExpeditionsText.fightAgainQuestion, goldPicture(32) + fightOffer(kind).price)
+      managerHub.tipsManager.askPrice(question, () => this.fight(kind), AlertType.Club_Boss_Fight)
+    }
   }
 
   private fight(kind: number): void {

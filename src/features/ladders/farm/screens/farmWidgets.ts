@@ -75,9 +75,10 @@ export function addItemTip(icon: TUINode, itemId: number): void {
 export function offerEnergy(): void {
   const { farmInfo } = dataHub
   const price = () => farmInfo.getEnegyBuyPrice()
+  const question = () => text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), text(LaddersText.oneEnergy))
   const buy = () => managerHub.farmMessageSender.sendBuyEnegy()
   if (farmInfo.isMaxEnegy()) managerHub.tipsManager.showFloatDesc(LaddersText.energyFull)
-  else confirmGoldPrice(text(LaddersText.buyTicketsQuestion, goldPicture(32) + price(), text(LaddersText.oneEnergy)), price, buy)
+  else confirmGoldPrice(question, price, buy)
 }
 
 type Purses = MadeBy<typeof farmPurse<'energy'>> | MadeBy<typeof farmPurse<'score'>>

@@ -47,7 +47,8 @@ export function lookAtPlayer({ userId, serverId }: IslandwarPlayerInfo): void {
 const ticketCount = () => dataHub.itemInfoList.getItemCount(islandBaseData().ticketId)
 
 function askForTicket(): void {
-  const question = text(LaddersText.buyTicketQuestion, goldPicture(), ticketPrice(), ticketPicture(islandBaseData().ticketId, 36))
+  const ticket = ticketPicture(islandBaseData().ticketId, 36)
+  const question = () => text(LaddersText.buyTicketQuestion, goldPicture(), ticketPrice(), ticket)
   confirmGoldPrice(question, ticketPrice, () => managerHub.islandwarMessageSender.sendBuyTicket(1))
 }
 

@@ -171,6 +171,6 @@ export class ClubSkillPanel extends MemberPanel<SkillView, Params> {
 
   private reset(): void {
     const { career } = this
-    managerHub.tipsManager.showDialogTip(resetQuestion(), () => managerHub.clubSkillMessageSender.sendReset(career))
+    managerHub.tipsManager.askPrice(resetQuestion, () => managerHub.clubSkillMessageSender.sendReset(career))
   }
 }
