@@ -58,8 +58,15 @@ describe('log-in', () => {
     new TestClient(first.game).logIn('mia').ask(AccountHeartBeatRequest, {})
     const { game } = await testWorld({ saved: structuredClone(first.save()), now: () => noon + 3 * HOUR_MS })
     const back = () => new TestClient(game).logIn('mia')
-    expect(back().heard(GateOutlinePassMessage)).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
-    // He has read it when the line breaks again.
+    const told = back().heard(GateOutlinePassMessage)
+    expect(told).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
+    // The first heartbeat does not wait for the log-in, which may not have arrived.
+    const again = back()
+    expect(again.heard(GateOutlinePassMessage)).toEqual(told)
+    again.ask(AccountHeartBeatRequest, {})
+    const third = back()
+    expect(third.heard(GateOutlinePassMessage)).toEqual(told)
+    third.ask(RenameTimesRequest, {})
     expect(back().heard(GateOutlinePassMessage)).toEqual([])
   })
 
