@@ -63,13 +63,13 @@ test.each<[string, Open, RequestCache]>([
 
 const DEAD = 1000
 const seconds = (time: number) => new Promise(resolve => setTimeout(resolve, time * 1000))
-const unanswered = () => seconds(8).then(() => Promise.reject(new Error('no answer')))
+const unanswered = () => seconds(6).then(() => Promise.reject(new Error('no answer')))
 
 test.each([
   { name: 'it takes minutes', answer: breaking(30, 'whole'), after: 124 },
-  { name: 'its first connection is dead', silences: [DEAD, 0], after: 4 },
-  { name: 'somebody on the way reads it whole for 11 s', silences: [11], after: 4 + 8 + 11 },
-  { name: 'somebody on the way reads it whole for 30 s', silences: [30], after: 4 + 8 + 16 + 30 },
+  { name: 'its first connection is dead', silences: [DEAD, 0], after: 6 },
+  { name: 'somebody on the way reads it whole for 11 s', silences: [11], after: 6 + 11 },
+  { name: 'somebody on the way reads it whole for 30 s', silences: [30], after: 6 + 12 + 24 + 30 },
   { name: 'it stands behind others on a slow line, as each question does', silences: [30, DEAD], ask: unanswered, after: 30 },
 ])('a file comes although $name', async ({ answer = there, silences = [0], ask = async () => {}, after }) => {
   const begun = performance.now()
