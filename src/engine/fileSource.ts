@@ -77,8 +77,8 @@ export class FileSource {
     this.#stamps = stamps
   }
 
-  get isBusy(): boolean {
-    return this.#downloads > 0
+  get patience(): number {
+    return this.#downloads > 0 ? 2 : 1
   }
 
   resolve(url: string): string {

@@ -84,8 +84,8 @@ export interface Loader {
   hasStamps(stamps: Stamps): boolean
   /** Requests in flight. */
   readonly loading: number
-  /** Files are on their way: on a slow line, the answers of a server stand behind them. */
-  readonly isBusy: boolean
+  /** How many times as long as usual a server may be silent: while files come over a slow line, its answers stand behind them. */
+  readonly patience: number
   /**
    * Calls back with nothing on failure, and again when the file has come after all: it is asked for until somebody cancels it.
    * Served in order of arrival, 8 at a time; a loaded file calls back at once.

@@ -112,7 +112,7 @@ export class SocketManager {
   /** A dead line answers nothing, not even that it is dead. */
   private awaitOpening(elapsed: number): void {
     this.openingTime += elapsed
-    if (this.openingTime <= LONGEST_OPENING || platform.loader.isBusy) return
+    if (this.openingTime <= LONGEST_OPENING * platform.loader.patience) return
     bootLog('socket connect    no answer')
     this.dropSocket()
     this.lose(this.errorCallback)

@@ -159,14 +159,13 @@ test("a line that died in silence is soon replaced, and nothing is emptied, thou
   expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
 })
 
-test('while files come, the answers of the game server may stand behind them', async () => {
+test('while files come, the answers of the game server may stand behind them, but not for ever', async () => {
   const { client, wire } = await playing()
-  const isBusy = vi.spyOn(client.services.loader, 'isBusy', 'get').mockReturnValue(true)
+  vi.spyOn(client.services.loader, 'patience', 'get').mockReturnValue(2)
   wire.cut()
-  await client.run(60_000)
+  await client.run(20_000)
   expect(wire.lines).toBe(1)
-  isBusy.mockReturnValue(false)
-  await client.run(10_000)
+  await client.run(15_000)
   expect(wire.lines).toBe(2)
 })
 

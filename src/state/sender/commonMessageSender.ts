@@ -90,7 +90,7 @@ export class CommonMessageSender extends MessageSender {
     this.heartbeatTime = now
     this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
-    if (++this.heartbeatCount < LOST || platform.loader.isBusy) return
+    if (++this.heartbeatCount < LOST * platform.loader.patience) return
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
     this.stopHeartBeat()
