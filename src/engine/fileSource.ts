@@ -99,8 +99,10 @@ export class FileSource {
       })
   }
 
+  /** Whoever has no list, since it did not come, has heard of no other files either. */
   hasStamps(stamps: Stamps): boolean {
-    return Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
+    const known = Object.keys(this.#stamps).length > 0
+    return !known || Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
   }
 
   /** Loads many small files in one: from then on they are at hand when they are asked for. */

@@ -297,6 +297,8 @@ test('a page that was delivered with the stamp of the list loads nothing without
   vi.useRealTimers()
   expect(asked.slice(-2)).toEqual(['http://cdn/stamps.v0.json', 'http://cdn/a.v1.txt'])
   expect([loader.hasStamps({ 'a.txt': 'v1' }), loader.hasStamps({ 'a.txt': 'v2' })]).toEqual([true, false])
+  const withoutList = new ResourceLoader(open, {}, () => {})
+  expect(withoutList.hasStamps({ 'a.txt': 'v1' })).toBe(true)
 })
 
 test('however often the start asks for the small files, one download brings them, and another one only if it has failed', async () => {
