@@ -254,7 +254,8 @@ test('a new release is loaded at once while the start waits for a file, and offe
   const done: string[] = []
   const onScreen = (_part: string, operation: string) => void (operation === 'showDialogTip2' && done.push('offered'))
   const { services } = (await testClient({ onScreen })).client
-  vi.spyOn(services.http, 'get').mockImplementation((_url, _type, answer) => answer({ 'a.txt': 'other' }))
+  vi.spyOn(services.http, 'get').mockImplementation((_url, _type, answer) => answer({}))
+  vi.spyOn(services.loader, 'hasStamps').mockReturnValue(false)
   services.loader.basePath = 'http://r/'
   vi.spyOn(managerHub.sdkApi, 'onRebootGame').mockImplementation(() => void done.push('loaded'))
   for (const visible of [true, false]) {
