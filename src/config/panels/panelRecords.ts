@@ -10,13 +10,16 @@ type ClassOf<Name extends keyof Rows> = Rows[Name] extends readonly [...unknown[
 type PanelClassName = NamedIn<BuiltPanels, { [Name in keyof Rows]: ClassOf<Name> }[keyof Rows]>
 type NamedIn<Names, Name extends keyof Names> = Name
 
+/** The letters that the head of the table explains, in the same order. */
+type Flags = `${'d' | ''}${'t' | ''}${'k' | ''}${'s' | ''}${'p' | ''}${'v' | ''}`
+
 type Row = readonly [
   id: number,
   host: keyof Rows | null,
-  layer: number,
-  adapt: number,
-  opacity: number,
-  flags: string,
+  layer: 1 | 2 | 3 | 4 | 5 | 6,
+  adapt: 1 | 2,
+  opacity: -1 | 0.5 | 0.8 | 0.9 | 1,
+  flags: Flags,
   names?: { view?: string; class?: string },
 ]
 
