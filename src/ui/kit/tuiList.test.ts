@@ -132,12 +132,12 @@ test('a panel waits for its cells also where each frame takes long, but not for 
     return list
   }
   const list = shownList(60, 300)
-  const lacksContent = TUIList.awaitContent()
+  const lacksContent = managerHub.uiManager.lastPicture.awaitContent()
   let frames = 0
   for (; lacksContent() && frames < 50; frames++) slow()
   expect([list.getItems().length, frames]).toEqual([33, 8])
   shownList(500, 4000)
-  const lacksMore = TUIList.awaitContent()
+  const lacksMore = managerHub.uiManager.lastPicture.awaitContent()
   for (frames = 0; lacksMore() && frames < 50; frames++) slow()
   expect(frames).toBe(13)
 })
@@ -147,13 +147,11 @@ test('what has no rows until the server answers waits for it, but not for long',
   stage.root.addChild(list.component!)
   onTestFinished(() => list.dispose())
   vi.spyOn(managerHub.socketManager, 'awaitsAnswer').mockReturnValue(true)
-  // Other tests had clocks of their own.
-  TUIList['emptyAt'] = Number.NEGATIVE_INFINITY
   /** Soon after it was filled, and later. */
   const waits = (count: number) => {
     all.count = count
     list.removeAllItems()
-    const lacksContent = TUIList.awaitContent()
+    const lacksContent = managerHub.uiManager.lastPicture.awaitContent()
     list.refreshNow()
     return [3, 10].map(frames => {
       let lacks = true
@@ -175,7 +173,7 @@ test('a new window gets the rows of its lists without the clock', () => {
   stage.root.addChild(list.component!)
   onTestFinished(() => list.dispose())
   list.refreshNow()
-  const lacksContent = TUIList.awaitContent()
+  const lacksContent = managerHub.uiManager.lastPicture.awaitContent()
   let turns = 0
   for (; lacksContent() && turns < 50; turns++) TUIList.fillAll()
   expect([list.getItems().length, turns]).toEqual([33, 8])

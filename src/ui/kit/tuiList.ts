@@ -17,13 +17,6 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
-/** How long what is new waits for the files that its code asks for, and for cells that are being made. */
-const CONTENT_MS = 400
-const FILLING_MS = 500
-/** The same for answers of the server. Some requests get none, and what a window shows without them is seldom wrong. */
-const ANSWER_MS = 150
-/** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
-const LONGEST_FRAME_MS = 40
 /** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
 const SHARE_MS = { moving: 2.5, still: 20 }
 /** Cells out of sight that may come back without being painted anew. */
@@ -40,27 +33,13 @@ const keep = () => {}
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** The lists that have more cells to make. */
   private static readonly filling = new Set<TUIList>()
-  /** When one on view was last filled with nothing. */
-  private static emptyAt = Number.NEGATIVE_INFINITY
   /** A list makes its cells at once, so those in them do too. */
   private static isFillingAtOnce = false
 
-  /**
-   * Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. Answers of
-   * the server count for what is new, and where a list stands empty until then.
-   */
-  static awaitContent(isNew = false): () => boolean {
-    const begun = platform.frame.realNow
-    let seen = begun
-    let waited = 0
-    return () => {
-      const { realNow } = platform.frame
-      waited += Math.min(realNow - seen, LONGEST_FRAME_MS)
-      seen = realNow
-      if (waited < FILLING_MS) for (const list of TUIList.filling) if (list.isFillingInSight) return true
-      if (waited < CONTENT_MS && managerHub.loaderManager.awaits(null, begun)) return true
-      return (isNew || TUIList.emptyAt >= begun) && waited < ANSWER_MS && managerHub.socketManager.awaitsAnswer(begun)
-    }
+  /** Whether one on view has cells to make. Those that come one by one are no reason to wait. */
+  static isFillingInSight(): boolean {
+    for (const list of TUIList.filling) if (list.isFillingInSight) return true
+    return false
   }
 
   /** Goes on with all lists, before the next frame. */
@@ -350,7 +329,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       this._startIndex = this._endIndex = 0
       this._isSetPos = []
       this.readCount()
-      if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) TUIList.emptyAt = platform.frame.realNow
+      if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastPicture.noteEmptyList()
     }
     this.updateWaittingList(full)
     if (this._waittingList.length > 0) {
@@ -394,7 +373,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.refresh(false)
   }
 
-  /** Cells that come one by one are no reason to wait. */
   private get isFillingInSight(): boolean {
     return this._delay <= 0 && !!this.component?.isShownIn(stage.root)
   }
@@ -474,7 +452,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
     for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
-    screen.gather(this._itemNode!.component!, TUIList.awaitContent())
+    screen.gather(this._itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
   }
 
   /** A cell that comes alone shows itself once its pictures are there. */

@@ -6,7 +6,6 @@ import type { Edges } from '#engine/2d/edges'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
 import type { PathsOfType } from '../kit/components'
-import { TUIList } from '../kit/tuiList'
 import { TUINode } from '../kit/tuiNode'
 import type { ParamsArgs } from './panelClasses'
 
@@ -73,7 +72,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   private receive(isNew: boolean): void {
     if (!this.component) return
     const { uiManager } = managerHub
-    const lacksContent = TUIList.awaitContent(isNew || this.isOutOfDate)
+    const lacksContent = uiManager.lastPicture.awaitContent(isNew || this.isOutOfDate)
     const lacksPart = () => lacksContent() || uiManager.awaitsTab(this.getPanelId()) || this.lacksPage || this.isSettling
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }

@@ -6,11 +6,11 @@ import { platform } from '#core/platform'
 import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
+import { LastPicture } from './lastPicture'
 import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
@@ -18,10 +18,6 @@ import { type PanelLoaded, PanelLoader } from './panelLoader'
 import { PanelsAhead } from './panelsAhead'
 import { UILayers } from './uiLayers'
 
-/** Milliseconds that the previous picture may bridge between two panels, or two pages of one. */
-const CHANGE_MS = 500
-/** Milliseconds after which an answer is no longer waited for. */
-const ANSWER_MS = 300
 /** Milliseconds after which a panel that still loads lets others pass. */
 const HANGS_MS = 3000
 /** Milliseconds in which a panel draws itself and fills its lists. */
@@ -64,8 +60,6 @@ export class UIManager extends UILayers {
   private renewedOn = 0
   /** One that others wait for, and those that are late. */
   private loads: PanelLoader[] = []
-  /** The frames in which a panel was last asked for, and closed. */
-  private readonly changes = { opened: -1, closed: -2 }
   /** When a panel was last asked for or made. */
   private openedAt = Number.NEGATIVE_INFINITY
   /** Made at the moment; making it may open and make others. What it closes of itself closes when it stands. */
@@ -74,6 +68,7 @@ export class UIManager extends UILayers {
   private covers = false
   /** Only where there is a line to wait for. */
   private ahead: PanelsAhead | null = null
+  readonly lastPicture = new LastPicture(this, () => this._isLoadingId !== null)
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
 
@@ -185,7 +180,7 @@ export class UIManager extends UILayers {
     // The tab of a host asks for its panel without any.
     if (params !== undefined || !this.awaits(one => one === info)) this._panelParamsList.set(id, params)
     this.openedAt = platform.frame.realNow
-    if (this.isNormalPanel(id)) this.noteChange('opened')
+    if (this.isNormalPanel(id)) this.lastPicture.noteChange('opened')
     try {
       if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
     } catch (error) {
@@ -255,7 +250,7 @@ export class UIManager extends UILayers {
     if (groupId === null) return
     for (const one of others) {
       if (one.panelInfo.groupId !== groupId || !one.getIsShow()) continue
-      this.keepPicture()
+      this.lastPicture.keep()
       one.hide()
     }
   }
@@ -272,7 +267,7 @@ export class UIManager extends UILayers {
     } else if (panelId !== P.fightPanel) this.closeAllPanel()
     const view = this._mainViewList.get(panelId)
     if (!view) {
-      this.keepPicture()
+      this.lastPicture.keep()
       return false
     }
     if (this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
@@ -290,39 +285,14 @@ export class UIManager extends UILayers {
     this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
   }
 
-  /** When one panel follows another, what lies behind them would flash up between the two. */
-  private noteChange(what: 'opened' | 'closed'): void {
-    const { realNow } = platform.frame
-    this.changes[what] = realNow
-    if (this.changes.opened === this.changes.closed) this.keepPicture()
-  }
-
-  /** What was on view stays until the panel that comes is there, if that does not take long. */
-  private keepPicture(isNeeded = () => this._isLoadingId !== null, longest = CHANGE_MS): void {
-    const latest = platform.frame.realNow + longest
-    stage.screen?.keepPicture(() => isNeeded() && platform.frame.realNow < latest)
-  }
-
-  /**
-   * An answer of the server is about to open this panel, or any. What is on view stays until then, since what lies behind it
-   * would only flash up.
-   */
+  /** An answer of the server is about to open this panel, or any: what is on view stays until then. */
   awaitPanel(panelId?: number): void {
-    const before = this.getCurrentPanel()
-    const latest = platform.frame.realNow + ANSWER_MS
-    const hasCome = () => (panelId === undefined ? this.getCurrentPanel() !== before : this.hasShowPanel(panelId))
-    const isAwaited = () => !hasCome() && platform.frame.realNow < latest
-    this.keepPicture(() => this._isLoadingId !== null || isAwaited(), ANSWER_MS + CHANGE_MS)
+    this.lastPicture.awaitPanel(panelId)
   }
 
-  /**
-   * An open panel shows another page, by a tab or with another ground. It does so as a whole, once the pictures, rows, figures and
-   * answers are there that it asks for, if they come soon. A fight goes on.
-   */
+  /** An open panel shows another page: it does so as a whole. */
   turnPage(): void {
-    const front = this.getCurrentPanel() ?? this._currMainView
-    if (front?.getPanelId() === P.fightPanel) return
-    stage.screen?.turnPage(TUIList.awaitContent(), CHANGE_MS)
+    this.lastPicture.turnPage()
   }
 
   /** The player has asked for nothing: lists that are filled anew stay where they are. */
@@ -597,7 +567,7 @@ export class UIManager extends UILayers {
     managerHub.gameDispatcher.event(EventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
     if (panel) {
-      this.noteChange('closed')
+      this.lastPicture.noteChange('closed')
       this._panelList = this._panelList.filter(one => one !== panel)
       this.sleepOrEnd(panel)
       if (info.groupId !== null) this.closeGroup(info.groupId)

@@ -1,0 +1,84 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
+import { stage } from '#engine'
+import { managerHub } from '#hubs'
+import { TUIList } from '../kit/tuiList'
+import type { BasePanel } from './basePanel'
+
+/** Milliseconds that the last picture stays, at most: for a panel or another page, and for an answer that opens a panel. */
+const LONGEST = { change: 500, opening: 300 }
+/**
+ * How long what is new waits for the files that its code asks for, for cells that are being made, and for answers of the server.
+ * Some requests get none, and what a window shows without them is seldom wrong.
+ */
+const CONTENT = { files: 400, cells: 500, answers: 150 }
+/** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
+const LONGEST_FRAME = 40
+
+interface Panels {
+  getCurrentPanel(): BasePanel | null
+  getCurMainView(): BasePanel | null
+  hasShowPanel(panelId: number): boolean
+}
+
+/** What was on view stays until the window or page that comes next is whole, if that does not take long. */
+export class LastPicture {
+  /** The frames in which a panel was last asked for, and closed. */
+  private readonly changes = { opened: -1, closed: -2 }
+  /** When a list on view was last filled with nothing. */
+  private emptyAt = Number.NEGATIVE_INFINITY
+
+  constructor(
+    private readonly panels: Panels,
+    private readonly isPanelLoading: () => boolean,
+  ) {}
+
+  /** When one panel follows another, what lies behind them would flash up between the two. */
+  noteChange(what: 'opened' | 'closed'): void {
+    this.changes[what] = platform.frame.realNow
+    if (this.changes.opened === this.changes.closed) this.keep()
+  }
+
+  /** Unless told otherwise, until the panel that loads is there. */
+  keep(isNeeded = this.isPanelLoading, longest = LONGEST.change): void {
+    const latest = platform.frame.realNow + longest
+    stage.screen?.keepPicture(() => isNeeded() && platform.frame.realNow < latest)
+  }
+
+  /** An answer of the server is about to open this panel, or any. */
+  awaitPanel(panelId?: number): void {
+    const before = this.panels.getCurrentPanel()
+    const latest = platform.frame.realNow + LONGEST.opening
+    const hasCome = () => (panelId === undefined ? this.panels.getCurrentPanel() !== before : this.panels.hasShowPanel(panelId))
+    const isAwaited = () => !hasCome() && platform.frame.realNow < latest
+    this.keep(() => this.isPanelLoading() || isAwaited(), LONGEST.opening + LONGEST.change)
+  }
+
+  /** An open panel shows another page, by a tab or with another ground. A fight goes on. */
+  turnPage(): void {
+    const front = this.panels.getCurrentPanel() ?? this.panels.getCurMainView()
+    if (front?.getPanelId() !== PanelId.fightPanel) stage.screen?.turnPage(this.awaitContent(), LONGEST.change)
+  }
+
+  noteEmptyList(): void {
+    this.emptyAt = platform.frame.realNow
+  }
+
+  /**
+   * Returns the question whether rows, cells or pictures are still to come that the code has asked for. Soon it gives up. Answers of
+   * the server count for what is new, and where a list stands empty until then.
+   */
+  awaitContent(isNew = false): () => boolean {
+    const begun = platform.frame.realNow
+    let seen = begun
+    let waited = 0
+    return () => {
+      const { realNow } = platform.frame
+      waited += Math.min(realNow - seen, LONGEST_FRAME)
+      seen = realNow
+      if (waited < CONTENT.cells && TUIList.isFillingInSight()) return true
+      if (waited < CONTENT.files && managerHub.loaderManager.awaits(null, begun)) return true
+      return (isNew || this.emptyAt >= begun) && waited < CONTENT.answers && managerHub.socketManager.awaitsAnswer(begun)
+    }
+  }
+}
