@@ -32,6 +32,7 @@ import {
   startOf,
   variantOf,
 } from './activitySchedule'
+import { renewPasses } from './passes'
 
 /** What the targets of an activity count, or the present value of the player that they ask for. */
 const PROGRESS: Readonly<Record<NamesOf<'targets'>, number | ((player: Player) => number)>> = {
@@ -365,6 +366,7 @@ export const activities: Feature = {
       // Clients calculate the end from the start.
       if (ended) player.send(M.ActivityListMessage, { activities: [{ type, value: variant, startTime: DAY_SEC }] })
       tellAll(player)
+      renewPasses(player)
     },
     /** Marks all rounds of an activity's targets as claimed, with `more` progress beyond them. */
     finishTargets(player, args) {

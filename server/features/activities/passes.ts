@@ -73,49 +73,47 @@ const LASTING: readonly number[] = activitiesOf('pass').flatMap(({ type, showsEx
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
 const SHOWCASE_EXP = 1040
 
-interface Pass {
+const newPass = (player: Player, type: number) => ({
   /** The run of its activity, see `currentRun`; 0 = none. */
-  run: number
-  variant: number
+  run: currentRun(player, timerOf(type)) ?? 0,
+  variant: variantOf(player, timerOf(type)),
   /** The counter's total when the pass started. */
-  from: number
-  added: number
-  isBuy: boolean
+  from: totalOf(player, done[type]?.[0] ?? 0),
+  added: 0,
+  isBuy: false,
   // Highest levels claimed
-  free: number
-  paid: number
+  free: 0,
+  paid: 0,
   /** The experience that was last sent to the client. */
-  told: number
-}
+  told: -1,
+})
+type Pass = ReturnType<typeof newPass>
 
 const state = playerState('passes', () => ({}) as Record<number, Pass>)
 
-/** A pass starts again with each run of its activity and with each variant. */
 function passOf(player: Player, type: number): Pass {
-  const run = currentRun(player, timerOf(type)) ?? 0
-  const variant = variantOf(player, timerOf(type))
-  const known = state(player)[type]
-  if (known && goesOn(player, known.run, run) && known.variant === variant) return known
-  const lastLevel = rowsOf(player, type, variant).at(-1)?.level ?? 0
-  if (known?.isBuy && known.variant === variant && LASTING.includes(type) && known.paid < lastLevel) {
-    known.run = run
-    return known
-  }
-  if (known) mailLevels(player, type, known)
-  const from = totalOf(player, done[type]?.[0] ?? 0)
-  const fresh = { run, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
-  state(player)[type] = fresh
-  if (player.veteran && !known) {
-    // The showcase account has some progress and has claimed half of the reached levels.
-    if (type in done) fresh.added = SHOWCASE_EXP
-    fresh.free = Math.floor(levelsOf(player, type).length / 2)
-  }
-  return fresh
+  const own = state(player)
+  if (own[type]) return own[type]
+  own[type] = newPass(player, type)
+  // The showcase account has some progress and has claimed half of the reached levels.
+  if (player.veteran && type in done) own[type].added = SHOWCASE_EXP
+  if (player.veteran) own[type].free = Math.floor(levelsOf(player, type).length / 2)
+  return own[type]
 }
 
-/** Sends what a bought pass has left at its end. */
-function mailLevels(player: Player, type: number, own: Pass): void {
-  if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
+/** A pass starts again with each run of its activity and with each variant. What a bought one has left comes by mail. */
+function renew(player: Player, type: number): void {
+  const own = passOf(player, type)
+  const next = newPass(player, type)
+  const isSame = own.variant === next.variant
+  const isOver = !isSame || !goesOn(player, own.run, next.run)
+  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
+  if (isOver && isSame && (isLeft || own.run === 0)) own.run = next.run
+  else if (isOver) {
+    if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
+    state(player)[type] = next
+  }
+  tell(player, type)
 }
 
 function expOf(player: Player, type: number, { run, from, added } = passOf(player, type)): number {
@@ -200,12 +198,12 @@ function claim(player: Player, type: number): ItemInfo[] {
     overrides(player)[type] = { variant: value, ended: false }
     player.send(ActivityListMessage, { activities: [{ type, value, startTime: startOf(player, type) ?? 0 }] })
   }
-  tell(player, type)
+  renew(player, type)
   return awards
 }
 
-function tellAll(player: Player): void {
-  for (const type of PASSES) tell(player, type)
+export function renewPasses(player: Player): void {
+  for (const type of PASSES) renew(player, type)
 }
 
 /** The pass that could be advertised today. */
@@ -220,10 +218,11 @@ offered.pass = player => advertised(player) !== undefined
 
 export const passes: Feature = {
   login: {
-    activities: tellAll,
+    activities: renewPasses,
     offers: player => greetsWith(player, 'pass') && tell(player, advertised(player)!, true),
   },
-  opens: atPassGates(tellAll),
+  opens: atPassGates(renewPasses),
+  newDay: renewPasses,
   redDots: player => DOTS.map(([type, pair]) => [pair, bits(hasAward(player, type))]),
   requests: [
     on(PassRequest, (player, { actType }) => {

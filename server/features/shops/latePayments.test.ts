@@ -199,6 +199,18 @@ test('what was paid but not claimed comes by mail when its offer is over, once',
   expect(lines).toEqual([])
 })
 
+test('a bought pass that has ended brings the same to who is online at midnight and to who was away for weeks', () => {
+  const [online, away] = [newcomer(), newcomer()]
+  for (const { player } of [online, away]) completePayment(player, idOf(R.Type_ProgressAward, 68), A.ProgressAward_JueDou)
+  away.client.link.close()
+  day += 40
+  toNextDay()
+  const brought = ({ player }: typeof online) => letters(player, '宝典奖励补发').map(({ attachments }) => attachments)
+  expect([brought(online).length, brought(away).length]).toEqual([1, 0])
+  new TestClient(game).logIn(away.player.account).logIn(away.player.account)
+  expect(brought(away)).toEqual(brought(online))
+})
+
 test('a pass that is paid after its end brings diamonds, and vouchers are not taken for it', () => {
   const { player, client } = newcomer()
   give(player, [{ itemId: ItemId.DAIBIQUAN_ID, count: 200 }])
