@@ -13,8 +13,8 @@ export class PanelInfo {
   readonly bgOpacity: number
   readonly needBg: boolean
   readonly clickBgClose: boolean
-  private _sheetCB: SheetCallback | null = null
-  private _sheetTarget: object | undefined
+  private sheetCB: SheetCallback | null = null
+  private sheetTarget: object | undefined
 
   constructor(
     readonly panelId: number,
@@ -57,12 +57,12 @@ export class PanelInfo {
   }
 
   setSheetComplete(callback: SheetCallback, target: object): void {
-    this._sheetCB = callback
-    this._sheetTarget = target
+    this.sheetCB = callback
+    this.sheetTarget = target
   }
 
   /** Registered with the loader as long as the panel lives, which keeps the sheet. */
   loadSheetComplete(resource: Resource | null, params: unknown): void {
-    this._sheetCB?.call(this._sheetTarget, resource, params as never)
+    this.sheetCB?.call(this.sheetTarget, resource, params as never)
   }
 }

@@ -41,7 +41,7 @@ export class PanelInfoList {
   private readonly _list = new Map<number, PanelInfo>()
   private readonly _groupList = new Map<number, number[]>()
   private readonly temporary = new Set<number>()
-  private _sortIndexList = new Map<number, number>()
+  private sortIndexList = new Map<number, number>()
 
   constructor() {
     setFields(this as PanelInfoList, PanelId)
@@ -99,16 +99,12 @@ export class PanelInfoList {
   }
 
   initLoginOpenPanelSortIndex(): void {
-    this._sortIndexList = new Map()
+    this.sortIndexList = new Map()
   }
 
   /** The gate that opens the panel's system: greetings of a log-in come in this order. */
   getLoginOpenPanelIdSortIndex(panelId: number): number {
-    return getOrMake(
-      this._sortIndexList,
-      panelId,
-      () => configHub.systemOpenTemplateList.getTmpByPanelId(panelId)?.open_gate ?? 0,
-    )
+    return getOrMake(this.sortIndexList, panelId, () => configHub.systemOpenTemplateList.getTmpByPanelId(panelId)?.open_gate ?? 0)
   }
 
   showClowPanelId(panelId: number): boolean {

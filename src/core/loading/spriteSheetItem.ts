@@ -13,42 +13,42 @@ interface User {
 export class SpriteSheetItem {
   name = ''
   private _url = ''
-  private _priority: number | undefined
-  private readonly _countList = new Map<string, User[]>()
+  private priority: number | undefined
+  private readonly countList = new Map<string, User[]>()
   /** True from the start of the load on, also after its end. */
-  private _isLoading = false
-  private _spriteSheet: Resource | null = null
+  private isLoading = false
+  private spriteSheet: Resource | null = null
 
   init(name: string, priority?: number): void {
     this.name = name
     this._url = managerHub.pathManager.getAtlasUrl(name)
-    this._priority = priority
+    this.priority = priority
   }
 
   addCount(picName: string, func: SheetCallback, target: object): void {
-    const users = getOrMake(this._countList, picName, () => [])
+    const users = getOrMake(this.countList, picName, () => [])
     if (!users.some(one => one.func === func && one.target === target)) users.push({ func, target })
-    if (this._spriteSheet) func.call(target, this._spriteSheet)
-    else if (!this._isLoading) {
-      this._isLoading = true
-      managerHub.loaderManager.loadSpriteSheet(this._url, this.onSpriteSheetLoadComplete, this, this._priority)
+    if (this.spriteSheet) func.call(target, this.spriteSheet)
+    else if (!this.isLoading) {
+      this.isLoading = true
+      managerHub.loaderManager.loadSpriteSheet(this._url, this.onSpriteSheetLoadComplete, this, this.priority)
     }
   }
 
   reduceCount(picName: string, func: SheetCallback, target: object): void {
-    const users = this._countList.get(picName)
+    const users = this.countList.get(picName)
     const index = users?.findIndex(one => one.func === func && one.target === target) ?? -1
     if (!users || index < 0) return
     users.splice(index, 1)
-    if (users.length === 0) this._countList.delete(picName)
+    if (users.length === 0) this.countList.delete(picName)
   }
 
   canClear(): boolean {
-    return this._countList.size === 0
+    return this.countList.size === 0
   }
 
   getLength(): number {
-    return this._countList.size
+    return this.countList.size
   }
 
   onSpriteSheetLoadComplete(sheet: Resource | null): void {
@@ -56,14 +56,14 @@ export class SpriteSheetItem {
       console.error('spriteSheet Load Error', this._url)
       return
     }
-    this._spriteSheet = sheet
-    for (const users of [...this._countList.values()])
+    this.spriteSheet = sheet
+    for (const users of [...this.countList.values()])
       for (const user of [...users]) if (users.includes(user)) user.func.call(user.target, sheet)
   }
 
   dispose(): void {
-    if (this._isLoading) managerHub.loaderManager.removeLoader(this._url, this.onSpriteSheetLoadComplete, this)
-    this._isLoading = false
-    this._spriteSheet = null
+    if (this.isLoading) managerHub.loaderManager.removeLoader(this._url, this.onSpriteSheetLoadComplete, this)
+    this.isLoading = false
+    this.spriteSheet = null
   }
 }

@@ -9,12 +9,12 @@ const SWEEP = 10000
 /** The sheets under `resources/ui/atlas/`, loaded when first asked for and shared by all images. */
 export class SpriteSheetList {
   private readonly _list = new Map<string, SpriteSheetItem>()
-  private _tickTime: number | null = null
+  private tickTime: number | null = null
 
   /** Holds the sheet until `removeSprite` with the same arguments. A loaded one calls back at once. */
   loadSprite(sheetName: string, picName: string, callback: (sheet: Resource) => void, target: object, priority?: number): void {
-    if (this._tickTime === null) {
-      this._tickTime = 0
+    if (this.tickTime === null) {
+      this.tickTime = 0
       managerHub.tickManager.addTick(this.onTick, this)
     }
     const item = getOrMake(this._list, sheetName, () => {
@@ -30,9 +30,9 @@ export class SpriteSheetList {
   }
 
   private onTick(elapsed: number): void {
-    this._tickTime! += elapsed
-    if (this._tickTime! <= SWEEP) return
-    this._tickTime = 0
+    this.tickTime! += elapsed
+    if (this.tickTime! <= SWEEP) return
+    this.tickTime = 0
     for (const [name, item] of this._list) {
       if (!item.canClear()) continue
       item.dispose()

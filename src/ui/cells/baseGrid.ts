@@ -32,26 +32,26 @@ interface Extra {
 /** Base of the square icons of items, heroes, equipment, skills and elves. They wait in pools with their nodes. */
 export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
   override readonly __isNoDestroy = true
-  protected _icon: TUIImage | null = null
-  protected _isShowMask = false
-  private _sheetName: string | null | undefined
-  private _picName: string | null | undefined
-  private _quality = 0
-  private _isBgVisible: boolean | undefined
-  private _isSelectBg = false
+  protected icon: TUIImage | null = null
+  protected isShowMask = false
+  private sheetName: string | null | undefined
+  private picName: string | null | undefined
+  private quality = 0
+  private isBgVisible: boolean | undefined
+  private isSelectBg = false
   private readonly extras = new Map<string, TUIImage>()
   private fittedScale = 1
 
   override initUI(): void {
-    this._icon = this.findChild('icon', 'Image')
+    this.icon = this.findChild('icon', 'Image')
   }
 
   override updateState(): void {
-    if (this._sheetName || this._picName) this.setIcon(this._sheetName, this._picName)
-    if (this._quality !== 0) this.setQuality(this._quality)
-    this.setMask(this._isShowMask)
-    if (this._isBgVisible !== undefined) this.setBgVisible(this._isBgVisible)
-    this.setSelectBg(this._isSelectBg)
+    if (this.sheetName || this.picName) this.setIcon(this.sheetName, this.picName)
+    if (this.quality !== 0) this.setQuality(this.quality)
+    this.setMask(this.isShowMask)
+    if (this.isBgVisible !== undefined) this.setBgVisible(this.isBgVisible)
+    this.setSelectBg(this.isSelectBg)
   }
 
   setDefault(): void {
@@ -61,9 +61,9 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
   }
 
   setIcon(sheetName?: string | null, picName?: string | null): void {
-    this._sheetName = sheetName
-    this._picName = picName
-    const icon = this._icon
+    this.sheetName = sheetName
+    this.picName = picName
+    const icon = this.icon
     if (!icon) return
     const known = !!sheetName && !!picName
     if (known) icon.loadSheetPic(sheetName, picName)
@@ -72,25 +72,25 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
   }
 
   setQuality(quality = 0): void {
-    this._quality = quality
+    this.quality = quality
     this.setPartSkin('bg', UIConst.getQualityBgName(quality))
   }
 
   setBgVisible(flag: boolean): void {
-    this._isBgVisible = flag
+    this.isBgVisible = flag
     this.showPart('bg', flag)
   }
 
   /** Shows a frame around the cell. */
   setSelectBg(flag: boolean): void {
-    this._isSelectBg = flag
+    this.isSelectBg = flag
     const index = (this._nodeList?.get('bg')?.index ?? 0) + 2
     const frame = { picture: 'jindutiaoxuanzhong', x: -9, y: -9, width: 165, height: 159, index }
     this.showExtra('selectImg122', flag ? frame : null)
   }
 
   setMask(flag: boolean): void {
-    this._isShowMask = flag
+    this.isShowMask = flag
     this.showPart('mask', flag)
   }
 
@@ -158,22 +158,22 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
     if (anchor) this.component!.setAnchor(anchor.x, anchor.y)
     this._originalAnchor = null
     this.setDefault()
-    this.setMask(this._isShowMask)
+    this.setMask(this.isShowMask)
     this.setBgVisible(true)
   }
 
   override doClear(): void {
     for (const image of this.extras.values()) image.dispose()
     this.extras.clear()
-    this._isSelectBg = false
+    this.isSelectBg = false
     this.fitBadges(1)
     this.component?.setSize(CELL_SIZE, CELL_SIZE)
     super.doClear()
   }
 
   override dispose(): void {
-    this._icon?.clearImage()
-    this._isShowMask = false
+    this.icon?.clearImage()
+    this.isShowMask = false
     super.dispose()
   }
 }

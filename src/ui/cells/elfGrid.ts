@@ -5,36 +5,36 @@ import { LevelGrid } from './levelGrid'
 
 /** The cell of one elf, which looks like the item that activates it. */
 export class ElfGrid extends LevelGrid {
-  private _template: ItemTemplateInfo | null = null
+  private template: ItemTemplateInfo | null = null
 
   override initPool(): void {
     this._sign = 'ElfGrid'
   }
 
   setElfItemInfo(elf: ElfItemInfo | null): void {
-    this._level = elf?.level ?? null
+    this.level = elf?.level ?? null
     this.setHeroTemplate(elf?.template ? configHub.itemtemplateList.getTemp(elf.template.oneItemId) : null)
   }
 
   setHeroTemplate(template: ItemTemplateInfo | null): void {
-    this._template = template
+    this.template = template
     this.updateView()
   }
 
   override updateView(): void {
-    const template = this._template
+    const template = this.template
     if (!template) {
       this.setDefault()
       return
     }
-    this.setLevel(this._level)
+    this.setLevel(this.level)
     this.setIcon(template.sheet_pic, template.pic)
     this.setMask(false)
     this.setQuality(template.quality)
   }
 
   override dispose(): void {
-    this._template = null
+    this.template = null
     super.dispose()
   }
 }

@@ -7,7 +7,7 @@ import { LevelGrid } from './levelGrid'
 export class EquipGrid extends LevelGrid {
   private _place: number | null = null
   private _heroInfo: HeroItemInfo | null = null
-  private _levelInfo: EquipLevelInfo | null = null
+  private levelInfo: EquipLevelInfo | null = null
 
   override initPool(): void {
     this._sign = 'EquipGrid'
@@ -15,16 +15,16 @@ export class EquipGrid extends LevelGrid {
 
   setItemInfo(place: number, level: number, hero: HeroItemInfo | null = null): void {
     this._heroInfo = hero
-    if (place === this._place && level === this._level) return
+    if (place === this._place && level === this.level) return
     this._place = place
-    this._level = level
-    this._levelInfo = configHub.equipTemplateList.getLevelInfo(place, level)
-    if (this._levelInfo) this.updateView()
+    this.level = level
+    this.levelInfo = configHub.equipTemplateList.getLevelInfo(place, level)
+    if (this.levelInfo) this.updateView()
     else managerHub.log('装备模板表不存在：', place, level)
   }
 
   override updateView(): void {
-    const row = this._levelInfo
+    const row = this.levelInfo
     if (!row) {
       this.setDefault()
       return
@@ -45,11 +45,11 @@ export class EquipGrid extends LevelGrid {
   }
 
   showTips(): void {
-    if (this._place !== null) managerHub.tipsManager.showEquipTip(this._place, this._level, this._heroInfo)
+    if (this._place !== null) managerHub.tipsManager.showEquipTip(this._place, this.level, this._heroInfo)
   }
 
   override dispose(): void {
-    this._place = this._heroInfo = this._levelInfo = null
+    this._place = this._heroInfo = this.levelInfo = null
     super.dispose()
   }
 }

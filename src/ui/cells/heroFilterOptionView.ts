@@ -13,27 +13,27 @@ const SELECTION = { first: 4, others: 5, top: 4 }
 
 /** The seven careers above a list of heroes, to choose one of. */
 export class HeroFilterOptionView extends SheetNode<View> {
-  private _iconList: TUIImage[] = []
+  private iconList: TUIImage[] = []
   private _lastIndex: number | null = null
 
   /** The callback gets the career, 0 for all; it is called once when the bar is there. */
   constructor(
-    private readonly _gap: number | null = null,
-    private _selectCB: Callback | null = null,
-    private _selectTarget?: object,
+    private readonly gap: number | null = null,
+    private selectCB: Callback | null = null,
+    private selectTarget?: object,
   ) {
     super()
     this.loadView('heroFilterOptionView')
   }
 
   setSelectCallBack(callback: Callback | null, target?: object): void {
-    this._selectCB = callback
-    this._selectTarget = target
+    this.selectCB = callback
+    this.selectTarget = target
   }
 
   override initUI(): void {
-    this._iconList = OPTIONS.map(i => this.initOption(i, RoleType.CAREER_SHOW_LIST[i]))
-    this.btnClickBack(this._iconList[0])
+    this.iconList = OPTIONS.map(i => this.initOption(i, RoleType.CAREER_SHOW_LIST[i]))
+    this.btnClickBack(this.iconList[0])
   }
 
   private initOption(index: (typeof OPTIONS)[number], career: number): TUIImage {
@@ -43,8 +43,8 @@ export class HeroFilterOptionView extends SheetNode<View> {
     const label = this.findChild(`label${index}`, 'Label')
     label?.setOutLine(UIConst.color_black, 3)
     label?.setString(UIConst.getHeroCareerNameByCareer(career))
-    if (this._gap !== null && index > 0) {
-      const x = this.ui.careerIcon0.getPosition().x + index * this._gap
+    if (this.gap !== null && index > 0) {
+      const x = this.ui.careerIcon0.getPosition().x + index * this.gap
       icon.setPosition(x)
       label?.setPosition(x)
       this.ui[`kuang${index}`].setPosition(x - FRAME)
@@ -53,18 +53,18 @@ export class HeroFilterOptionView extends SheetNode<View> {
   }
 
   btnClickBack(icon: TUIImage): void {
-    const index = this._iconList.indexOf(icon)
+    const index = this.iconList.indexOf(icon)
     if (index === this._lastIndex) return
     this._lastIndex = index
     const { x, y } = icon.getPosition()
     const left = index === 0 ? SELECTION.first : SELECTION.others
     this.ui.iconSelImg.setPosition(x - left, y - SELECTION.top)
-    this._selectCB?.call(this._selectTarget, RoleType.CAREER_SHOW_LIST[index])
+    this.selectCB?.call(this.selectTarget, RoleType.CAREER_SHOW_LIST[index])
   }
 
   override dispose(): void {
-    this._iconList = []
-    this._lastIndex = this._selectCB = null
+    this.iconList = []
+    this._lastIndex = this.selectCB = null
     super.dispose()
   }
 }

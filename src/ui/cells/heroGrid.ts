@@ -23,19 +23,19 @@ const PLUS = { picture: 'jiahao', x: 28, y: 28, width: 83, height: 87 }
 export class HeroGrid extends BaseGrid<Row> {
   override readonly __poolCount = 30
   private _heroInfo: HeroItemInfo | null = null
-  private _roleTemp: RoleTemplateInfo | null = null
-  private _isShowStar = true
-  private _isShowLv = true
-  private _isSelected = false
-  private _isZhan = false
-  private _isSuo = false
-  private _isGray = false
-  private _isJiahao = false
-  private _isGongming = false
-  private _isGongMingStar = false
+  private roleTemp: RoleTemplateInfo | null = null
+  private isShowStar = true
+  private isShowLv = true
+  private isSelected = false
+  private isZhan = false
+  private isSuo = false
+  private isGray = false
+  private isJiahao = false
+  private isGongming = false
+  private isGongMingStar = false
   private readonly effect = new CellEffect(this, 'starBg')
-  private _linkEffect: EffectObj2D | null = null
-  private _breathingStar: Node2D | null = null
+  private linkEffect: EffectObj2D | null = null
+  private breathingStar: Node2D | null = null
   private breath: TweenRun<Node2D> | null = null
 
   override initPool(): void {
@@ -77,7 +77,7 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   setHeroTemplate(role: RoleTemplateInfo | null): void {
-    this._roleTemp = role
+    this.roleTemp = role
     this.updateView()
   }
 
@@ -88,20 +88,20 @@ export class HeroGrid extends BaseGrid<Row> {
   updateView(): void {
     if (!this.component) return
     const hero = this._heroInfo
-    const isKnown = hero ? !hero.getIsFragment() : this._roleTemp !== null
+    const isKnown = hero ? !hero.getIsFragment() : this.roleTemp !== null
     // Monsters have no level.
-    const level = isKnown && this._isShowLv ? (hero?.getLevel() ?? 0) : 0
+    const level = isKnown && this.isShowLv ? (hero?.getLevel() ?? 0) : 0
     this.showLevel(level > 0 ? `Lv.${level}` : '')
-    this.setSelect(isKnown && this._isSelected)
-    this.setQuality(hero?.getNameQuality() ?? this._roleTemp?.quality)
+    this.setSelect(isKnown && this.isSelected)
+    this.setQuality(hero?.getNameQuality() ?? this.roleTemp?.quality)
     this.updateStarsVisible()
-    this.showPart('zhanbiaozhi', this._isZhan)
-    this.showPart('YXJNzhezhaoWJS', this._isSuo)
-    this.showPart('gongming', this._isGongming)
+    this.showPart('zhanbiaozhi', this.isZhan)
+    this.showPart('YXJNzhezhaoWJS', this.isSuo)
+    this.showPart('gongming', this.isGongming)
     this.setShowMask()
-    this.setGray(this._isGray)
+    this.setGray(this.isGray)
     this.updateIcon()
-    this.setJiahao(this._isJiahao)
+    this.setJiahao(this.isJiahao)
     this.effect.replay()
   }
 
@@ -112,13 +112,13 @@ export class HeroGrid extends BaseGrid<Row> {
 
   updateIcon(): void {
     const skinId = this._heroInfo?.skinId ?? 0
-    const role = (skinId > 0 && configHub.roleTemplateList.getInfo(skinId)) || this._roleTemp
+    const role = (skinId > 0 && configHub.roleTemplateList.getInfo(skinId)) || this.roleTemp
     if (role) this.setIcon(role.iconSheetName, role.iconName)
     else this.setDefault()
   }
 
   setShowLv(flag = false): void {
-    this._isShowLv = flag
+    this.isShowLv = flag
   }
 
   // ---- stars
@@ -126,13 +126,13 @@ export class HeroGrid extends BaseGrid<Row> {
   updateStarsVisible(): void {
     if (!this.component) return
     const hero = this._heroInfo
-    if (!hero || !this._isShowStar) {
-      const shown = this._isShowStar && this._roleTemp !== null
+    if (!hero || !this.isShowStar) {
+      const shown = this.isShowStar && this.roleTemp !== null
       for (const part of ['starBg', ...STARS] as const) this.showPart(part, shown)
       return
     }
     if (hero.getIsFragment()) this.setStar(0)
-    else if (!this._isGongMingStar) this.setStar(hero.getStarCount())
+    else if (!this.isGongMingStar) this.setStar(hero.getStarCount())
     else {
       const resonant = hero.getGongMingStar()
       const lacks = hero.getStarCount() > resonant
@@ -141,7 +141,7 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   setStarVisible(flag: boolean): void {
-    this._isShowStar = flag
+    this.isShowStar = flag
     this.updateStarsVisible()
   }
 
@@ -154,12 +154,12 @@ export class HeroGrid extends BaseGrid<Row> {
 
   /** Shows the stars that resonate, and lets the next one pulse. */
   setGongMingStarVisible(flag: boolean): void {
-    this._isGongMingStar = flag
+    this.isGongMingStar = flag
   }
 
   setStar(count: number, isBreathing = false): void {
     this.stopBreath()
-    if (!this._isShowStar || !this._nodeList) return
+    if (!this.isShowStar || !this._nodeList) return
     const shown = count > 0 ? ((count - 1) % STARS.length) + 1 : 0
     const picture = UIConst.getHeroGridStarName(count)
     const step = STAR_ROW.star + STAR_ROW.gap
@@ -171,7 +171,7 @@ export class HeroGrid extends BaseGrid<Row> {
     }
     this.showPart('starBg', shown > 0)
     if (!isBreathing || shown === 0) return
-    this._breathingStar = this._nodeList.get(STARS[shown - 1])!
+    this.breathingStar = this._nodeList.get(STARS[shown - 1])!
     this.tweenBegin()
   }
 
@@ -184,28 +184,28 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   private fade(alpha: number, next: () => void): void {
-    this.breath = this.tween(this._breathingStar!, { alpha }, BREATH, { done: () => next.call(this) })
+    this.breath = this.tween(this.breathingStar!, { alpha }, BREATH, { done: () => next.call(this) })
   }
 
   private stopBreath(): void {
     this.breath?.stop()
-    if (this._breathingStar) this._breathingStar.alpha = 1
-    this.breath = this._breathingStar = null
+    if (this.breathingStar) this.breathingStar.alpha = 1
+    this.breath = this.breathingStar = null
   }
 
   // ---- marks: those of a hero who can't be taken darken the cell
 
   setSelect(flag: boolean): void {
-    this._isSelected = flag
+    this.isSelected = flag
     this.showPart('gou', flag)
   }
 
   getSelect(): boolean {
-    return this._isSelected
+    return this.isSelected
   }
 
   setShowZhan(flag: boolean): void {
-    this._isZhan = flag
+    this.isZhan = flag
     this.showPart('zhanbiaozhi', flag)
     this.setShowMask()
   }
@@ -221,25 +221,25 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   setShowSuo(flag: boolean): void {
-    this._isSuo = flag
+    this.isSuo = flag
     this.showPart('YXJNzhezhaoWJS', flag)
     this.setShowMask()
   }
 
   setGongming(flag: boolean): void {
-    this._isGongming = flag
+    this.isGongming = flag
     this.showPart('gongming', flag)
     this.setShowMask()
   }
 
   /** A mask that came with a mark stays until it is taken off explicitly. */
   setShowMask(): void {
-    if (this.component) this.setMask(this._isSuo || this._isZhan || this._isGongming || this._isShowMask)
+    if (this.component) this.setMask(this.isSuo || this.isZhan || this.isGongming || this.isShowMask)
   }
 
   setGray(flag: boolean): void {
-    this._isGray = flag
-    this._icon?.setGray(flag)
+    this.isGray = flag
+    this.icon?.setGray(flag)
     const frame = this._nodeList?.get('qualityImg')
     if (frame) frame.gray = flag
     if (flag) this.endLinkEffect()
@@ -247,23 +247,23 @@ export class HeroGrid extends BaseGrid<Row> {
 
   override setQuality(quality = 0): void {
     this.setPartSkin('qualityImg', UIConst.getQualityBgName(quality))
-    const isGold = this._roleTemp?.getShowJin() || this._heroInfo?.isMaxTalentTuPo()
-    if (!isGold || this._isGray) this.endLinkEffect()
-    else if (this.component && !this._linkEffect) this.beginLinkEffect(this.component)
+    const isGold = this.roleTemp?.getShowJin() || this._heroInfo?.isMaxTalentTuPo()
+    if (!isGold || this.isGray) this.endLinkEffect()
+    else if (this.component && !this.linkEffect) this.beginLinkEffect(this.component)
   }
 
   private beginLinkEffect(component: Node2D): void {
-    this._linkEffect = this.spawnEffect(GOLD.effect, GOLD.x, GOLD.y, GOLD.scale)
-    this._linkEffect?.setParent(component, GOLD.index)
+    this.linkEffect = this.spawnEffect(GOLD.effect, GOLD.x, GOLD.y, GOLD.scale)
+    this.linkEffect?.setParent(component, GOLD.index)
   }
 
   private endLinkEffect(): void {
-    this._linkEffect?.dispose()
-    this._linkEffect = null
+    this.linkEffect?.dispose()
+    this.linkEffect = null
   }
 
   setJiahao(flag: boolean): void {
-    this._isJiahao = flag
+    this.isJiahao = flag
     this.showExtra('jiahao', flag ? PLUS : null)
   }
 
@@ -280,16 +280,16 @@ export class HeroGrid extends BaseGrid<Row> {
 
   override doClear(): void {
     this.endLinkEffect()
-    this._isJiahao = false
+    this.isJiahao = false
     super.doClear()
   }
 
   override dispose(): void {
     this.hold(null)
     this.effect.clear()
-    this._roleTemp = null
-    this._isSelected = this._isZhan = this._isSuo = this._isGongming = this._isGongMingStar = false
-    this._isShowStar = this._isShowLv = true
+    this.roleTemp = null
+    this.isSelected = this.isZhan = this.isSuo = this.isGongming = this.isGongMingStar = false
+    this.isShowStar = this.isShowLv = true
     this.stopBreath()
     this.setGray(false)
     super.dispose()

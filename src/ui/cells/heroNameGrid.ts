@@ -13,18 +13,18 @@ const NAME_SIZE = 21
 /** A hero's cell with the name below it, which stays readable on a small one. */
 export class HeroNameGrid extends SheetNode<View> {
   private _heroInfo: HeroItemInfo | null = null
-  private _heroGrid: HeroGrid | null = null
-  private _isShowLv: boolean | undefined
-  private _isSuo = false
-  private _isGongming = false
-  private _isZhan = false
+  private heroGrid: HeroGrid | null = null
+  private isShowLv: boolean | undefined
+  private isSuo = false
+  private isGongming = false
+  private isZhan = false
   /** The mark follows the hero's place in the line-up. */
-  private _followsZhan = false
-  private _isMask = false
-  private _isHideName = false
-  private _isSelected = false
-  private _clickCB: Callback | null = null
-  private _clickTarget: object | undefined
+  private followsZhan = false
+  private isMask = false
+  private isHideName = false
+  private isSelected = false
+  private clickCB: Callback | null = null
+  private clickTarget: object | undefined
 
   constructor() {
     super()
@@ -32,8 +32,8 @@ export class HeroNameGrid extends SheetNode<View> {
   }
 
   override initUI(): void {
-    this._heroGrid = managerHub.tCreator.createHeroGrid()
-    this.ui.heroPos.addNode(this._heroGrid)
+    this.heroGrid = managerHub.tCreator.createHeroGrid()
+    this.ui.heroPos.addNode(this.heroGrid)
     this.fitName()
     this.updateView()
   }
@@ -44,7 +44,7 @@ export class HeroNameGrid extends SheetNode<View> {
   }
 
   private fitName(): void {
-    if (!this._heroGrid) return
+    if (!this.heroGrid) return
     for (const part of [this.ui.nameBg, this.ui.name]) fitBadge(part.component!, NAME_SIZE, this.getScale().y, 'top')
   }
 
@@ -68,78 +68,78 @@ export class HeroNameGrid extends SheetNode<View> {
   }
 
   updateView(): void {
-    const { _heroInfo: hero, _heroGrid: grid } = this
+    const { _heroInfo: hero, heroGrid: grid } = this
     if (!grid || !hero) return
-    if (this._isShowLv !== undefined) grid.setShowLv(this._isShowLv)
+    if (this.isShowLv !== undefined) grid.setShowLv(this.isShowLv)
     grid.setHeroInfo(hero)
     const name = this.ui.name
     const stage = hero.getStage()
     name.setString(stage > 0 ? `${hero.getName()}+${stage}` : hero.getName())
     name.setQuaityColor(hero.getNameQuality(), true, true)
-    grid.setMask(this._isMask)
-    grid.setShowSuo(this._isSuo)
-    if (this._followsZhan) grid.setShowZhanEvent()
-    else grid.setShowZhan(this._isZhan)
-    grid.setGongming(this._isGongming)
-    grid.setSelect(this._isSelected)
-    if (this._isHideName) this.hideName()
+    grid.setMask(this.isMask)
+    grid.setShowSuo(this.isSuo)
+    if (this.followsZhan) grid.setShowZhanEvent()
+    else grid.setShowZhan(this.isZhan)
+    grid.setGongming(this.isGongming)
+    grid.setSelect(this.isSelected)
+    if (this.isHideName) this.hideName()
   }
 
   hideName(): void {
-    this._isHideName = true
-    if (!this._heroGrid) return
+    this.isHideName = true
+    if (!this.heroGrid) return
     this.ui.nameBg.hide()
     this.ui.name.hide()
   }
 
   /** The callback gets the hero and this widget. */
   setClickCallBack(callback: Callback | null, target?: object): void {
-    this._clickCB = callback
-    this._clickTarget = target
+    this.clickCB = callback
+    this.clickTarget = target
     this.addTouchCallBack(this.itemClickHander, this)
   }
 
   itemClickHander(): void {
-    this._clickCB?.call(this._clickTarget, this._heroInfo, this)
+    this.clickCB?.call(this.clickTarget, this._heroInfo, this)
   }
 
   setShowLv(flag: boolean): void {
-    this._isShowLv = flag
-    this._heroGrid?.setShowLv(flag)
+    this.isShowLv = flag
+    this.heroGrid?.setShowLv(flag)
   }
 
   setShowSuo(flag: boolean): void {
-    this._isSuo = flag
-    this._heroGrid?.setShowSuo(flag)
+    this.isSuo = flag
+    this.heroGrid?.setShowSuo(flag)
   }
 
   setGongMing(flag: boolean): void {
-    this._isGongming = flag
-    this._heroGrid?.setGongming(flag)
+    this.isGongming = flag
+    this.heroGrid?.setGongming(flag)
   }
 
   setShowZhan(flag: boolean): void {
-    this._isZhan = flag
-    this._followsZhan = false
-    this._heroGrid?.setShowZhan(flag)
+    this.isZhan = flag
+    this.followsZhan = false
+    this.heroGrid?.setShowZhan(flag)
   }
 
   setShowZhanEvent(): void {
-    this._followsZhan = true
-    this._heroGrid?.setShowZhanEvent()
+    this.followsZhan = true
+    this.heroGrid?.setShowZhanEvent()
   }
 
   setMask(flag: boolean): void {
-    this._isMask = flag
-    this._heroGrid?.setMask(flag)
+    this.isMask = flag
+    this.heroGrid?.setMask(flag)
   }
 
   setSelect(flag: boolean): void {
-    this._isSelected = flag
-    this._heroGrid?.setSelect(flag)
+    this.isSelected = flag
+    this.heroGrid?.setSelect(flag)
   }
 
   getSelect(): boolean {
-    return this._isSelected
+    return this.isSelected
   }
 }

@@ -48,15 +48,15 @@ const drawings: readonly [test: (category: number) => boolean, draw: Drawing][] 
 export class ItemGrid extends BaseGrid<Row> {
   override readonly __poolCount = 40
   private _itemInfo: ItemInfo | null = null
-  private _countLabel: TUILabel | null = null
-  private _isJia = false
-  private _isCountHide = false
-  private _isSelected = false
-  private _noShowHero = false
+  private countLabel: TUILabel | null = null
+  private isJia = false
+  private isCountHide = false
+  private isChosen = false
+  private hidesHero = false
   private readonly effect = new CellEffect(this, 'stageBg')
-  private _tipsIcon: string | null | undefined
-  private _tipsIconX: number | undefined
-  private _wearer: HeroGrid | ElfGrid | null = null
+  private tipsIcon: string | null | undefined
+  private tipsIconX: number | undefined
+  private wearer: HeroGrid | ElfGrid | null = null
   private _heroInfo: HeroItemInfo | null = null
 
   override initPool(): void {
@@ -65,14 +65,14 @@ export class ItemGrid extends BaseGrid<Row> {
 
   override initUI(): void {
     super.initUI()
-    this._countLabel = this.ui.countLabel
+    this.countLabel = this.ui.countLabel
     if (this._itemInfo) this.updateView()
     else this.clearMarks()
   }
 
   override updateState(): void {
     super.updateState()
-    this.setTipsIconSkin(this._tipsIcon, this._tipsIconX)
+    this.setTipsIconSkin(this.tipsIcon, this.tipsIconX)
   }
 
   // ---- the item
@@ -110,7 +110,7 @@ export class ItemGrid extends BaseGrid<Row> {
       this.setDefault()
       return
     }
-    this._isJia = false
+    this.isJia = false
     this.clearMarks()
     this.setEffect(false)
     const category = item.getCategoryId()
@@ -179,14 +179,14 @@ export class ItemGrid extends BaseGrid<Row> {
     this.setCount()
     this.setMaxLabel()
     this.setLevel()
-    this.setMask(this._isShowMask)
+    this.setMask(this.isShowMask)
     this.setStar()
     this.setFragmenet(false)
     this.setZhan(false)
     this.setHero(null)
     this.setElf(null)
-    this.setSelect(this._isSelected)
-    this.setJia(this._isJia)
+    this.setSelect(this.isChosen)
+    this.setJia(this.isJia)
   }
 
   // ---- badges and marks
@@ -198,20 +198,20 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   setCount(count = 0): void {
-    const shown = count > 1 && !this._isCountHide
+    const shown = count > 1 && !this.isCountHide
     this.showPair('countBg', 'countLabel', shown)
-    if (shown) this._countLabel?.setString(shortNumber(count))
+    if (shown) this.countLabel?.setString(shortNumber(count))
   }
 
   /** Any text in place of the count, such as "3/10". It shows even where counts are hidden. */
   setCountLabel(text: string | number): void {
     this.showPair('countBg', 'countLabel', true)
-    this._countLabel?.setString(text)
+    this.countLabel?.setString(text)
   }
 
   /** Hides the count until the cell goes back to the pool. */
   setCountHide(): void {
-    this._isCountHide = true
+    this.isCountHide = true
     this.showPair('countBg', 'countLabel', false)
   }
 
@@ -245,7 +245,7 @@ export class ItemGrid extends BaseGrid<Row> {
 
   /** Shows a plus on a cell that waits for an item. */
   setJia(flag: boolean): void {
-    this._isJia = flag
+    this.isJia = flag
     this.showPart('jia', flag)
   }
 
@@ -259,8 +259,8 @@ export class ItemGrid extends BaseGrid<Row> {
 
   /** A mark in the corner, by its picture in the common sheet. */
   setTipsIconSkin(picName?: string | null, x?: number): void {
-    this._tipsIcon = picName
-    this._tipsIconX = picName ? x : undefined
+    this.tipsIcon = picName
+    this.tipsIconX = picName ? x : undefined
     this.showExtra('tipsIcon', picName ? { picture: picName, x: x ?? TIP_X, y: 0 } : null)
   }
 
@@ -276,14 +276,14 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   private makesRoom(wearer: object | null): boolean {
-    const shown = wearer !== null && !this._noShowHero
+    const shown = wearer !== null && !this.hidesHero
     this.showPart('heroCell', shown)
     return shown && this.component !== null
   }
 
   private addWearer<Grid extends HeroGrid | ElfGrid>(grid: Grid): Grid {
-    this._wearer?.dispose()
-    this._wearer = grid
+    this.wearer?.dispose()
+    this.wearer = grid
     grid.setScale(WEARER.size / CELL_SIZE, WEARER.size / CELL_SIZE)
     grid.setPosition(0, 0)
     const hasStars = is.isArtifact(this._itemInfo?.getCategoryId() ?? 0)
@@ -293,7 +293,7 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   noShowHero(flag = true): void {
-    this._noShowHero = flag
+    this.hidesHero = flag
   }
 
   // ---- selection and taps
@@ -303,14 +303,14 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   setSelect(flag: boolean, withMask = false, picName = 'icon_gou'): void {
-    this._isSelected = flag
+    this.isChosen = flag
     this.setShowGou(flag)
     if (flag) this.setPartSkin('gou', picName)
     if (withMask) this.setMask(flag)
   }
 
   isSelected(): boolean {
-    return this._isSelected
+    return this.isChosen
   }
 
   /** Shows only the tick of the selection. */
@@ -330,7 +330,7 @@ export class ItemGrid extends BaseGrid<Row> {
   }
 
   onGridSelect(): void {
-    this.setSelect(!this._isSelected)
+    this.setSelect(!this.isChosen)
   }
 
   onItemClick(): void {
@@ -344,17 +344,17 @@ export class ItemGrid extends BaseGrid<Row> {
   // ---- the pool
 
   override doClear(): void {
-    this._isCountHide = false
+    this.isCountHide = false
     super.doClear()
   }
 
   override dispose(): void {
-    this._isCountHide = this._isSelected = this._noShowHero = this._isJia = false
+    this.isCountHide = this.isChosen = this.hidesHero = this.isJia = false
     this.hold(null)
     this.effect.clear()
     this.setTipsIconSkin()
-    this._wearer?.dispose()
-    this._wearer = this._heroInfo = null
+    this.wearer?.dispose()
+    this.wearer = this._heroInfo = null
     super.dispose()
   }
 }

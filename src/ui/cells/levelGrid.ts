@@ -8,7 +8,7 @@ type View = typeof import('./item.view').default
 /** Base of the cells that show a picture, its quality and a level: equipment and elves. */
 export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
   override readonly __poolCount = 30
-  protected _level: number | null = null
+  protected level: number | null = null
 
   override initUI(): void {
     super.initUI()
@@ -33,12 +33,12 @@ export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
   }
 
   getLevel(): number | null {
-    return this._level
+    return this.level
   }
 
   override dispose(): void {
     this.setDefault()
-    this._level = null
+    this.level = null
     super.dispose()
   }
 }

@@ -13,13 +13,13 @@ const PLUS = { picture: 'jiahao', x: 41, y: 39, width: 64, height: 67 }
 /** The cell of one skill: locked until told otherwise. */
 export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
   override readonly __poolCount = 10
-  private _skillGroupId: number | null = null
-  private _actType: number | null = null
-  private _skillData: SkillTemplateInfo | null = null
-  private _isAction = false
-  private _bgSkinType: number | null = null
-  private _isTypeLabelVisible = true
-  private _isJiahao = false
+  private skillGroupId: number | null = null
+  private actType: number | null = null
+  private skillData: SkillTemplateInfo | null = null
+  private isAction = false
+  private bgSkinType: number | null = null
+  private isTypeLabelVisible = true
+  private isJiahao = false
 
   override initPool(): void {
     this._sign = 'SkillGrid'
@@ -27,33 +27,33 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
 
   override initUI(): void {
     super.initUI()
-    this.setSkillIsAction(this._isAction)
-    this.setBgSkin(this._bgSkinType)
-    if (this._skillGroupId !== null) this.setSkillData(this._skillGroupId, this._actType)
-    else if (this._actType !== null) this.setActType(this._actType)
-    this.setJiahao(this._isJiahao)
-    this.setTypeLabelVisible(this._isTypeLabelVisible)
+    this.setSkillIsAction(this.isAction)
+    this.setBgSkin(this.bgSkinType)
+    if (this.skillGroupId !== null) this.setSkillData(this.skillGroupId, this.actType)
+    else if (this.actType !== null) this.setActType(this.actType)
+    this.setJiahao(this.isJiahao)
+    this.setTypeLabelVisible(this.isTypeLabelVisible)
   }
 
   getSkillData(): SkillTemplateInfo | null {
-    return this._skillData
+    return this.skillData
   }
 
   setSkillData(skillGroupId: number, actType: number | null): void {
-    this._skillGroupId = skillGroupId
-    this._skillData = configHub.skillTemplateList.getSkill(skillGroupId)
-    this.setIcon(this._skillData?.sheet_pic, this._skillData?.pic)
+    this.skillGroupId = skillGroupId
+    this.skillData = configHub.skillTemplateList.getSkill(skillGroupId)
+    this.setIcon(this.skillData?.sheet_pic, this.skillData?.pic)
     this.setActType(actType)
   }
 
   setTypeLabelVisible(flag: boolean): void {
-    this._isTypeLabelVisible = flag
+    this.isTypeLabelVisible = flag
     this.showPart('typeLabel', flag)
   }
 
   /** 1 = active, else passive. */
   setActType(type: number | null): void {
-    this._actType = type
+    this.actType = type
     if (!this.component) return
     const { text, color, outline } = type === 1 ? ACTIVE : PASSIVE
     const label = this.ui.typeLabel
@@ -64,21 +64,21 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
 
   /** A skill that is not active lies under a lock. */
   setSkillIsAction(flag: boolean): void {
-    this._isAction = flag
+    this.isAction = flag
     this.setMask(!flag)
     this.showPart('YXJNzhezhaoWJS', !flag)
   }
 
   getSkillGroupId(): number | null {
-    return this._skillGroupId
+    return this.skillGroupId
   }
 
   getActType(): number | null {
-    return this._actType
+    return this.actType
   }
 
   getIsAction(): boolean {
-    return this._isAction
+    return this.isAction
   }
 
   /** Skills have no quality. */
@@ -86,7 +86,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
 
   /** 1 = a golden frame above the icon, else a plain ground below it. */
   setBgSkin(type: number | null): void {
-    this._bgSkinType = type
+    this.bgSkinType = type
     const ground = this._nodeList?.get('bg')
     if (!ground) return
     const isFrame = type === 1
@@ -95,11 +95,11 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
   }
 
   getBgSkinType(): number | null {
-    return this._bgSkinType
+    return this.bgSkinType
   }
 
   setJiahao(flag: boolean): void {
-    this._isJiahao = flag
+    this.isJiahao = flag
     this.showExtra('jiahao', flag ? PLUS : null)
   }
 
@@ -109,7 +109,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
   }
 
   override doClear(): void {
-    this._isJiahao = false
+    this.isJiahao = false
     this.setBgSkin(null)
     super.doClear()
   }

@@ -9,18 +9,18 @@ import { PREVIEW_OFFSET, showTitle, titleOf } from './titlePreview'
 
 /** Uses one of the items. */
 export class ItemUseTip extends ItemTip {
-  protected _baseButtonUnit!: BaseButtonUnit
+  protected baseButtonUnit!: BaseButtonUnit
 
   override initUI(): void {
     super.initUI()
-    this._baseButtonUnit = this.build(BaseButtonUnit, 5)
-    this._baseButtonUnit.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
-    this._baseButtonUnit.showButtonInfo(1, SharedText.useItem, this.onUseClick, this)
+    this.baseButtonUnit = this.build(BaseButtonUnit, 5)
+    this.baseButtonUnit.showButtonInfo(0, SharedText.cancel, this.closePanel, this)
+    this.baseButtonUnit.showButtonInfo(1, SharedText.useItem, this.onUseClick, this)
   }
 
   override updateLayout(): void {
     super.updateLayout()
-    this.addButtons(this._baseButtonUnit, this._baseDesUnit.getHeight() + 28)
+    this.addButtons(this.baseButtonUnit, this._baseDesUnit.getHeight() + 28)
   }
 
   onUseClick(): void {
@@ -59,7 +59,7 @@ export class ItemUseYuLanTip extends ItemUseTip {
   override updateLayout(): void {
     this.placeHeader()
     this.AddLayout(this.preview, PREVIEW_OFFSET)
-    this.addButtons(this._baseButtonUnit, this.preview.getHeight() + 60)
+    this.addButtons(this.baseButtonUnit, this.preview.getHeight() + 60)
   }
 
   override setInfo(item: ItemInfo): void {

@@ -10,22 +10,22 @@ const CHAT_FACE = 1
 
 /** An animated face, in the list to choose from or within a chat line. */
 export class ChatFaceItem extends TUINode<Layout<'icon:img'>> {
-  private _icon: TUIImage | null = null
-  private _frames: readonly string[] = []
-  private _sheetName = ''
-  private _frameIndex = 0
+  private icon: TUIImage | null = null
+  private frames: readonly string[] = []
+  private sheetName = ''
+  private frameIndex = 0
   private _time = 0
-  private _clickCB: Callback | null = null
-  private _clickTarget: object | undefined
+  private clickCB: Callback | null = null
+  private clickTarget: object | undefined
 
   constructor(
     private _type = CHAT_FACE,
-    private _index = 1,
+    private index = 1,
   ) {
     super()
     if (_type === CHAT_FACE) {
-      this._frames = configHub.faceDataList.datas[_index] ?? []
-      this._sheetName = managerHub.pathManager.getFacePath()
+      this.frames = configHub.faceDataList.datas[index] ?? []
+      this.sheetName = managerHub.pathManager.getFacePath()
     }
     this.setHierarchy(PREFAB)
   }
@@ -35,41 +35,41 @@ export class ChatFaceItem extends TUINode<Layout<'icon:img'>> {
     icon.setAnchor(0.5, 0.5)
     icon.hide()
     icon.setZTop()
-    this._icon = icon
+    this.icon = icon
     const size = this._type === CHAT_FACE ? 50 : 100
     this.setSize(size, size)
-    this._frameIndex = this._time = 0
+    this.frameIndex = this._time = 0
     this.startTick(this.onTick)
     this.addTouchCallBack(this.onTap, this)
   }
 
   setClickCallBack(callback: Callback, target?: object): void {
-    this._clickCB = callback
-    this._clickTarget = target
+    this.clickCB = callback
+    this.clickTarget = target
   }
 
   private onTap(): void {
-    this._clickCB?.call(this._clickTarget, this._index, this)
+    this.clickCB?.call(this.clickTarget, this.index, this)
   }
 
   private onTick(elapsed: number): void {
     this._time += elapsed
     if (this._time <= FRAME_TIME) return
     this._time = 0
-    const frame = this._frames[this._frameIndex]
+    const frame = this.frames[this.frameIndex]
     if (!frame) return
-    this._icon?.loadSheetPic(this._sheetName, frame, this.showIcon, this, true)
-    this._frameIndex = (this._frameIndex + 1) % this._frames.length
+    this.icon?.loadSheetPic(this.sheetName, frame, this.showIcon, this, true)
+    this.frameIndex = (this.frameIndex + 1) % this.frames.length
   }
 
   private showIcon(): void {
-    this._icon?.show()
+    this.icon?.show()
   }
 
   override dispose(): void {
     this.stopTick(this.onTick)
-    this._icon = this._clickCB = null
-    this._frames = []
+    this.icon = this.clickCB = null
+    this.frames = []
     super.dispose()
   }
 }

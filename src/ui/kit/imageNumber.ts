@@ -4,40 +4,40 @@ import type { TUINode } from './tuiNode'
 
 /** A number as a row of pictures. */
 export class ImageNumber {
-  private _imgList: TUIImage[] = []
-  private _numGrap = -1
-  private _iconGrap = 2
-  private _zmGrap = 2
-  private _skinPath: string | null = null
+  private imgList: TUIImage[] = []
+  private numGap = -1
+  private iconGap = 2
+  private zmGap = 2
+  private skinPath: string | null = null
 
-  constructor(private readonly _parentNode: TUINode) {}
+  constructor(private readonly parentNode: TUINode) {}
 
   getParentNode(): TUINode {
-    return this._parentNode
+    return this.parentNode
   }
 
   /** Pixels between two pictures. */
   setNumGrap(gap: number): void {
-    this._numGrap = gap
+    this.numGap = gap
   }
 
   /** Pixels between the icon and the first character. */
   setIconGrap(gap: number): void {
-    this._iconGrap = gap
+    this.iconGap = gap
   }
 
   /** Pixels before a unit or a point. */
   setZMGrap(gap: number): void {
-    this._zmGrap = gap
+    this.zmGap = gap
   }
 
   /** What stands before each character in the pictures' addresses. */
   setSkinPath(prefix: string): void {
-    this._skinPath = prefix
+    this.skinPath = prefix
   }
 
   getNumSkin(character: string): string {
-    return this._skinPath ? `${this._skinPath}${character}.png` : managerHub.pathManager.getCommonPic(`icon_nb${character}`)
+    return this.skinPath ? `${this.skinPath}${character}.png` : managerHub.pathManager.getCommonPic(`icon_nb${character}`)
   }
 
   setFight(value: number, short = false, withIcon = false): void {
@@ -49,25 +49,25 @@ export class ImageNumber {
       const icon = this.next(used++, 'icon_zhanli')
       icon.setPosition(0, 0)
       const size = icon.getSize()
-      x = size.x + this._iconGrap
+      x = size.x + this.iconGap
       middle = size.y * 0.5
     }
     for (const character of text) {
       const image = this.next(used++, character)
       const size = image.getSize()
-      if (short && !/\d/.test(character)) x += this._zmGrap - this._numGrap
+      if (short && !/\d/.test(character)) x += this.zmGap - this.numGap
       image.setPosition(x, middle - size.y * 0.5)
-      x += size.x + this._numGrap
+      x += size.x + this.numGap
     }
-    for (const image of this._imgList.slice(used)) image.hide()
+    for (const image of this.imgList.slice(used)) image.hide()
   }
 
   private next(index: number, character: string): TUIImage {
-    let image = this._imgList[index]
+    let image = this.imgList[index]
     if (!image) {
       image = managerHub.tCreator.createImage()
-      this._imgList.push(image)
-      this._parentNode.addNode(image)
+      this.imgList.push(image)
+      this.parentNode.addNode(image)
     }
     image.show()
     image.setSourceSize(true)
@@ -76,7 +76,7 @@ export class ImageNumber {
   }
 
   dispose(): void {
-    for (const image of this._imgList) image.dispose()
-    this._imgList = []
+    for (const image of this.imgList) image.dispose()
+    this.imgList = []
   }
 }

@@ -4,31 +4,31 @@ const SCALE = 1.1
 
 /** Grows a node while it is pressed. */
 export class PressScale {
-  _isClickScale = false
-  _scaleParams = SCALE
+  isClickScale = false
+  scaleParams = SCALE
 
   constructor(private readonly node: TUINode) {}
 
   /** Switches the scaling on or off. The anchor moves to the centre either way. */
   turn(flag: boolean): void {
-    this._isClickScale = flag
-    this._scaleParams = SCALE
+    this.isClickScale = flag
+    this.scaleParams = SCALE
     this.node.setAnchor(0.5, 0.5)
   }
 
   setFactor(factor?: number): void {
-    this._scaleParams = factor || SCALE
+    this.scaleParams = factor || SCALE
   }
 
   down(): void {
-    if (!this._isClickScale || this.node.isPressed) return
+    if (!this.isClickScale || this.node.isPressed) return
     const { x, y } = this.node.getScale()
-    this.node.setScale(x * this._scaleParams, y * this._scaleParams)
+    this.node.setScale(x * this.scaleParams, y * this.scaleParams)
   }
 
   up(): void {
-    if (!this._isClickScale || !this.node.isPressed) return
+    if (!this.isClickScale || !this.node.isPressed) return
     const { x, y } = this.node.getScale()
-    this.node.setScale(x / this._scaleParams, y / this._scaleParams)
+    this.node.setScale(x / this.scaleParams, y / this.scaleParams)
   }
 }

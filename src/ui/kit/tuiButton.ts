@@ -14,7 +14,7 @@ const NOTE = { color: '#a0703f' }
 export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   protected _bg: Node2D | null = null
   protected _label: TUILabel | null = null
-  protected _isGray = false
+  protected isGray = false
   private readonly press = new PressScale(this)
 
   override initPool(): void {
@@ -28,7 +28,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     this.setClickScale(true)
     // The anchor's move to the middle takes no account of a zoom that the view has given.
     if (isZoomed) this.doMove((node.width * (node.scaleX - 1)) / 2, (node.height * (node.scaleY - 1)) / 2)
-    this.setGray(this._isGray)
+    this.setGray(this.isGray)
   }
 
   setClickScale(flag: boolean): void {
@@ -40,8 +40,8 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   }
 
   setGray(flag: boolean): void {
-    const changes = flag !== this._isGray
-    this._isGray = flag
+    const changes = flag !== this.isGray
+    this.isGray = flag
     if (this._bg) this._bg.gray = flag
     this._label?.setGray(flag)
     if (flag || changes) this.outlineCaption(this.findChild('btn', 'Image')?.getSkin() ?? '')
@@ -51,7 +51,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   private outlineCaption(skin: string): void {
     const hue = outlineOfSkin(/btn_\w+/.exec(skin)?.[0] ?? '')
     const label = hue && this.caption?.component
-    if (label) label.strokeColor = this._isGray ? BUTTON_OUTLINES.grey : hue
+    if (label) label.strokeColor = this.isGray ? BUTTON_OUTLINES.grey : hue
   }
 
   /** Sets the label of the caption; null means the child "label". */
@@ -134,6 +134,6 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   override doClear(): void {
     super.doClear()
     this._bg = this._label = null
-    this._isGray = false
+    this.isGray = false
   }
 }

@@ -15,17 +15,17 @@ const GROUND = 1 / 6
  */
 export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   declare component: Image2D | null
-  private _sheetName: string | null = null
-  private _picName: string | null = null
-  private _loadCB: Callback | null = null
-  private _loadTarget: object | undefined
-  private _useSourceSize = false
-  private _outPicUrl: string | null = null
+  private sheetName: string | null = null
+  private picName: string | null = null
+  private loadCB: Callback | null = null
+  private loadTarget: object | undefined
+  private useSourceSize = false
+  private outPicUrl: string | null = null
   /** Shown again if the file that has taken its place is missing. */
-  private _skinBefore: string | null = null
-  private _imageUrl: string | null = null
-  private _imageCB: Callback | null = null
-  private _imageTarget: object | undefined
+  private skinBefore: string | null = null
+  private imageUrl: string | null = null
+  private imageCB: Callback | null = null
+  private imageTarget: object | undefined
   private press: PressScale | null = null
 
   override initPool(): void {
@@ -34,43 +34,43 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
 
   /** A picture of a shared sheet. The callback may run before this returns. */
   loadSheetPic(sheetName: string, picName: string, callback?: Callback | null, target?: object, useSourceSize = false): void {
-    if (sheetName === this._sheetName && picName === this._picName) return
+    if (sheetName === this.sheetName && picName === this.picName) return
     this.removeSheetPic()
-    this._useSourceSize = useSourceSize
-    this._sheetName = sheetName
-    this._picName = picName
-    this._loadCB = callback ?? null
-    this._loadTarget = target
+    this.useSourceSize = useSourceSize
+    this.sheetName = sheetName
+    this.picName = picName
+    this.loadCB = callback ?? null
+    this.loadTarget = target
     if (this.isUnseen) this.showSheetPic()
     configHub.spriteSheetList.loadSprite(sheetName, picName, this.onSheetComplete, this)
   }
 
   private showSheetPic(): void {
-    this.setSkin(managerHub.pathManager.getAtlasOnce(this._sheetName!, this._picName!))
+    this.setSkin(managerHub.pathManager.getAtlasOnce(this.sheetName!, this.picName!))
   }
 
   private onSheetComplete(): void {
     this.showSheetPic()
-    this._loadCB?.call(this._loadTarget)
+    this.loadCB?.call(this.loadTarget)
   }
 
   private removeSheetPic(): boolean {
-    if (!this._sheetName || !this._picName) return false
-    configHub.spriteSheetList.removeSprite(this._sheetName, this._picName, this.onSheetComplete, this)
-    this._sheetName = this._picName = null
+    if (!this.sheetName || !this.picName) return false
+    configHub.spriteSheetList.removeSprite(this.sheetName, this.picName, this.onSheetComplete, this)
+    this.sheetName = this.picName = null
     return true
   }
 
   /** A picture file. */
   loadOutPic(url: string, callback?: Callback | null, target?: object): void {
-    if (this._outPicUrl && this._outPicUrl !== url)
-      managerHub.loaderManager.removeLoader(this._outPicUrl, this.onOutPicComplete, this)
-    this._outPicUrl = url
-    this._loadCB = callback ?? null
-    this._loadTarget = target
+    if (this.outPicUrl && this.outPicUrl !== url)
+      managerHub.loaderManager.removeLoader(this.outPicUrl, this.onOutPicComplete, this)
+    this.outPicUrl = url
+    this.loadCB = callback ?? null
+    this.loadTarget = target
     // A window shows itself once the pictures of its nodes are there, so nobody sees the one before.
     if (this.isUnseen) {
-      this._skinBefore ??= this.getSkin()
+      this.skinBefore ??= this.getSkin()
       this.setSkin(url)
     } else if (this.isGround) managerHub.uiManager.turnPage()
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
@@ -89,19 +89,18 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
 
   private onOutPicComplete(resource: Resource | null): void {
     // Screens place other nodes in the callback, so a missing file calls back too, and again when it has come after all.
-    if (resource) this.setSkin(this._outPicUrl!)
-    else if (this._skinBefore) this.setSkin(this._skinBefore)
-    this._skinBefore = null
-    this._loadCB?.call(this._loadTarget)
+    if (resource) this.setSkin(this.outPicUrl!)
+    else if (this.skinBefore) this.setSkin(this.skinBefore)
+    this.skinBefore = null
+    this.loadCB?.call(this.loadTarget)
   }
 
   /** A picture file that the callback gets too. */
   loadImage(url: string, callback?: Callback | null, target?: object): void {
-    if (this._imageUrl && this._imageUrl !== url)
-      managerHub.loaderManager.removeLoader(this._imageUrl, this.onImageComplete, this)
-    this._imageUrl = url
-    this._imageCB = callback ?? null
-    this._imageTarget = target
+    if (this.imageUrl && this.imageUrl !== url) managerHub.loaderManager.removeLoader(this.imageUrl, this.onImageComplete, this)
+    this.imageUrl = url
+    this.imageCB = callback ?? null
+    this.imageTarget = target
     managerHub.loaderManager.loadTexture(url, this.onImageComplete, this)
   }
 
@@ -109,21 +108,21 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     if (!resource) return
     const picture = resource.data as Picture
     this.setTexture(picture)
-    if (this._imageCB && this._imageTarget) this._imageCB.call(this._imageTarget, picture)
+    if (this.imageCB && this.imageTarget) this.imageCB.call(this.imageTarget, picture)
   }
 
   setSkin(address: string): void {
     const { component } = this
     if (!component) return
     component.skin = address
-    component.sourceSize = this._useSourceSize
-    if (this._useSourceSize) this._size = null
+    component.sourceSize = this.useSourceSize
+    if (this.useSourceSize) this._size = null
   }
 
   /** The size of the picture, which may still be loading. */
   override getSize(): Point {
     const { component } = this
-    return this._useSourceSize && component ? { x: component.width, y: component.height } : super.getSize()
+    return this.useSourceSize && component ? { x: component.width, y: component.height } : super.getSize()
   }
 
   setCommonSkin(name: string): void {
@@ -136,7 +135,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
 
   /** The image takes the size of its picture. */
   setSourceSize(flag: boolean): void {
-    this._useSourceSize = flag
+    this.useSourceSize = flag
     if (this.component) this.component.sourceSize = flag
   }
 
@@ -177,24 +176,24 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
 
   clearImage(): void {
     if (this.removeSheetPic()) this.setSkin('')
-    this._loadCB = null
-    this._loadTarget = undefined
-    if (this._imageUrl) {
-      managerHub.loaderManager.removeLoader(this._imageUrl, this.onImageComplete, this)
-      this._imageUrl = null
+    this.loadCB = null
+    this.loadTarget = undefined
+    if (this.imageUrl) {
+      managerHub.loaderManager.removeLoader(this.imageUrl, this.onImageComplete, this)
+      this.imageUrl = null
       this.setTexture(null)
-      this._imageCB = null
-      this._imageTarget = undefined
+      this.imageCB = null
+      this.imageTarget = undefined
     }
-    if (this._outPicUrl) {
-      managerHub.loaderManager.removeLoader(this._outPicUrl, this.onOutPicComplete, this)
-      this._outPicUrl = this._skinBefore = null
+    if (this.outPicUrl) {
+      managerHub.loaderManager.removeLoader(this.outPicUrl, this.onOutPicComplete, this)
+      this.outPicUrl = this.skinBefore = null
       this.setSkin('')
     }
   }
 
   override doClear(): void {
-    this._useSourceSize = false
+    this.useSourceSize = false
     this.press = null
     this.clearImage()
     super.doClear()

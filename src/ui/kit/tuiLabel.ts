@@ -14,42 +14,42 @@ const FACE_SIZE = 25
 /** Every text on the screen: plain or rich, with chat faces in it. */
 export class TUILabel extends TUINode {
   declare component: Label | null
-  private _text = ''
-  private _isFaceLabel = false
-  private _faceStrList: string[] = []
-  private _faceItemList: ChatFaceItem[] = []
-  private _color: string | null = null
-  private _outLineColor: string | null = null
-  private _outLineWidth: number | null = null
-  private _overflow: Overflow | null = null
-  private _halign: Align | null = null
-  private _valign: VerticalAlign | null = null
-  private _defaultColor: string | null = null
-  private _isGray = false
-  private _dragPos: { x: number; y: number } | null = null
+  private text = ''
+  private isFaceLabel = false
+  private faceStrList: string[] = []
+  private faceItemList: ChatFaceItem[] = []
+  private color: string | null = null
+  private outLineColor: string | null = null
+  private outLineWidth: number | null = null
+  private overflow: Overflow | null = null
+  private halign: Align | null = null
+  private valign: VerticalAlign | null = null
+  private defaultColor: string | null = null
+  private isGray = false
+  private dragPos: { x: number; y: number } | null = null
 
   override initPool(): void {
     this._sign = 'TUILabel'
   }
 
   override updateState(): void {
-    if (this._color) this.setColor(this._color)
-    if (this._outLineColor || this._outLineWidth) this.setOutLine(this._outLineColor, this._outLineWidth)
-    if (this._overflow) this.setOverflow(this._overflow)
-    if (this._valign) this.setAlign(this._halign!, this._valign)
-    if (this._isGray) this.setGray(true)
+    if (this.color) this.setColor(this.color)
+    if (this.outLineColor || this.outLineWidth) this.setOutLine(this.outLineColor, this.outLineWidth)
+    if (this.overflow) this.setOverflow(this.overflow)
+    if (this.valign) this.setAlign(this.halign!, this.valign)
+    if (this.isGray) this.setGray(true)
   }
 
   // ---- text
 
   setString(value: string | number): void {
     const text = String(value ?? '')
-    this._text = text
+    this.text = text
     const { component } = this
     if (!component) return
     this.clearFaces()
-    this._faceStrList = this._isFaceLabel && component.rich ? (text.match(FACE_CODE) ?? []) : []
-    if (this._faceStrList.length > 0) configHub.spriteSheetList.loadSprite(this.faceSheet, '', this.onFaceSheet, this)
+    this.faceStrList = this.isFaceLabel && component.rich ? (text.match(FACE_CODE) ?? []) : []
+    if (this.faceStrList.length > 0) configHub.spriteSheetList.loadSprite(this.faceSheet, '', this.onFaceSheet, this)
     else component.text = text
   }
 
@@ -70,7 +70,7 @@ export class TUILabel extends TUINode {
 
   /** Shows face codes in a rich text as animated faces. */
   setFaceLabel(flag: boolean): void {
-    this._isFaceLabel = flag
+    this.isFaceLabel = flag
   }
 
   /** Reads the tags of rich text. Escape what players have written. */
@@ -104,10 +104,10 @@ export class TUILabel extends TUINode {
   }
 
   private onFaceSheet(): void {
-    if (!this.component || this._faceStrList.length === 0) return
+    if (!this.component || this.faceStrList.length === 0) return
     const { pathManager } = managerHub
     const place = UIConst.getImageStr(pathManager.getCommonPic('toumingtuceng'), FACE_SIZE, FACE_SIZE)
-    this.component.text = this._text.replace(FACE_CODE, code => (this.faceOf(code) === null ? code : place))
+    this.component.text = this.text.replace(FACE_CODE, code => (this.faceOf(code) === null ? code : place))
     this.startTick(this.faceTick)
   }
 
@@ -115,7 +115,7 @@ export class TUILabel extends TUINode {
   private faceTick(): void {
     this.stopTick(this.faceTick)
     const boxes = this.component?.pictureBoxes ?? []
-    const faces = this._faceStrList.map(code => this.faceOf(code)).filter(face => face !== null)
+    const faces = this.faceStrList.map(code => this.faceOf(code)).filter(face => face !== null)
     // The text may show pictures of its own: the places of faces are those that show nothing.
     const places = boxes.filter(box => box.skin === managerHub.pathManager.getCommonPic('toumingtuceng'))
     faces.forEach((face, i) => {
@@ -123,35 +123,35 @@ export class TUILabel extends TUINode {
       const item = new ChatFaceItem(1, face)
       item.setScale(0.5, 0.5)
       item.setParent(places[i])
-      this._faceItemList.push(item)
+      this.faceItemList.push(item)
     })
   }
 
   private clearFaces(): void {
-    if (this._faceStrList.length === 0) return
+    if (this.faceStrList.length === 0) return
     this.stopTick(this.faceTick)
-    for (const item of this._faceItemList) item.dispose()
-    this._faceItemList = []
+    for (const item of this.faceItemList) item.dispose()
+    this.faceItemList = []
   }
 
   // ---- colours
 
   setColor(color: string): void {
-    this._color = color
+    this.color = color
     if (this.component) this.component.color = color
   }
 
   getColor(): string | null {
-    if (!this._color && this.component) return `#${this.component.color.toString(16).padStart(6, '0')}`
-    return this._color
+    if (!this.color && this.component) return `#${this.component.color.toString(16).padStart(6, '0')}`
+    return this.color
   }
 
   setOutLine(color?: string | null, width?: number | null): void {
-    this._outLineColor = color || UIConst.outLineB_W[1]
-    this._outLineWidth = width ?? OUTLINE_WIDTH
+    this.outLineColor = color || UIConst.outLineB_W[1]
+    this.outLineWidth = width ?? OUTLINE_WIDTH
     if (!this.component) return
-    this.component.strokeColor = this._outLineColor
-    this.component.stroke = this._outLineWidth
+    this.component.strokeColor = this.outLineColor
+    this.component.stroke = this.outLineWidth
   }
 
   /** `dark` takes the colours made for a dark ground. */
@@ -164,21 +164,21 @@ export class TUILabel extends TUINode {
 
   /** The end of grey brings back the colour from before, whatever was set meanwhile. */
   setGray(flag: boolean): void {
-    this._isGray = flag
+    this.isGray = flag
     if (!this.component) return
-    this._defaultColor ??= this.getColor()
+    this.defaultColor ??= this.getColor()
     if (flag) this.component.color = GRAY
     else {
-      this.setColor(this._defaultColor!)
-      this._defaultColor = null
+      this.setColor(this.defaultColor!)
+      this.defaultColor = null
     }
   }
 
   // ---- layout
 
   setAlign(horizontal: Align, vertical: VerticalAlign = 'middle'): void {
-    this._halign = horizontal
-    this._valign = vertical
+    this.halign = horizontal
+    this.valign = vertical
     if (!this.component) return
     this.component.align = horizontal ?? 'left'
     this.component.valign = vertical
@@ -186,7 +186,7 @@ export class TUILabel extends TUINode {
 
   /** `scroll` lets the player drag the text, unless `noDrag`. */
   setOverflow(mode: Overflow, noDrag = false): void {
-    this._overflow = mode
+    this.overflow = mode
     const { component } = this
     if (!component) return
     component.overflow = mode
@@ -228,22 +228,22 @@ export class TUILabel extends TUINode {
   // ---- dragging a long text
 
   private startDrag(): void {
-    this._dragPos = this.pointer
+    this.dragPos = this.pointer
     this.startTick(this.dragTick)
     stage.root.on('release', this.endDrag, this)
   }
 
   private dragTick(): void {
-    const { component, _dragPos: last, pointer } = this
+    const { component, dragPos: last, pointer } = this
     if (!component || !last) return
     component.scrollX += last.x - pointer.x
     component.scrollY += last.y - pointer.y
-    this._dragPos = pointer
+    this.dragPos = pointer
   }
 
   private endDrag(): void {
-    if (!this._dragPos) return
-    this._dragPos = null
+    if (!this.dragPos) return
+    this.dragPos = null
     this.stopTick(this.dragTick)
     stage.root.off('release', this.endDrag, this)
   }
@@ -256,10 +256,10 @@ export class TUILabel extends TUINode {
     this.clearFaces()
     this.endDrag()
     configHub.spriteSheetList.removeSprite(this.faceSheet, '', this.onFaceSheet, this)
-    this._faceStrList = []
-    this._isFaceLabel = this._isGray = false
-    this._color = this._defaultColor = this._outLineColor = this._overflow = this._halign = this._valign = null
-    this._outLineWidth = null
+    this.faceStrList = []
+    this.isFaceLabel = this.isGray = false
+    this.color = this.defaultColor = this.outLineColor = this.overflow = this.halign = this.valign = null
+    this.outLineWidth = null
     super.doClear()
   }
 }

@@ -53,7 +53,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   _visible: boolean | undefined
   _name: string | undefined
   /** What a cell of a list shows. */
-  _record: unknown
+  cellRecord: unknown
   _nodeList: Map<string, Node2D> | null = null
   _childList: Map<string, TUINode> | null = null
   __isUsePool?: boolean
@@ -109,7 +109,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   /** Takes an existing node as the component. */
   setPrefab(node: Node2D): void {
     this.component = node
-    if (this._record !== undefined) recordOf.set(node, this._record)
+    if (this.cellRecord !== undefined) recordOf.set(node, this.cellRecord)
     if (!this._parent) this.putInto(node)
     if (!wrappers.has(node)) wrappers.set(node, this)
     this.touch?.begin()
@@ -409,7 +409,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   /** For a cell of a list: by that, a finger knows it again when it is made anew. */
   setRecord(record: unknown): void {
-    this._record = record
+    this.cellRecord = record
     if (this.component) recordOf.set(this.component, record)
   }
 
@@ -546,7 +546,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.endStarted()
     this.removeHierarchy()
     this._parent = this._pos = this._size = this._scale = this._anchor = null
-    this._parentIndex = this._alpha = this._rotation = this._visible = this._record = undefined
+    this._parentIndex = this._alpha = this._rotation = this._visible = this.cellRecord = undefined
     this._anchorUpdatePos = true
     this.touch?.clear()
     this.redDot?.clear()

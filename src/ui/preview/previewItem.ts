@@ -42,7 +42,7 @@ const ways: Readonly<Record<number, () => void>> = {
 /** One system: what it is, when it opens, and an award for being there. */
 export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel').listItem<FunctionPreviewTemplateInfo> {
   private readonly system = configHub.systemOpenTemplateList.getItem(this.data.openTempId)
-  private _itemGrid: ItemGrid | null = null
+  private itemGrid: ItemGrid | null = null
 
   override initUI(): void {
     this.ui.gou.doMove(3, 2)
@@ -84,14 +84,14 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
   private showAward(): void {
     const award = this.data.awardList[0]
     if (!award) return
-    this._itemGrid = showItem(this.ui.gridPos, award)
+    this.itemGrid = showItem(this.ui.gridPos, award)
     // The place takes the tap: it claims the award.
-    this._itemGrid.setTouchEnable(false)
+    this.itemGrid.setTouchEnable(false)
   }
 
   onGridCanGet(): void {
     if (!this.system) return
-    if (!this.isOpen) this._itemGrid?.showTip()
+    if (!this.isOpen) this.itemGrid?.showTip()
     else if (!this.isClaimed) managerHub.activityMessageSender.funcPreviewGet(this.data.index)
   }
 

@@ -7,11 +7,11 @@ import { TabButton } from './tabButton'
 
 /** A tab with a picture, and a mark while it is in front. */
 export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButton<V, Data> {
-  private _picture: TUIImage | null = null
-  private _mark: TUINode | null = null
-  private _skin: string | null = null
-  private _sheet: string | null = null
-  private _sheetPicture = ''
+  private picture: TUIImage | null = null
+  private mark: TUINode | null = null
+  private skin: string | null = null
+  private sheet: string | null = null
+  private sheetPicture = ''
 
   constructor(setData?: Callback | null, target?: object) {
     super()
@@ -29,20 +29,20 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
 
   /** The names under which a prefab has its picture and its mark. */
   protected take(picture: PathsOfType<V, 'Image'>, mark: PathsOfType<V, 'Image'>): void {
-    this._picture = this.getChildByName(picture, 'Image')
-    this._mark = this.getChildByName(mark)
+    this.picture = this.getChildByName(picture, 'Image')
+    this.mark = this.getChildByName(mark)
     this.updateSkin()
     this.updatePicture()
-    if (this._isSelected !== undefined) this.updateSelect()
+    if (this.isSelected !== undefined) this.updateSelect()
     this.tellData()
   }
 
   private updateSkin(): void {
-    if (this._skin) this._picture?.setSkin(this._skin)
+    if (this.skin) this.picture?.setSkin(this.skin)
   }
 
   private updatePicture(): void {
-    if (this._sheet) this._picture?.loadSheetPic(this._sheet, this._sheetPicture)
+    if (this.sheet) this.picture?.loadSheetPic(this.sheet, this.sheetPicture)
   }
 
   override setData(data: Data): void {
@@ -53,19 +53,19 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
   /** Without a sheet the picture does not change. */
   setSpr(sheet: string | null | undefined, picture: string): void {
     if (!sheet) return
-    this._sheet = sheet
-    this._sheetPicture = picture
+    this.sheet = sheet
+    this.sheetPicture = picture
     this.updatePicture()
   }
 
   override setSkin(skin: string | null | undefined): void {
     if (!skin) return
-    this._skin = skin
+    this.skin = skin
     this.updateSkin()
   }
 
   override updateSelect(): void {
-    this._mark?.setVisible(!!this._isSelected)
+    this.mark?.setVisible(!!this.isSelected)
   }
 
   override setGray(flag: boolean): void {
@@ -74,6 +74,6 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
   }
 
   updateGray(): void {
-    this._picture?.setGray(this._isGray)
+    this.picture?.setGray(this.isGray)
   }
 }

@@ -8,16 +8,16 @@ import { TabButton } from './tabButton'
 /** A tab with a text: one ground while it is in front, another behind. */
 export class TabBtn<V extends Layout = Layout, Data = number> extends TabButton<V, Data> {
   /** Text colours of the tab in front and of the others. */
-  private _colors: readonly string[] = ['#4b3936', '#3b1f0d']
-  private _register = true
-  private _bg1: TUIImage | null = null
-  private _bg2: TUINode | null = null
-  private _percent = ''
+  private colors: readonly string[] = ['#4b3936', '#3b1f0d']
+  private register = true
+  private bg1: TUIImage | null = null
+  private bg2: TUINode | null = null
+  private percent = ''
 
   override initUI(): void {
     this.setLabel()
-    this._bg1 = this.getChildByName('bg1' as PathsOfType<V, 'Image'>, 'Image')
-    this._bg2 = this.getChildByName('bg2' as PathsOfType<V, 'Image'>)
+    this.bg1 = this.getChildByName('bg1' as PathsOfType<V, 'Image'>, 'Image')
+    this.bg2 = this.getChildByName('bg2' as PathsOfType<V, 'Image'>)
     this.tellData()
   }
 
@@ -28,12 +28,12 @@ export class TabBtn<V extends Layout = Layout, Data = number> extends TabButton<
 
   /** Whether it carries the red dots of its panel. Before `setData`. */
   isRegisterRed(flag: boolean): void {
-    this._register = flag
+    this.register = flag
   }
 
   override setData(data: Data): void {
     super.setData(data)
-    if (this._register) this.showRedDots()
+    if (this.register) this.showRedDots()
   }
 
   setStringById(textId: number): void {
@@ -41,28 +41,28 @@ export class TabBtn<V extends Layout = Layout, Data = number> extends TabButton<
   }
 
   override setSelected(flag: boolean): void {
-    if (flag !== this._isSelected) super.setSelected(flag)
+    if (flag !== this.isSelected) super.setSelected(flag)
   }
 
   /** A bar without colours of its own leaves the button's. */
   setItemColorArray(colors: readonly string[]): void {
-    if (colors.length > 0) this._colors = colors
+    if (colors.length > 0) this.colors = colors
   }
 
   override updateSelect(): void {
-    const isSelected = !!this._isSelected
-    this._bg1?.setVisible(!isSelected)
-    this._bg2?.setVisible(isSelected)
-    this.setColor(this._colors[isSelected ? 0 : 1])
+    const isSelected = !!this.isSelected
+    this.bg1?.setVisible(!isSelected)
+    this.bg2?.setVisible(isSelected)
+    this.setColor(this.colors[isSelected ? 0 : 1])
   }
 
   /** How much of a page of the handbook the player has. */
   setGetPercentOnlyHandBook(have: number, total: number): void {
-    this._percent = `(${have}/${total})`
+    this.percent = `(${have}/${total})`
     this.updatePercent()
   }
 
   private updatePercent(): void {
-    if (this._percent) this.findChild('label2', 'Label')?.setString(this._percent)
+    if (this.percent) this.findChild('label2', 'Label')?.setString(this.percent)
   }
 }

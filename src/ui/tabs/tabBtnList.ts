@@ -9,15 +9,15 @@ import { TabBtn } from './tabBtn'
  * panel's.
  */
 export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = TabBtn<Layout, Data>> {
-  private _datas: readonly Data[] | null = null
-  private _colorArray: readonly string[] = []
-  private _hasRedDots = true
-  private _setDataCB: Callback | null = null
-  private _changeCB: ((data: Data) => void) | null = null
-  private _target: object | undefined
-  private _curBtn: Button | null = null
+  private datas: readonly Data[] | null = null
+  private colorArray: readonly string[] = []
+  private hasRedDots = true
+  private setDataCB: Callback | null = null
+  private changeCB: ((data: Data) => void) | null = null
+  private target: object | undefined
+  private curBtn: Button | null = null
   /** Index of the tab that is selected as soon as its button is made. */
-  private _waitingIndex: number | null = null
+  private waitingIndex: number | null = null
 
   /** `prefab` is the path of the buttons' prefab. */
   constructor(
@@ -28,16 +28,16 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
     _list?.setCallBacks(
       index => this.createBtn(index),
       index => index,
-      () => this._datas?.length ?? 0,
+      () => this.datas?.length ?? 0,
       this,
     )
   }
 
   /** `setData` gets each button with its data, `change` the data of the tab that has come to the front. */
   setCallBacks(setData: Callback | null, change: ((data: Data) => void) | null, target?: object): void {
-    this._setDataCB = setData
-    this._changeCB = change
-    this._target = target
+    this.setDataCB = setData
+    this.changeCB = change
+    this.target = target
   }
 
   setFormat(
@@ -60,7 +60,7 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
   }
 
   setDatas(datas: readonly Data[]): void {
-    this._datas = datas
+    this.datas = datas
     this.createBtns()
   }
 
@@ -72,52 +72,52 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
 
   /** Text colours of the tab in front and of the others. */
   setColorArray(colors: readonly string[]): void {
-    this._colorArray = colors
+    this.colorArray = colors
   }
 
   /** Whether the buttons carry the red dots of their panels. */
   isRegisterRedDot(flag: boolean): void {
-    this._hasRedDots = flag
+    this.hasRedDots = flag
   }
 
   private createBtn(index: number): Button {
     const button = new this.buttonClass()
     button.setHierarchy(this.prefab)
     button.addTouchCallBack(this.selectTabBtn, this)
-    button.isRegisterRed(this._hasRedDots)
-    button.setData(this._datas![index])
-    button.setItemColorArray(this._colorArray)
+    button.isRegisterRed(this.hasRedDots)
+    button.setData(this.datas![index])
+    button.setItemColorArray(this.colorArray)
     button.setSelected(false)
     button.index = index
-    button.setCallBack(this._setDataCB, this._target)
-    if (this._waitingIndex === index) {
-      this._waitingIndex = null
+    button.setCallBack(this.setDataCB, this.target)
+    if (this.waitingIndex === index) {
+      this.waitingIndex = null
       this.selectTabBtn(button)
     }
     return button
   }
 
   private selectTabBtn(button: Button): void {
-    if (button === this._curBtn) return
-    this._curBtn?.setSelected(false)
-    this._curBtn = button
+    if (button === this.curBtn) return
+    this.curBtn?.setSelected(false)
+    this.curBtn = button
     button.setSelected(true)
-    this._changeCB?.call(this._target, button.getData())
+    this.changeCB?.call(this.target, button.getData())
   }
 
   selectByIndex(index: number): void {
     const button = this.getItemByIndex(index)
     if (button) this.selectTabBtn(button)
-    else this._waitingIndex = index
+    else this.waitingIndex = index
   }
 
   clearSelect(): void {
-    this._curBtn?.setSelected(false)
-    this._curBtn = null
+    this.curBtn?.setSelected(false)
+    this.curBtn = null
   }
 
   getCurSelectedIndex(): number {
-    return this._curBtn?.index ?? 0
+    return this.curBtn?.index ?? 0
   }
 
   getItemByIndex(index: number): Button | undefined {
@@ -133,7 +133,7 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
   }
 
   dispose(): void {
-    this._list = this._datas = this._curBtn = this._setDataCB = this._changeCB = null
-    this._target = undefined
+    this._list = this.datas = this.curBtn = this.setDataCB = this.changeCB = null
+    this.target = undefined
   }
 }

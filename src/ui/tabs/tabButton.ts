@@ -12,25 +12,25 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
   /** Its place in the bar. */
   index = 0
   protected _data: Data | undefined
-  protected _isSelected: boolean | undefined
-  private _text: string | number | undefined
-  private _dataCB: Callback | null = null
-  private _dataTarget: object | undefined
+  protected isSelected: boolean | undefined
+  private text: string | number | undefined
+  private dataCB: Callback | null = null
+  private dataTarget: object | undefined
 
   /** The callback gets the button and its data once the button is there. */
   setCallBack(callback: Callback | null | undefined, target?: object): void {
-    this._dataCB = callback ?? null
-    this._dataTarget = target
+    this.dataCB = callback ?? null
+    this.dataTarget = target
     if (this.component) this.tellData()
   }
 
   protected tellData(): void {
-    this._dataCB?.call(this._dataTarget, this, this._data)
+    this.dataCB?.call(this.dataTarget, this, this._data)
   }
 
   override updateState(): void {
-    if (this._isSelected !== undefined) this.updateSelect()
-    if (this._text !== undefined) super.setString(this._text)
+    if (this.isSelected !== undefined) this.updateSelect()
+    if (this.text !== undefined) super.setString(this.text)
   }
 
   setData(data: Data): void {
@@ -46,21 +46,21 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
   }
 
   override setString(text: string | number): void {
-    this._text = text
+    this.text = text
     super.setString(text)
   }
 
   setSelected(flag: boolean): void {
-    if (flag && this._isSelected === false && this.component?.isShownIn(stage.root)) managerHub.uiManager.turnPage()
-    this._isSelected = flag
+    if (flag && this.isSelected === false && this.component?.isShownIn(stage.root)) managerHub.uiManager.turnPage()
+    this.isSelected = flag
     if (this.component) this.updateSelect()
   }
 
   abstract updateSelect(): void
 
   override doClear(): void {
-    this._dataCB = null
-    this._dataTarget = undefined
+    this.dataCB = null
+    this.dataTarget = undefined
     super.doClear()
   }
 }

@@ -43,21 +43,21 @@ const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) =
 /** Counts whole seconds down to 0, or up, in a label. It ends with its label; one without a label needs `node.own(…)`. */
 export class CountDownUtil extends Owner {
   private _label: TUILabel | null = null
-  private _defaultColor: string | null = null
-  private _formatType: number | null = 0
-  private _redTime = 0
-  private _formatId: number | null = null
-  private _isUp = false
+  private defaultColor: string | null = null
+  private formatType: number | null = 0
+  private redTime = 0
+  private formatId: number | null = null
+  private isUp = false
   /** Where the count began: whole seconds down, any value up. */
-  private _startTime = 0
-  private _stopTime: number | null = null
-  private _startMoment = 0
-  private _lastMoment = 0
-  private _leftTime = 0
-  private _tickCB: Callback | null = null
-  private _endCB: Callback | null = null
-  private _target: object | null = null
-  private _param: unknown
+  private startTime = 0
+  private stopTime: number | null = null
+  private startMoment = 0
+  private lastMoment = 0
+  private leftTime = 0
+  private tickCB: Callback | null = null
+  private endCB: Callback | null = null
+  private target: object | null = null
+  private param: unknown
   /** Counts only while the player looks: for a screen that leaves by itself, not for a time that the server keeps. */
   needsViewer = false
 
@@ -73,10 +73,10 @@ export class CountDownUtil extends Owner {
 
   private tick(): void {
     if (!this.isDue()) return
-    this._leftTime = Math.max(this._startTime - this.secondsPassed, 0)
+    this.leftTime = Math.max(this.startTime - this.secondsPassed, 0)
     this.updateLabel()
-    if (this._leftTime === 0) this.stop()
-    else this.call(this._tickCB)
+    if (this.leftTime === 0) this.stop()
+    else this.call(this.tickCB)
   }
 
   private get moment(): number {
@@ -86,28 +86,28 @@ export class CountDownUtil extends Owner {
   /** Whether the next second has come. Late frames don't add up, since the value follows from the start. */
   private isDue(): boolean {
     const now = this.moment
-    if (now - this._lastMoment < SECOND_MS) return false
-    this._lastMoment = now
+    if (now - this.lastMoment < SECOND_MS) return false
+    this.lastMoment = now
     return true
   }
 
   private get secondsPassed(): number {
-    return Math.floor((this.moment - this._startMoment) / SECOND_MS)
+    return Math.floor((this.moment - this.startMoment) / SECOND_MS)
   }
 
   /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */
   setLabel(label: TUILabel, formatType: number | null = 0, redTime = 0, formatId: number | null = null): void {
     this._label = label
     this.belongTo(label)
-    this._defaultColor = label.getColor()
-    this._formatType = formatType
-    this._redTime = redTime
-    this._formatId = formatId
+    this.defaultColor = label.getColor()
+    this.formatType = formatType
+    this.redTime = redTime
+    this.formatId = formatId
     this.updateLabel(false)
   }
 
   setLabelFormat(formatId: number | null): void {
-    this._formatId = formatId
+    this.formatId = formatId
     this.updateLabel(false)
   }
 
@@ -124,74 +124,74 @@ export class CountDownUtil extends Owner {
     this._label?.show()
     this.removeTicks()
     const from = Math.max(seconds || 0, 0)
-    this._isUp = direction === 1
-    this._stopTime = stopTime
-    this._startTime = this._isUp ? from : Math.ceil(from)
-    this._leftTime = Math.ceil(from)
-    this._startMoment = this._lastMoment = this.moment
-    this._tickCB = tickCB
-    this._endCB = endCB
-    this._param = param
-    this._target = target
-    if (this._leftTime === 0 && !this._isUp) {
+    this.isUp = direction === 1
+    this.stopTime = stopTime
+    this.startTime = this.isUp ? from : Math.ceil(from)
+    this.leftTime = Math.ceil(from)
+    this.startMoment = this.lastMoment = this.moment
+    this.tickCB = tickCB
+    this.endCB = endCB
+    this.param = param
+    this.target = target
+    if (this.leftTime === 0 && !this.isUp) {
       this.stop()
       return
     }
-    this.startTick(this._isUp ? this.tickF : this.tick)
+    this.startTick(this.isUp ? this.tickF : this.tick)
     this.call(tickCB)
-    if (!this._isUp) this.updateLabel()
+    if (!this.isUp) this.updateLabel()
   }
 
   private tickF(): void {
     if (!this.isDue()) return
-    this._leftTime = Math.min(this._startTime + this.secondsPassed, this._stopTime ?? Number.POSITIVE_INFINITY)
-    this.call(this._tickCB)
+    this.leftTime = Math.min(this.startTime + this.secondsPassed, this.stopTime ?? Number.POSITIVE_INFINITY)
+    this.call(this.tickCB)
     this.updateLabel()
     // Must be last, since the end callback may start the clock again.
-    if (this._leftTime === this._stopTime) this.stop()
+    if (this.leftTime === this.stopTime) this.stop()
   }
 
   stop(): void {
     this.removeTicks()
-    this.call(this._tickCB)
-    this.call(this._endCB)
+    this.call(this.tickCB)
+    this.call(this.endCB)
   }
 
   private call(callback: Callback | null): void {
-    if (this._target) callback?.call(this._target, this._param)
+    if (this.target) callback?.call(this.target, this.param)
   }
 
   /** Call it before `stop` when the end callback must not run. */
   clearEndCB(): void {
-    this._endCB = null
+    this.endCB = null
   }
 
   updateLabel(withColor = true): void {
-    const { _label: label, _leftTime: left } = this
+    const { _label: label, leftTime: left } = this
     if (!label) return
-    const time = formats[this._formatType ?? -1]?.(dataHub.systemDateInfo, left) ?? String(left)
-    label.setString(this._formatId ? text(this._formatId, time) : time)
-    if (!withColor || this._redTime <= 0) return
-    const color = left <= this._redTime ? UIConst.color_red : this._defaultColor
+    const time = formats[this.formatType ?? -1]?.(dataHub.systemDateInfo, left) ?? String(left)
+    label.setString(this.formatId ? text(this.formatId, time) : time)
+    if (!withColor || this.redTime <= 0) return
+    const color = left <= this.redTime ? UIConst.color_red : this.defaultColor
     if (color) label.setColor(color)
   }
 
   getLeftTime(): number {
-    return this._leftTime
+    return this.leftTime
   }
 
   /** Pauses the count. `milliseconds` is how long the pause will last. */
   setPauseState(paused: boolean, milliseconds = 0): void {
     if (paused) {
-      this._startMoment += milliseconds
+      this.startMoment += milliseconds
       this.stopTick(this.tick)
     } else this.startTick(this.tick)
   }
 
   override dispose(): void {
     this.endStarted()
-    this._tickCB = this._endCB = this._target = this._label = this._formatId = null
-    this._param = undefined
+    this.tickCB = this.endCB = this.target = this._label = this.formatId = null
+    this.param = undefined
   }
 }
 

@@ -16,14 +16,14 @@ const TITLE = { x: 74, y: 15, scale: 0.5 }
 
 /** A player's head in its frame, with the honorific title over it. */
 export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
-  private _sex = 1
-  private _roleId = 0
-  private _headId: number | null = null
-  private _headKuangId: number | null = null
-  private _chenghaoId: number | null = null
-  private _userId: number | null = null
+  private sex = 1
+  private roleId = 0
+  private headId: number | null = null
+  private headKuangId: number | null = null
+  private chenghaoId: number | null = null
+  private userId: number | null = null
   private _serverId = 0
-  private _kuangEffect: EffectObj2D | null = null
+  private kuangEffect: EffectObj2D | null = null
   private readonly title = new WornTitle(this, TITLE, TITLE.scale)
 
   constructor(
@@ -37,7 +37,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   }
 
   override initUI(): void {
-    if (this._headId !== null) this.updateHead()
+    if (this.headId !== null) this.updateHead()
     this.updateHeadKuang()
     this.updateChenghao()
     if (!this.isAdapt || !this.holder) return
@@ -49,14 +49,14 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
 
   /** A tap opens the player's profile. */
   setLookOther(userId: number, serverId: number): void {
-    this._userId = userId
+    this.userId = userId
     this._serverId = serverId
     this.addTouchCallBack(this.look, this)
   }
 
   look(): void {
-    if (!this._userId || this._userId === dataHub.selfPlayerInfo.userId) return
-    managerHub.commonMessageSender.sendLookPlayerInfo(this._userId, this._serverId)
+    if (!this.userId || this.userId === dataHub.selfPlayerInfo.userId) return
+    managerHub.commonMessageSender.sendLookPlayerInfo(this.userId, this._serverId)
   }
 
   /** Shows the own head, and follows its changes. */
@@ -78,7 +78,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
 
   setHeadInfo(headId: number, headKuangId: number | null, sex: number, chenghaoId: number | null = null): void {
     if (sex === 0) managerHub.log('未设置头像性别!!!')
-    this._sex = sex || 1
+    this.sex = sex || 1
     this.setHead(headId)
     this.setHeadKuang(headKuangId)
     this.setChenghao(chenghaoId)
@@ -91,27 +91,27 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   }
 
   setSex(sex: number): void {
-    this._sex = sex
-    if (this._headId !== null) this.updateHead()
+    this.sex = sex
+    if (this.headId !== null) this.updateHead()
   }
 
   setHead(headId: number): void {
-    this._headId = headId
+    this.headId = headId
     this.updateHead()
   }
 
   /** Shows the head of a role, for monsters, who have no head of their own. */
   setRoleHead(roleId: number): void {
-    this._roleId = roleId
+    this.roleId = roleId
     this.setHead(0)
   }
 
   private updateHead(): void {
-    const headId = this._headId
+    const headId = this.headId
     if (!this.component) return
     const picture = this.ui.touxiang
     if (!headId) {
-      const role = this._roleId ? configHub.roleTemplateList.getInfo(this._roleId) : null
+      const role = this.roleId ? configHub.roleTemplateList.getInfo(this.roleId) : null
       picture.loadSheetPic(role?.iconSheetName ?? HEADS, role?.iconName ?? '0')
       return
     }
@@ -121,7 +121,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
       managerHub.log('找不到头像：', headId)
       shape = roleShapeTemplateList.getTemp(DEFAULT_HEAD)
     }
-    const item = configHub.itemtemplateList.getTemp(shape?.getNeedItemInfo(this._sex)?.[0] ?? 0)
+    const item = configHub.itemtemplateList.getTemp(shape?.getNeedItemInfo(this.sex)?.[0] ?? 0)
     if (!item) return
     const [[sheet, name]] = partsOf(item.property)
     if (name) picture.loadSheetPic(sheet, name)
@@ -131,13 +131,13 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   // ---- the frame
 
   setHeadKuang(headKuangId: number | null): void {
-    this._headKuangId = headKuangId || DEFAULT_FRAME
+    this.headKuangId = headKuangId || DEFAULT_FRAME
     this.updateHeadKuang()
   }
 
   /** A picture, or an effect in its place; either may bring a ground of its own. */
   private updateHeadKuang(): void {
-    const id = this._headKuangId
+    const id = this.headKuangId
     if (!this.component || id === null) return
     const { roleShapeTemplateList, itemtemplateList } = configHub
     let shape = roleShapeTemplateList.getTemp(id)
@@ -150,14 +150,14 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     const [[kind], [first, name], ground] = partsOf(text)
     const picture = this.ui.kuang
     const isPicture = kind === PICTURE_FRAME
-    this._kuangEffect?.dispose()
-    this._kuangEffect = null
+    this.kuangEffect?.dispose()
+    this.kuangEffect = null
     picture.setVisible(isPicture)
     if (isPicture) picture.loadSheetPic(first, name)
     else {
       const { x, y } = picture.getPosition()
       const size = picture.getSize()
-      this._kuangEffect = this.spawnEffect(Number.parseInt(first, 10), x + size.x / 2, y + size.y / 2)
+      this.kuangEffect = this.spawnEffect(Number.parseInt(first, 10), x + size.x / 2, y + size.y / 2)
     }
     const below = this.ui.touxiangBg
     below.clearImage()
@@ -168,7 +168,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   // ---- the title
 
   setChenghao(chenghaoId: number | null = null): void {
-    this._chenghaoId = chenghaoId
+    this.chenghaoId = chenghaoId
     this.updateChenghao()
   }
 
@@ -177,7 +177,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   }
 
   private updateChenghao(): void {
-    if (this.component) this.title.show(this._chenghaoId)
+    if (this.component) this.title.show(this.chenghaoId)
   }
 }
 

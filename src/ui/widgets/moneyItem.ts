@@ -34,10 +34,10 @@ const paid: readonly number[] = [PayType.Copper, PayType.Gold]
 export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
   /** A money, or the template of an item. */
   private _payType: number | null = null
-  private _itemTemp: ItemTemplateInfo | null = null
-  private _bgSkin: string | null = null
-  private _addCB: Callback | null = null
-  private _addTarget: object | undefined
+  private itemTemp: ItemTemplateInfo | null = null
+  private bgSkin: string | null = null
+  private addCB: Callback | null = null
+  private addTarget: object | undefined
   private _itemInfo: ItemInfo | null = null
 
   constructor(holder: TUINode) {
@@ -50,14 +50,14 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
     this.ui.icon.addTouchCallBack(this.onIconClick, this)
     this.ui.addBtn.addTouchCallBack(this.addCallClick, this)
     this.ui.bg.addTouchCallBack(this.onBgClick, this)
-    this.ui.addBtn.setVisible(this._addCB !== null)
-    if (this._bgSkin) this.setBgSkin(this._bgSkin)
+    this.ui.addBtn.setVisible(this.addCB !== null)
+    if (this.bgSkin) this.setBgSkin(this.bgSkin)
     if (this._payType !== null) this.updateView()
   }
 
   onIconClick(): void {
     if (this._payType === null) return
-    const itemId = this._itemTemp?.id ?? ItemStateType.getItemIdByMoneyType(this._payType)
+    const itemId = this.itemTemp?.id ?? ItemStateType.getItemIdByMoneyType(this._payType)
     if (itemId === null) return
     this._itemInfo ??= new ItemInfo()
     this._itemInfo.setTempId(itemId)
@@ -67,21 +67,21 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
 
   setInfo(payType: number): void {
     this._payType = payType
-    this._itemTemp = configHub.itemtemplateList.getTemp(payType)
+    this.itemTemp = configHub.itemtemplateList.getTemp(payType)
     this.updateView()
   }
 
   /** Without a callback there is no add button. */
   setAddBtnCallBack(callback: Callback | null, target?: object): void {
-    this._addCB = callback
-    this._addTarget = target
+    this.addCB = callback
+    this.addTarget = target
     if (this.component) this.ui.addBtn.setVisible(callback !== null)
   }
 
   updateView(): void {
     if (!this.component || this._payType === null) return
     this.unfollow()
-    if (this._itemTemp) this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateMoneyCount)
+    if (this.itemTemp) this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateMoneyCount)
     else this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updateMoneyCount)
     const icon = this.ui.icon
     icon.loadSheetPic(UIConst.MoneyIconSheet, UIConst.getMoneyIconPathByPaytype(this._payType))
@@ -99,14 +99,14 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
 
   updateMoneyCount(): void {
     const { itemInfoList, selfPlayerInfo } = dataHub
-    const count = this._itemTemp
-      ? itemInfoList.getItemCount(this._itemTemp.id)
+    const count = this.itemTemp
+      ? itemInfoList.getItemCount(this.itemTemp.id)
       : selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType!)
     this.ui.moneyLabel.setString(shortNumber(count))
   }
 
   setBgSkin(path: string): void {
-    this._bgSkin = path
+    this.bgSkin = path
     if (this.component) this.ui.bg.setSkin(path)
   }
 
@@ -123,7 +123,7 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
   }
 
   addCallClick(): void {
-    this._addCB?.call(this._addTarget)
+    this.addCB?.call(this.addTarget)
   }
 
   onBgClick(): void {

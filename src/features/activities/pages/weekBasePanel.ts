@@ -27,7 +27,7 @@ class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
 
   override updateSelect(): void {
     super.updateSelect()
-    this.ui.CZFLJMQKD01.setVisible(!this._isSelected)
+    this.ui.CZFLJMQKD01.setVisible(!this.isSelected)
   }
 }
 

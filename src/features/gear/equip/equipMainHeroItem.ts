@@ -38,8 +38,8 @@ export class EquipMainHeroItem extends TabBtn<Row> {
 
   /** The name keeps the colour of its quality. */
   override updateSelect(): void {
-    this.ui.bg1.setVisible(!this._isSelected)
-    this.ui.bg2.setVisible(!!this._isSelected)
+    this.ui.bg1.setVisible(!this.isSelected)
+    this.ui.bg2.setVisible(!!this.isSelected)
   }
 
   updateRedDot(): void {

@@ -46,7 +46,7 @@ class HeroHandBookTabItem extends TabBtn<RowOf<View, 'tabItem'>> {
   override updateSelect(): void {
     super.updateSelect()
     this.ui.label2.setString(this.count)
-    this.ui.label2.setColor(this._isSelected ? '#af7a5f' : '#d6b08b')
+    this.ui.label2.setColor(this.isSelected ? '#af7a5f' : '#d6b08b')
   }
 }
 

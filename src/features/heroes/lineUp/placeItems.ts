@@ -107,7 +107,7 @@ const BURST = { id: 500026, x: 53, y: 29, scale: 0.77 }
 export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
   private _type: number = ReserveState.closed
   private _upBattleType: number = UpBattleType.MainLine
-  private _product: RechargeTemplateInfo | null = null
+  private product: RechargeTemplateInfo | null = null
   /** The hero last shown; undefined before the first line-up. */
   private _info: HeroItemInfo | null | undefined
   private readonly _place = this.index + FIGHTING_PLACES
@@ -168,8 +168,8 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
   private lock(): [state: number, label: string] {
     const { gameConfig, privilegeTemplateList, rechargeTemplateList, vipTemplateList } = configHub
     if (this.index === 1) {
-      this._product ??= rechargeTemplateList.getItemBySort(gameConfig.agentId, PRODUCT.payType, PRODUCT.sort)
-      return [ReserveState.closed, this._product ? `${this._product.showPrice}${this._product.currencyStr}` : '']
+      this.product ??= rechargeTemplateList.getItemBySort(gameConfig.agentId, PRODUCT.payType, PRODUCT.sort)
+      return [ReserveState.closed, this.product ? `${this.product.showPrice}${this.product.currencyStr}` : '']
     }
     const level = vipTemplateList.getNeedVipLvByPrivilegeType(privilegeTemplateList.YubeiList[this.index - 2])
     if (level === undefined) return [ReserveState.closed, '']
@@ -188,6 +188,6 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
       this.playBurst()
       managerHub.commonMessageSender.sendReserveOpen(this._place)
     } else if (this.index > 1) managerHub.uiManager.showPanel(PanelId.vipPrivilegePanel)
-    else managerHub.rechargeManager.showPay(this._product)
+    else managerHub.rechargeManager.showPay(this.product)
   }
 }
