@@ -7,9 +7,6 @@ import { isWatched } from './sceneContext'
 import type { SceneController } from './sceneController'
 import { viewOf } from './views/sceneObj'
 
-/** For a timeline without effects, bullets and sounds. */
-const ACTIONS_ONLY = true
-
 const isLoss = (record: BloodValue): boolean => record.dhp < 0
 
 /** Passes what happens in a battle to the parts of its scene that show it. */
@@ -28,7 +25,7 @@ export class SceneObserver extends BattleObserver {
 
   override attackCopied(...args: Parameters<BattleObserver['attackAction']>): void {
     const { skillEffectManager } = this.scene
-    skillEffectManager.addInfo(skillEffectManager.createAttackEffectInfo(...args, ACTIONS_ONLY))
+    skillEffectManager.addInfo(skillEffectManager.createAttackEffectInfo(...args, true))
   }
 
   override behitAction(

@@ -4,8 +4,7 @@ import { SECOND_MS } from '#core/time/durations'
 import { doAngerAction } from '../damage/anger'
 import { isArea } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { WITHOUT_MAGIC_SPEED } from '../fighter/roleLife'
-import { FORCED, PASSIVE, SkillController } from '../skill/skillController'
+import { SkillController } from '../skill/skillController'
 import type { SkillItem } from '../skill/skillItem'
 import { getAttackPoint } from './approach'
 import { checkMaidFollowState } from './follow'
@@ -25,7 +24,7 @@ const PASSIVE_SKILL = 1
 /** The AI of one fighter or area object: picks a skill and its main target, walks into reach and starts the skill. */
 export class StateController {
   readonly _skillController = new SkillController()
-  readonly _passiveSkillController = new SkillController(PASSIVE)
+  readonly _passiveSkillController = new SkillController(true)
   /** A normal attack to repeat in place of the next change-skill. */
   lastUseSkill: SkillItem | null = null
 
@@ -78,7 +77,7 @@ export class StateController {
   /** Interrupts what the fighter does, and starts to use the skill against the given target. */
   doAttackByActive(skill: SkillItem, target: RoleInfo | null): void {
     if (this.fighter.getIsDead()) return
-    this.beBreakSkill(FORCED)
+    this.beBreakSkill(true)
     if (target) {
       this.mainTargetId = target.objId
       face(this.fighter, target)
@@ -148,7 +147,7 @@ export class StateController {
     if (isArea(fighter) || fighter.isCallMonster || !fighter.buffInfo.getCanUseBigSkill()) return
     const ultimate = this._skillController.checkCanBebreakByBig() ? fighter.skillInfo?.getCanUseUltimateSkill() : null
     if (!ultimate || denyUltimate(fighter, ultimate)) return
-    this.beBreakSkill(FORCED)
+    this.beBreakSkill(true)
     this.doAttack(ultimate)
   }
 
@@ -193,7 +192,7 @@ export class StateController {
     this.forgetPlan()
     const now = fighter.sceneInfo.battleTimeSec
     fighter.skillInfo?.setUseSkill(chosen)
-    chosen.setLastUseTime(now, fighter.getRapidPercent(WITHOUT_MAGIC_SPEED))
+    chosen.setLastUseTime(now, fighter.getRapidPercent(true))
 
     const skill = chosen.getIsChangeSkill() ? this.replace(chosen) : chosen
     const { activeType, isNotCalcRush } = skill.template

@@ -1,7 +1,6 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { configHub } from '#hubs'
 import { getFinalOwner } from '../fighter/kinds'
-import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { WHOLE } from '../shares'
@@ -128,7 +127,7 @@ export class BuffController {
     const aoeId = buff.relateAoeId
     if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
     if (!holder.buffInfo.takeOut(buff)) return
-    this.doLifeTimeEffect(holder, buff, TAKE_BACK)
+    this.doLifeTimeEffect(holder, buff, true)
     if (reason !== RemovalReason.merged) this.doEndEffect(holder, buff, reason)
     buff.dispose()
   }

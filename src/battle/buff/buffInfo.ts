@@ -10,9 +10,6 @@ import { BuffState } from './buffState'
 
 export type ShieldEntry = [buffId: number, releaserId: number, current: number, total: number]
 
-/** For `getBuffListBySpecialState`, which otherwise answers the buff that landed first. */
-export const ALL = true
-
 /** Type of the state rows that name an effect for the view. */
 const WITH_EFFECT = 1
 
@@ -146,6 +143,7 @@ export class BuffInfo extends EventDispatcherBase {
     return false
   }
 
+  /** Without `all` only the one that landed first. */
   getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
     const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
     return all ? found : found.slice(0, 1)

@@ -4,7 +4,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { foesOf, matesOf, sideOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
-import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
+import { firePassives, type TriggerTest } from '../skill/passives'
 import type { BuffItemInfo } from './buffItemInfo'
 import { hasBuff } from './fighterBuffs'
 
@@ -34,7 +34,7 @@ function countLanding(holder: RoleInfo, group: number): void {
   const isEnough: TriggerTest<typeof S.passive_active_by_has_counter> = (values, enemy) =>
     values.group === group && ++enemy.spcBuffAddTimes >= values.landings
   for (const enemy of foesOf(holder)) {
-    firePassives(enemy, S.passive_active_by_has_counter, holder, isEnough, EVEN_IF_UNUSABLE)
+    firePassives(enemy, S.passive_active_by_has_counter, holder, isEnough, { evenIfUnusable: true })
   }
 }
 

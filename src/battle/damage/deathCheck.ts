@@ -4,7 +4,7 @@ import { giveBuff, hasBuff } from '../buff/fighterBuffs'
 import { foesAndSummonsOf, matesAndSummonsOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { WHOLE } from '../shares'
-import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
+import { firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
 import { carried, lasting } from './entries'
 import { changesHp, IMMUNE } from './records'
@@ -72,7 +72,7 @@ const callGuardian: Save = (target, mates) => {
     const isDue = last === 0 || (pause !== undefined && last + pause <= target.sceneInfo.battleTimeSec)
     return isDue && !(exceptRole && target.isSelfTemp(exceptRole))
   }
-  return !!guardian && firePassives(guardian, code, target, mayGuard, EVEN_IF_UNUSABLE)
+  return !!guardian && firePassives(guardian, code, target, mayGuard, { evenIfUnusable: true })
 }
 
 const sacrificeAnger: Save = target =>

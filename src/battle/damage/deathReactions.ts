@@ -4,7 +4,7 @@ import { dropBuff, giveBuff, hasBuff } from '../buff/fighterBuffs'
 import { foesAndSummonsOf, othersAndSummonsOf } from '../field/sides'
 import { isBoss } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
+import { firePassives, type TriggerTest } from '../skill/passives'
 import { lasting } from './entries'
 
 /** Scopes of the enemy-death trigger; with any other every death counts. */
@@ -55,7 +55,7 @@ export function checkDieTriggerSkill(victim: RoleInfo): void {
   for (const witness of othersAndSummonsOf(victim)) {
     for (const fire of DEATH_TRIGGERS) if (!witness.getIsDead()) fire(witness, victim)
   }
-  firePassives(victim, S.passive_active_by_dead_to_add_target_buff, null, bequeath, EVEN_IF_UNUSABLE)
+  firePassives(victim, S.passive_active_by_dead_to_add_target_buff, null, bequeath, { evenIfUnusable: true })
 }
 
 function unlink(twin: RoleInfo, group: number | undefined): void {

@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
-import { type EffectEntry, PER_HIT } from '../fighter/propertyData'
+import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, UNIT, WHOLE } from '../shares'
 import { type CarriedRule, carried, ruleFor } from './entries'
@@ -36,19 +36,19 @@ const HURT_ADDS: readonly CarriedRule<[fighter: RoleInfo, target: RoleInfo], num
 export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null): void {
   const properties = fighter.getPropertys()
   properties.clearRealNormalList()
-  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, PER_HIT)
+  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, true)
   for (const { code, rule } of OWN_PROPERTIES) {
     const entries = carried(fighter, code)
     for (let i = 0; i < entries.length; i++) {
       const property = rule(entries[i], fighter)
-      if (property) properties.setRealTimeProperty(property, PER_HIT)
+      if (property) properties.setRealTimeProperty(property, true)
     }
   }
   if (target) {
     for (const { code, rule } of HURT_ADDS) {
       const entries = carried(fighter, code)
       for (let i = 0; i < entries.length; i++)
-        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), PER_HIT)
+        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), true)
     }
   }
   properties.updateRealTimeList()

@@ -1,10 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { hasBuff } from '../buff/fighterBuffs'
 import { matesOf } from '../field/sides'
-import { TAKE_BACK } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, truncate, WHOLE } from '../shares'
-import { EVEN_IF_UNUSABLE, firePassives, type TriggerTest } from '../skill/passives'
+import { firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
 import { carried } from './entries'
 import { changeHp } from './hpChange'
@@ -54,14 +53,14 @@ export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, c
     firePassives(mate, S.passive_active_by_hp_transfer_meimo, target, feedsOnLoss(loss))
     firePassives(mate, S.passive_active_by_team_hp, target, needsHelp(target))
   }
-  firePassives(target, S.passive_active_by_lose_hp_to_clear, source, hasLostEnough(loss), EVEN_IF_UNUSABLE)
-  firePassives(target, S.passive_active_by_multi_recover_hp, null, useForEveryStep(loss), EVEN_IF_UNUSABLE)
+  firePassives(target, S.passive_active_by_lose_hp_to_clear, source, hasLostEnough(loss), { evenIfUnusable: true })
+  firePassives(target, S.passive_active_by_multi_recover_hp, null, useForEveryStep(loss), { evenIfUnusable: true })
 }
 
 /** Gives the fighter the properties of every HP threshold that it has fallen to, and takes back all others. */
 export function checkHpChangeHandler(fighter: RoleInfo): void {
   const properties = fighter.getPropertys()
-  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, TAKE_BACK)
+  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, true)
   fighter.addPropertysWithHpUpdate = null
   const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
   if (thresholds.length === 0) return

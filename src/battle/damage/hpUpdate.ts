@@ -88,11 +88,8 @@ export function doBloodAction(
   recordFightData(source, target, records)
 }
 
-const SHOWN = true
-const SAME_HP = 0
-
 /** Shows shield points that the target gains. */
 export function doShieldAction(target: RoleInfo, amount: number): void {
   if (!target.getIsLowCombat())
-    target.sceneInfo.observer.bloodAction(target, [new BloodValue(NumType.shield, amount)], null, SHOWN, SAME_HP)
+    target.sceneInfo.observer.bloodAction(target, [new BloodValue(NumType.shield, amount)], null, true, 0)
 }

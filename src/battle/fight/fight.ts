@@ -5,7 +5,6 @@ import { SERVER_BATTLE } from '../battleSettings'
 import { FIELD_PLACES } from '../field/fighterRecord'
 import { Side } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { RESUME } from '../fighter/roleInfo'
 import { SceneInfo } from '../sceneInfo'
 import type { FightResult, FightSetup, MemberResult, Team, TeamMember } from './fightSetup'
 import { FightStatistics } from './fightStatistics'
@@ -86,7 +85,7 @@ export class Fight {
     const fighters = scene.sceneObjList.getAllList()
     scene.isBattleFighting = true
     scene.buffController.start()
-    for (const fighter of fighters) fighter.startFight(RESUME)
+    for (const fighter of fighters) fighter.startFight(true)
     for (const fighter of fighters) if (!fighter.isElf) fighter.useSkillByInScene()
   }
 

@@ -14,14 +14,6 @@ import type { RoleInfo } from './roleInfo'
 /** A code with its values. A code below 100 is a property id; any other entry is special data, read by the rule of its code. */
 export type EffectEntry = readonly number[]
 
-/** For `processBuffOrSkillData`. What comes by buffs counts towards the gained attack and defence. */
-export const TAKE_BACK = true
-export const BY_BUFF = true
-/** For `getSpecialData`. */
-export const WITH_MOMENTARY = true
-/** For a momentary change: it counts for one hit, not for a whole phase. */
-export const PER_HIT = true
-
 const FIRST_EFFECT_CODE = 100
 const FIELDS = Object.keys(new PropertyFields()) as (keyof PropertyFields)[]
 const FIELD_IDS = FIELDS.map(name => PropertyId[name])
@@ -84,7 +76,7 @@ export class PropertyData extends PropertyFields {
     this.baseHp = values[PropertyId.hp]
   }
 
-  /** Adds lasting entries, or takes them back. A dead fighter takes nothing. */
+  /** Adds lasting entries, or takes them back. A dead fighter takes nothing. What buffs add is a gain: see `gainAttack`. */
   processBuffOrSkillData(entries: readonly EffectEntry[] | null | undefined, isRemove = false, isGain = false): void {
     if (!entries || this.role.getIsDead()) return
     let hasChanged = false

@@ -17,11 +17,6 @@ import { type EffectEntry, PropertyData } from './propertyData'
 import { RoleLife } from './roleLife'
 import { createSkill, createSkillById, elfSkills, templateSkills } from './roleSkills'
 
-/** For `startFight`: cool-downs, buffs and the end of life go on from where the fighter was held. */
-export const RESUME = true
-/** For `stopFight`: buffs and cool-downs stop too. */
-export const HOLD = true
-
 /** Milliseconds that a dead fighter lies on the field. */
 export const DIE_TIME = 1000
 /** After this time a wave's enemies fight, whether or not they have walked in. */
@@ -116,7 +111,7 @@ export class RoleInfo extends RoleLife {
     this.isCallMonster = this.objType !== S.AOE_TYPE
   }
 
-  /** The fighter counts as held still from now until its first `startFight(RESUME)`. */
+  /** The fighter counts as held still from now until its first `startFight(true)`. */
   setCreateTime(): void {
     this.stopTime = this.sceneInfo.battleTimeSec
   }
@@ -148,7 +143,10 @@ export class RoleInfo extends RoleLife {
 
   // Fighting
 
-  /** One that waits to relive lies still until then. */
+  /**
+   * One that waits to relive lies still until then. With `resume`, cool-downs, buffs and the end of life go on from where the
+   * fighter was held.
+   */
   startFight(resume = false): void {
     if (!this.getIsLowCombat()) this.stateController.start()
     if (!resume) return
@@ -160,7 +158,7 @@ export class RoleInfo extends RoleLife {
     this.stopTime = null
   }
 
-  /** Without `hold` only the AI stops. */
+  /** Without `hold` only the AI stops, not buffs and cool-downs. */
   stopFight(hold = false): void {
     this.stateController.stop()
     if (!hold) return
@@ -171,7 +169,7 @@ export class RoleInfo extends RoleLife {
 
   checkNeedInitiate(): void {
     const isIdle = this.isEnemy && !this.isInitiating && !this.getIsLowCombat()
-    if (isIdle && this.sceneInfo.currentWaveRunTime >= LATE_START_TIME) this.startFight(RESUME)
+    if (isIdle && this.sceneInfo.currentWaveRunTime >= LATE_START_TIME) this.startFight(true)
   }
 
   /** When the fighter starts to walk in: uses its entry skills and tells the scene what its passives wait for. */

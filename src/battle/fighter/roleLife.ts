@@ -5,9 +5,6 @@ import type { PropertyData } from './propertyData'
 import { RoleMarks } from './roleMarks'
 import { StateInfo } from './stateInfo'
 
-/** For `getRapidPercent`, as cool-downs count. */
-export const WITHOUT_MAGIC_SPEED = true
-
 /** The values of a fighter that a battle moves: HP, anger, shield, fear, and the attack and defence that follow from them. */
 export abstract class RoleLife extends RoleMarks {
   readonly stateInfo = new StateInfo()
@@ -158,7 +155,7 @@ export abstract class RoleLife extends RoleMarks {
     this.isNormalAttack = isNormalAttack
   }
 
-  /** The factor on the times of a skill; below 1 is faster. */
+  /** The factor on the times of a skill; below 1 is faster. Magic speed does not shorten cool-downs. */
   getRapidPercent(ignoreMagicSpeed = false): number {
     const { rapidPercent, magicSpeed, attackSpeed } = this.getPropertys()
     const factor = 1 - (ignoreMagicSpeed ? 0 : magicSpeed) - (this.isNormalAttack === false ? 0 : attackSpeed)

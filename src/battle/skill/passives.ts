@@ -5,16 +5,16 @@ import type { SkillItem } from './skillItem'
 /** Whether a passive skill fires, given the values of its trigger. It may keep count on the skill or the fighters. */
 export type TriggerTest<Code extends TriggerCode> = (values: TriggerValues<Code>, owner: RoleInfo, skill: SkillItem) => boolean
 
-/** For triggers that also count, or protect, while their skill cools down. The use itself still needs a usable skill. */
-export const EVEN_IF_UNUSABLE = false
-
-/** Uses the owner's passive skills of a trigger that pass the test against the other party; answers whether any passed. */
+/**
+ * Uses the owner's passive skills of a trigger that pass the test against the other party; answers whether any passed.
+ * `evenIfUnusable` is for triggers that also count, or protect, while their skill cools down. The use itself still needs a usable one.
+ */
 export function firePassives<Code extends TriggerCode>(
   owner: RoleInfo,
   code: Code,
   other: RoleInfo | null,
   test?: TriggerTest<Code>,
-  checkUsable = true,
+  options?: { evenIfUnusable: boolean },
 ): boolean {
   if (!owner.getHasPassive(code)) return false
   let hasPassed = false
@@ -23,6 +23,6 @@ export function firePassives<Code extends TriggerCode>(
     hasPassed ||= result
     return result
   }
-  owner.doCheckUsePassiveSkill(code, passes, other, checkUsable)
+  owner.doCheckUsePassiveSkill(code, passes, other, !options?.evenIfUnusable)
   return hasPassed
 }

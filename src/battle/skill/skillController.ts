@@ -30,13 +30,6 @@ interface BuffChance {
   readonly side?: number
 }
 
-/** For `doSkillEffect`, when one call applies the whole phase. */
-const DO_ONCE = true
-/** For `beBreakSkill`: also after the break window. */
-export const FORCED = true
-/** For a controller: it runs the passive skills. */
-export const PASSIVE = true
-
 /**
  * Runs the skill uses of one fighter on the battle clock. A fighter has two: one for what its AI chooses, one for its
  * passive skills. The effects of a phase can break the use, start another on the same controller or remove the fighter.
@@ -194,7 +187,7 @@ export class SkillController {
       }
     } else if (bloodDelay > 0) {
       for (let i = 0; i < targets.length; i++) this._delayActionList.addLast(this.delay(skill, targets[i], bloodDelay, i === 0))
-    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, DO_ONCE)
+    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, true)
   }
 
   private drawElements(skill: SkillItem, target: RoleInfo, entry: EffectEntry): void {

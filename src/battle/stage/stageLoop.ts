@@ -12,7 +12,6 @@ import { EventType as E } from '#config/eventType.table'
 import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { configHub } from '#hubs'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { HOLD } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { readLeaderData } from './leaderData'
 import type { StageHost } from './stageHost'
@@ -222,7 +221,7 @@ export class StageLoop {
 
   private nextWave(): void {
     this.wavePlace++
-    this.stopFight(HOLD)
+    this.stopFight(true)
     this.createOneWaveMonster()
     this.host.waveWon()
     this.transitionStart = this.scene.battleTimeSec

@@ -1,6 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
-import { RESUME } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import type { StageHost } from './stageHost'
 
@@ -109,7 +108,7 @@ export class StageWalks {
   }
 
   private resumeFight(): void {
-    this.startFight(RESUME)
+    this.startFight(true)
     this.scene.isBattleFighting = true
   }
 
@@ -124,7 +123,7 @@ export class StageWalks {
     this.sendDueMonsters(this.clock - MONSTER_SHOW_TIME, SCROLL_IN_SPEED)
     if (this.ownWalkers > 0 || !wasMoving || this.clock < S.FAKE_MOVE_TIME) return
     this.endMove()
-    this.startFight(RESUME)
+    this.startFight(true)
   }
 
   private sendDueMonsters(time: number, speed: number): void {

@@ -31,7 +31,7 @@ export class SkillEffectManager {
     this.scene.sceneInfo.ticks.removeTick(this.tick, this)
   }
 
-  /** With `effectList` the timeline holds those bullets in place of the events of the skill's row. */
+  /** `effectList` names bullets in place of the events of the skill's row, `actionsOnly` leaves out effects, bullets and sounds. */
   createAttackEffectInfo(
     attacker: RoleInfo,
     target: RoleInfo | null,

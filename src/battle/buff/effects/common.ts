@@ -1,6 +1,6 @@
 import type { EffectRules, RuleFile } from '#config/battle/effectValues'
 import { matesAndSummonsOf } from '../../field/sides'
-import { BY_BUFF, type EffectEntry, TAKE_BACK } from '../../fighter/propertyData'
+import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
 
@@ -11,12 +11,12 @@ export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: Buf
   source ? buff.getReleaser() : holder
 
 export function applyEntries(holder: RoleInfo, entries: readonly EffectEntry[], takeBack = false): void {
-  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, takeBack, BY_BUFF)
+  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, takeBack, true)
 }
 
 /** Takes back what the buff has computed so far and applies these entries in its place. */
 export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
-  applyEntries(holder, buff.dynamicList, TAKE_BACK)
+  applyEntries(holder, buff.dynamicList, true)
   buff.dynamicList = entries
   applyEntries(holder, entries)
 }

@@ -1,6 +1,5 @@
 import type { EffectValues } from '#config/battle/effectValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { ALL } from '../../buff/buffInfo'
 import { dropBuff } from '../../buff/fighterBuffs'
 import { getFinalOwner } from '../../fighter/kinds'
 import type { RoleInfo } from '../../fighter/roleInfo'
@@ -44,7 +43,7 @@ export const BUFF_EFFECTS: PhaseRules<'skill/effects/buffEffects'> = {
 
   [S.skill_effect_add_buff_by_specialstate]: eachTarget((target, { state, level, buffBelow, buffFrom, chance, side }, phase) => {
     const roles = phase.controller.filterBuffTargetList([target], side)
-    for (const { buffLevel } of target.buffInfo.getBuffListBySpecialState(state, ALL)) {
+    for (const { buffLevel } of target.buffInfo.getBuffListBySpecialState(state, true)) {
       phase.deferBuff(roles, buffLevel < level ? buffBelow : buffFrom, chance)
     }
   }),
