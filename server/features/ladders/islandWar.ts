@@ -42,36 +42,33 @@ const [REACH, NEW_FACES] = [4, 3]
 
 type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
 
-const state = playerState('islandWar', ({ veteran, server }) => ({
+const newWar = ({ server }: Player) => ({
   /** The week of the war to which this state belongs. */
   war: server.clock.week,
-  isIn: veteran,
-  score: veteran ? VETERAN_SCORE : 0,
+  isIn: false,
+  score: 0,
   rank: 0,
-  best: veteran ? duanOf(VETERAN_SCORE) : 0,
+  best: 0,
   claimed: [] as number[],
   log: [] as Line[],
   wasAttacked: false,
-  /** Index of the first of the offered neighbours; 0 before the first choice. */
-  from: 0,
-  refreshed: 0,
-  // Reset every day
+})
+const newTries = () => ({
   tickets: IslandWar.freeFights,
   bought: 0,
   refreshes: IslandWar.freeRefreshes,
   /** Fights of the day. Each of the first few earns a box. */
   fights: 0,
   boxesClaimed: 0,
+})
+const state = playerState('islandWar', player => ({
+  ...newWar(player),
+  ...newTries(),
+  ...(player.veteran && { isIn: true, score: VETERAN_SCORE, best: duanOf(VETERAN_SCORE) }),
+  /** Index of the first of the offered neighbours; 0 before the first choice. */
+  from: 0,
+  refreshed: 0,
 }))
-
-/** The player's state in the present war. It is reset when a new war starts. */
-function ownThisWar(player: Player) {
-  const part = state(player)
-  const war = player.server.clock.week
-  if (part.war !== war)
-    setFields(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [], wasAttacked: false })
-  return part
-}
 
 function stageOf(player: Player): { stage: number; endTime: number } {
   const { clock } = player.server
@@ -85,7 +82,7 @@ function duanOf(score: number): number {
 }
 
 const standing = (player: Player) => {
-  const { score, rank } = ownThisWar(player)
+  const { score, rank } = state(player)
   return { duanLevel: duanOf(score), score, rank }
 }
 
@@ -99,7 +96,7 @@ interface Opponent {
 
 /** The ranks of the ladder without the player. */
 function ladder(player: Player): Opponent[] {
-  const { rank } = ownThisWar(player)
+  const { rank } = state(player)
   return neighboursOf(player)
     .slice(0, IslandWar.ranks - (rank ? 1 : 0))
     .map((who, i) => ({ who, rank: rank && i + 1 >= rank ? i + 2 : i + 1, winScore: 60 }))
@@ -113,7 +110,7 @@ function offered(player: Player): Opponent[] {
   }
   const people = neighboursOf(player)
   return Array.from({ length: OFFERED }, (_, i) => ({
-    who: people[(ownThisWar(player).from + i) % people.length],
+    who: people[(state(player).from + i) % people.length],
     rank: 0,
     winScore: 80 - i * 10,
   }))
@@ -122,19 +119,20 @@ function offered(player: Player): Opponent[] {
 /** Three opponents in range. A refresh chooses the next three. */
 function threeOffered(player: Player): Opponent[] {
   const all = offered(player)
-  const first = ownThisWar(player).refreshed * 3
+  const first = state(player).refreshed * 3
   const chosen = [0, 1, 2].map(i => all[(first + i) % all.length])
   return all.filter(one => chosen.includes(one))
 }
 
 /** Chooses other opponents with about the player's power. */
 function turn(player: Player): void {
+  const part = state(player)
   const people = neighboursOf(player)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
   const middle = Math.min(Math.max(stronger - 2, REACH + 1), people.length - OFFERED - REACH)
   const starts = Array.from({ length: 2 * REACH + 1 }, (_, i) => middle - REACH + i)
-  const others = starts.filter(start => Math.abs(start - ownThisWar(player).from) >= NEW_FACES)
-  ownThisWar(player).from = oneOf(player.server.random, others)
+  const others = starts.filter(start => Math.abs(start - part.from) >= NEW_FACES)
+  part.from = oneOf(player.server.random, others)
 }
 
 const named = ({ id, nick, serverId, sex }: Neighbour) => ({ userId: id, nick, serverId, sex })
@@ -161,7 +159,7 @@ function tellOpponents(player: Player): void {
 
 function tellLadder(player: Player): void {
   const self = profile(player)
-  const { rank } = ownThisWar(player)
+  const { rank } = state(player)
   const me = { ...neighboursOf(player)[0], ...self, id: player.id, serverId: player.serverId }
   const all = [...ladder(player), ...(rank ? [{ who: me, rank, winScore: 0 }] : [])].sort((a, b) => a.rank - b.rank)
   player.send(M.IslandOpenMessage, {
@@ -173,14 +171,14 @@ function tellLadder(player: Player): void {
 
 // Other messages to the client
 
-const tellDuan = (player: Player) => ownThisWar(player).isIn && player.send(M.IslandDuanMessage, standing(player))
+const tellDuan = (player: Player) => state(player).isIn && player.send(M.IslandDuanMessage, standing(player))
 const tellTickets = (player: Player) =>
-  player.send(M.IslandTicketMessage, { free: ownThisWar(player).tickets, bought: ownThisWar(player).bought })
-const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: ownThisWar(player).refreshes })
+  player.send(M.IslandTicketMessage, { free: state(player).tickets, bought: state(player).bought })
+const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: state(player).refreshes })
 const tellBoxes = (player: Player) =>
-  player.send(M.IslandDayAwardMessage, { earned: boxesOf(player), claimed: ownThisWar(player).boxesClaimed })
+  player.send(M.IslandDayAwardMessage, { earned: boxesOf(player), claimed: state(player).boxesClaimed })
 const tellDuanAwards = (player: Player) =>
-  player.send(M.IslandDuanAwardMessage, { bestDuan: ownThisWar(player).best, claimed: ownThisWar(player).claimed })
+  player.send(M.IslandDuanAwardMessage, { bestDuan: state(player).best, claimed: state(player).claimed })
 
 function tellAll(player: Player): void {
   const { stage, endTime } = stageOf(player)
@@ -196,13 +194,14 @@ function tellAll(player: Player): void {
 // Requests of the player
 
 const spendTicket = (player: Player): boolean => {
-  if (ownThisWar(player).tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
-  ownThisWar(player).tickets--
+  const part = state(player)
+  if (part.tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
+  part.tickets--
   return true
 }
 
 function fight(player: Player, userId: number): void {
-  const part = ownThisWar(player)
+  const part = state(player)
   const enemy = offered(player).find(({ who }) => who.id === userId)
   if (!enemy || !part.isIn || stageOf(player).stage !== OPEN || !spendTicket(player)) {
     player.send(M.IslandFightMessage, { flag: 0 })
@@ -250,7 +249,7 @@ function note(
   outcome: Pick<Line, 'isWin' | 'videoId'>,
   before: ReturnType<typeof standing>,
 ): void {
-  const { log, rank, score } = ownThisWar(player)
+  const { log, rank, score } = state(player)
   const changeRank = (before.rank || IslandWar.ranks + 1) - (rank || IslandWar.ranks + 1)
   log.unshift({ ...withHead(enemy), ...outcome, changeDuan: before.duanLevel, changeRank, changeScore: score - before.score })
   log.splice(LINES)
@@ -258,7 +257,7 @@ function note(
 
 /** A neighbour attacks a player who still fights for score. A defence changes the score, but never the duan. */
 function defend(player: Player, random: () => number): void {
-  const part = ownThisWar(player)
+  const part = state(player)
   const before = standing(player)
   if (!part.isIn || stageOf(player).stage !== OPEN || before.duanLevel >= RANKED) return
   const { who } = oneOf(random, offered(player))
@@ -272,7 +271,7 @@ function defend(player: Player, random: () => number): void {
 }
 
 function win(player: Player, enemy: Opponent): void {
-  const part = ownThisWar(player)
+  const part = state(player)
   if (enemy.rank && (!part.rank || enemy.rank < part.rank)) part.rank = enemy.rank
   counted(player, 'islandWins')
 }
@@ -282,10 +281,10 @@ const awardsOf = ({ awardListStr }: IslandWarAwardTemplateInfo) =>
 
 const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.day).at(0)
 
-const boxesOf = (player: Player): number => Math.min(ownThisWar(player).fights, boxRow()?.conditions[0] ?? 0)
+const boxesOf = (player: Player): number => Math.min(state(player).fights, boxRow()?.conditions[0] ?? 0)
 
 function claimDuans(player: Player, awardId: number): void {
-  const { best, claimed } = ownThisWar(player)
+  const { best, claimed } = state(player)
   const rows = configHub.islandWarAwardTemplateList
     .getListByType(IslandAwardType.duan)
     .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
@@ -319,16 +318,17 @@ export const islandWar: Feature = {
   login: { offers: tellAll },
   requests: [
     on(M.IslandOpenRequest, player => {
-      if (stageOf(player).stage !== OPEN && !ownThisWar(player).isIn) refuse(Reason.closed)
-      if (!ownThisWar(player).isIn || ownThisWar(player).from === 0) turn(player)
-      ownThisWar(player).isIn = true
-      ownThisWar(player).best ||= duanOf(0)
+      const part = state(player)
+      if (stageOf(player).stage !== OPEN && !part.isIn) refuse(Reason.closed)
+      if (!part.isIn || part.from === 0) turn(player)
+      part.isIn = true
+      part.best ||= duanOf(0)
       tellDuan(player)
       tellDuanAwards(player)
       tellOpponents(player)
     }),
     on(M.IslandRefreshRequest, player => {
-      const part = ownThisWar(player)
+      const part = state(player)
       if (part.refreshes > 0) part.refreshes--
       else if (!pay(player, PayType.Gold, islandBaseData().refreshPrice)) return
       part.refreshed++
@@ -337,7 +337,7 @@ export const islandWar: Feature = {
       tellOpponents(player)
     }),
     on(M.IslandTicketRequest, (player, { count }) => {
-      const part = ownThisWar(player)
+      const part = state(player)
       const { ticketId, mostTickets } = islandBaseData()
       for (let i = 0; i < count && countOf(player, ticketId) < mostTickets; i++) {
         const price = configHub.conditionTemplateList.getIslandwarTicketPrice(part.bought + 1)
@@ -350,12 +350,13 @@ export const islandWar: Feature = {
     on(M.IslandPrepareRequest, (player, { userId }) => tellTeam(player, userId)),
     on(M.IslandFightRequest, (player, { userId }) => fight(player, userId)),
     on(M.IslandLogRequest, player => {
-      ownThisWar(player).wasAttacked = false
-      player.send(M.IslandLogMessage, { fights: ownThisWar(player).log })
+      const part = state(player)
+      part.wasAttacked = false
+      player.send(M.IslandLogMessage, { fights: part.log })
     }),
     on(M.IslandDuanAwardRequest, (player, { awardId }) => claimDuans(player, awardId)),
     on(M.IslandDayAwardRequest, player => {
-      const part = ownThisWar(player)
+      const part = state(player)
       if (part.boxesClaimed >= boxesOf(player)) refuse(Reason.nothingToClaim)
       part.boxesClaimed++
       tellBoxes(player)
@@ -367,15 +368,15 @@ export const islandWar: Feature = {
     /** Puts the player into the war with this score, rank, number of free tickets and fights of the day. */
     island(player, { score = 0, rank = 0, tickets = IslandWar.freeFights, fights = 0 }) {
       const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
-      setFields(ownThisWar(player), { ...counts, isIn: true, best: duanOf(counts.score) })
+      setFields(state(player), { ...counts, isIn: true, best: duanOf(counts.score) })
       turn(player)
       tellAll(player)
       tellOpponents(player)
     },
   },
   redDots(player) {
-    const canFight = stageOf(player).stage === OPEN && ownThisWar(player).isIn && ownThisWar(player).tickets > 0
-    return [[RedDotPair.islandWar, bits(canFight, ownThisWar(player).wasAttacked)]]
+    const { isIn, tickets, wasAttacked } = state(player)
+    return [[RedDotPair.islandWar, bits(stageOf(player).stage === OPEN && isIn && tickets > 0, wasAttacked)]]
   },
   endDay(player, day) {
     const { clock } = player.server
@@ -384,13 +385,9 @@ export const islandWar: Feature = {
     if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {
-    setFields(ownThisWar(player), {
-      tickets: IslandWar.freeFights,
-      bought: 0,
-      refreshes: IslandWar.freeRefreshes,
-      fights: 0,
-      boxesClaimed: 0,
-    })
+    const part = state(player)
+    if (part.war !== player.server.clock.week) setFields(part, newWar(player))
+    setFields(part, newTries())
     tellAll(player)
   },
 }
