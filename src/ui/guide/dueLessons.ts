@@ -9,7 +9,12 @@ import { configHub, dataHub, managerHub } from '#hubs'
 export interface Lesson {
   readonly gate: number
   readonly steps: readonly Step[]
+  /** It begins when the team has walked in, and the fight waits for its end. */
+  readonly holdsFight: boolean
 }
+
+/** The first steps of lessons that hold the fight. */
+const IN_SCENE: readonly number[] = [GuideStep.Gourmet_Open, GuideStep.Gourmet_Area_Click, GuideStep.Recharge_In_Scene]
 
 /** What the device keeps: the gate of the lesson that runs or waits, and the step that it has reached. 0 is none. */
 const Kept = { gate: 'guideGate', step: 'guideStep' } as const
@@ -47,7 +52,7 @@ function lessonFrom(first: number, rest: Step[] = []): Lesson | null {
   for (let gate = first; gate <= last; gate++) {
     const all = configHub.guideTemplateList.getCurrentGuideList(gate, passGuideType)
     const steps = [...rest, ...(gate < last ? all.filter(isStillDue) : all)]
-    if (steps.length > 0) return { gate, steps }
+    if (steps.length > 0) return { gate, steps, holdsFight: IN_SCENE.includes(steps[0].id) }
   }
   return null
 }

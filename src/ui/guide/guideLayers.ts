@@ -1,5 +1,4 @@
 import type { Node2D } from '#engine'
-import { managerHub } from '#hubs'
 
 /** Child indexes on `layer3`. The lifted node and the finger follow the view. */
 export const GuideOrder = { dark: 0, view: 1, lifted: 2 } as const
@@ -11,6 +10,3 @@ export function holdTouches(layer: Node2D, isHeld: boolean): void {
   layer.touchThrough = !isHeld
   layer.touchEnabled = isHeld || undefined
 }
-
-/** Height of the whole stage, the safe areas included. */
-export const displayHeight = (): number => managerHub.uiManager.getStageHeight()

@@ -2,7 +2,6 @@ import { GuideLink, isMenuTab } from '#config/guide/guideLink.table'
 import type { Point } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
-import { displayHeight } from './guideLayers'
 
 const FLIGHT_FRAMES = 30
 const ARRIVAL_DISTANCE = 12
@@ -12,7 +11,7 @@ const ARRIVAL_EFFECT = { id: 500027, x: 120, y: 140 }
 
 /** `x` and `y` are the corner of the link's node on `layer3`. */
 function targetOf(linkId: number, { x, y }: Point): Point {
-  const bottom = displayHeight() - dataHub.liuhaiDiHeigh - dataHub.liuhaiHeigh
+  const bottom = managerHub.uiManager.getStageHeight() - dataHub.liuhaiDiHeigh - dataHub.liuhaiHeigh
   if (isMenuTab(linkId)) return { x: x - 50, y: bottom - 200 }
   if (linkId === GuideLink.foodBubble) return { x: x - 70, y: y - 110 }
   if (linkId === GuideLink.copper) return { x: x + 10, y: y - 120 }

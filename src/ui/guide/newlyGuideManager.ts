@@ -21,8 +21,6 @@ import { NewlyOpenView } from './newlyOpenView'
 
 /** An animation whose file does not come would leave the screen white for good. */
 const OPENING = { defineKey: 10026, figureId: 6021, patienceMs: 10_000 }
-/** A lesson that begins with one of these waits until the team has walked in, and holds the fight. */
-const IN_SCENE: readonly number[] = [S.Gourmet_Open, S.Gourmet_Area_Click, S.Recharge_In_Scene, S.Recharge_In_Scene_Two]
 const WEAK_CLICKS: readonly number[] = [
   S.Elf_Up_Star,
   S.Elf_Upgrade_Btn,
@@ -136,7 +134,7 @@ export class NewlyGuideManager {
 
   /** Whether the guide holds the fight while the team stands in the scene. */
   getIsInScene(): boolean {
-    return this.lesson !== null && IN_SCENE.includes(this.lesson.steps[0].id)
+    return this.lesson?.holdsFight === true
   }
 
   /** The id of the menu icon that stays hidden until it has flown to its place. */
@@ -168,40 +166,49 @@ export class NewlyGuideManager {
     if (!gateController() || currentGateId < 0 || !FREE.includes(this.phase)) return
     // After a log-in the main screen and its greetings come first, and a repaired connection starts no chapter for a lesson in
     // the scene. Only the opening is there at once.
-    this.begin(this.lessons.next, (this.phase === 'new' || dataHub.isResuming) && currentGateId > 0)
+    this.turnTo(this.lessons.next, (this.phase === 'new' || dataHub.isResuming) && currentGateId > 0)
   }
 
   /** What is still due comes first. If the guide is busy or the line is dead, the next loss is soon enough. */
   doCheckGateFail(): void {
     const { currentGateId: gate } = dataHub.selfPlayerInfo
-    if (FREE.includes(this.phase) && managerHub.socketManager.isConnect)
-      this.goOn(this.lessons.next ?? { gate, steps: configHub.guideTemplateList.getCurrentFailList(gate + 1) })
-    else gateController()?.startInitByChapter()
+    if (FREE.includes(this.phase) && managerHub.socketManager.isConnect) {
+      const steps = configHub.guideTemplateList.getCurrentFailList(gate + 1)
+      this.turnTo(this.lessons.next ?? { gate, steps, holdsFight: false })
+    }
+    gateController()?.startInitByChapter()
   }
 
-  private begin(lesson: Lesson | null, waits = false): void {
-    this.drop()
+  private turnTo(lesson: Lesson | null, waits = false): void {
+    // Left open, the groups of the icons that it has shown would cover the battle.
+    for (const { link_iconid } of this.lesson?.steps ?? []) {
+      const icon = configHub.iconTemplateList.getInfo(link_iconid)
+      if (icon) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, icon.group)
+    }
+    this.lesson = null
+    this.index = -1
+    this.clear()
     // A loss has none where the server has meanwhile told an earlier gate than the one that was fought.
     if (!lesson?.steps.length) return
     this.lessons.begin(lesson)
     if (waits || isShownResult()) {
-      this.enter('waiting', this.goOnWhenBare)
+      this.enter('waiting', this.beginWhenBare)
       return
     }
     this.lesson = lesson
-    if (this.getIsInScene()) {
+    if (lesson.holdsFight) {
       this.enter('walkIn')
       gateController()?.clearErroTime()
     } else if (openingPath(lesson)) this.playOpening()
     else this.doNewly()
   }
 
-  private goOnWhenBare(elapsed: number): void {
+  private beginWhenBare(elapsed: number): void {
     const { uiManager } = managerHub
     const isBare =
       !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.isLoading
     this.waitedMs = isBare ? this.waitedMs + elapsed : 0
-    if (this.waitedMs >= BARE_MS) this.goOn(this.lessons.next)
+    if (this.waitedMs >= BARE_MS) this.leave(this.lessons.next)
   }
 
   private playOpening(): void {
@@ -239,7 +246,7 @@ export class NewlyGuideManager {
     }
     this.lessons.reach(step)
     if (left ? dataHub.videoList.isPlayingVideo : isShownResult()) {
-      this.goOn(this.lessons.next, true)
+      this.leave(this.lessons.next, true)
       return
     }
     const dark = this.overlay.creatBg()
@@ -301,11 +308,11 @@ export class NewlyGuideManager {
   private lendHeroes({ content }: Step): void {
     const lesson = this.lesson!
     const steps = lesson.steps.filter(step => step.id === S.Recharge_In_Scene_Two)
-    this.drop()
+    this.turnTo(null)
     gateController()?.useFirstRechargeHero(content)
     if (steps.length === 0) this.lessons.end(lesson)
     else {
-      this.lesson = { ...lesson, steps }
+      this.lesson = { ...lesson, steps, holdsFight: true }
       this.enter('walkIn')
     }
   }
@@ -412,22 +419,27 @@ export class NewlyGuideManager {
 
   // ---- the end of a lesson
 
+  /** Leaves the lesson that runs or waits for the next one, or for none. The stage goes on, unless a step of that one holds it. */
+  private leave(next: Lesson | null = null, waits = false): void {
+    this.turnTo(next, waits)
+    gateController()?.startInitByChapter()
+  }
+
   /** A tap at the end leads the player to what the lesson was about, so the next one waits until he is back. */
   private endLesson(isLedOn = false): void {
+    const { holdsFight } = this.lesson!
     const next = this.lessons.end(this.lesson!)
-    if (this.getIsInScene()) {
-      this.drop()
-      // What was taught acts in this fight, so the next lesson comes after it.
-      gateController()?.doGuideStartFight()
-    } else if (dataHub.selfPlayerInfo.currentGateId > 0) this.goOn(next, isLedOn)
-    else this.drop()
+    // What was taught in the scene acts in this fight, so the next lesson comes after it.
+    this.turnTo(holdsFight ? null : next, isLedOn)
+    if (holdsFight) gateController()?.doGuideStartFight()
+    else if (dataHub.selfPlayerInfo.currentGateId > 0) gateController()?.startInitByChapter()
   }
 
   /** Skips what the gate still teaches. */
   doPassGuide(): void {
     if (this.step?.merge_type === GuideGroup.blindBox) return
     managerHub.uiManager.checkShowScene()
-    this.goOn(this.lesson && this.lessons.end(this.lesson))
+    this.leave(this.lesson && this.lessons.end(this.lesson))
   }
 
   /** Ends the lesson, because the draw that it is about can't take place. */
@@ -438,29 +450,12 @@ export class NewlyGuideManager {
 
   private giveUp(): void {
     this.lessons.reach(null)
-    this.goOn(null)
+    this.leave()
   }
 
   /** The connection is lost. Another step of the guide would close the dialog that says so. */
   interrupt(): void {
-    if (this.lesson) this.goOn(null)
-  }
-
-  /** Leaves the lesson. The stage goes on, unless a step of the next one holds it. */
-  private goOn(next: Lesson | null, waits = false): void {
-    this.begin(next, waits)
-    gateController()?.startInitByChapter()
-  }
-
-  private drop(): void {
-    // Left open, the groups of the icons that it has shown would cover the battle.
-    for (const { link_iconid } of this.lesson?.steps ?? []) {
-      const icon = configHub.iconTemplateList.getInfo(link_iconid)
-      if (icon) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, icon.group)
-    }
-    this.lesson = null
-    this.index = -1
-    this.clear()
+    if (this.lesson) this.leave()
   }
 
   /** Removes what the current step shows. */
@@ -480,7 +475,7 @@ export class NewlyGuideManager {
   }
 
   clearAll(): void {
-    this.drop()
+    this.turnTo(null)
     this.phase = 'new'
     this.idleMs = null
   }

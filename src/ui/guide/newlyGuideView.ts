@@ -5,7 +5,7 @@ import type { Resource } from '#engine/services'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RowOf } from '#view'
 import { TUINode } from '../kit/tuiNode'
-import { ALL_EDGES, displayHeight, GuideOrder, holdTouches } from './guideLayers'
+import { ALL_EDGES, GuideOrder, holdTouches } from './guideLayers'
 
 type DialogBox = TUINode<RowOf<typeof import('./newlyGuideView.view').default, 'npcduihua'>>
 
@@ -163,10 +163,10 @@ export class NewlyGuideView extends TUINode {
   private place(): void {
     const line = this.lines[this.lineIndex]
     if (!this.box || !line) return
-    const { layer3, CANVAS_WIDTH, CANVAS_HEIGH } = managerHub.uiManager
+    const { uiManager } = managerHub
     const [x, y] = line.slice(4).map(Number)
-    this.targetX = (layer3.width - CANVAS_WIDTH) / 2 + x
-    this.box.setPosition(null, displayHeight() - (CANVAS_HEIGH - y) - dataHub.liuhaiDiHeigh)
+    this.targetX = (uiManager.layer3.width - uiManager.CANVAS_WIDTH) / 2 + x
+    this.box.setPosition(null, uiManager.getStageHeight() - (uiManager.CANVAS_HEIGH - y) - dataHub.liuhaiDiHeigh)
     this.slide()
   }
 
