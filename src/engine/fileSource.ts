@@ -2,22 +2,13 @@ import type { Download } from './download'
 import { unpackFiles } from './packedFiles'
 import type { Stamps } from './services'
 import { Turns } from './turns'
-
-/** Milliseconds before a broken download is tried again, then twice as many each time. */
-const PAUSE = 300
-/** Milliseconds from the first break after which the line is lost. */
-const PATIENCE = 5000
-/** Milliseconds until a file that is still wanted is asked for again. */
-const REST = 5000
-const LONGEST_REST = 3_600_000
-/** Downloads that can wait run so many at once. */
-const PATIENT = 3
+import { BROKEN_LINE, DOWNLOAD_PAUSE, FILE_REST, LONGEST_FILE_REST } from './waits'
 
 interface BringOptions {
   signal?: AbortSignal
   /** Passes by what the browser keeps. */
   isFresh?: boolean
-  /** Large and not urgent: on a slow line it leaves room for what the player waits for. The last begins when no other runs. */
+  /** Large and not urgent. */
   canWait?: boolean | 'last'
 }
 
@@ -48,8 +39,8 @@ export class Rests {
     // Whoever asks anew ends a rest early.
     this.#missed += Math.min(time - this.#begun, this.#rest)
     this.#begun = time
-    this.#rest = isLineLost(error) ? 0 : Math.min(Math.max(REST, this.#missed / 2), LONGEST_REST)
-    return this.#rest || REST
+    this.#rest = isLineLost(error) ? 0 : Math.min(Math.max(FILE_REST, this.#missed / 2), LONGEST_FILE_REST)
+    return this.#rest || FILE_REST
   }
 }
 
@@ -62,7 +53,7 @@ export class FileSource {
   #stampsComing: Promise<void> | null = null
   /** What came packed together. */
   #packed: ReadonlyMap<string, Uint8Array<ArrayBuffer>> = new Map()
-  readonly #patient = new Turns()
+  protected readonly turns = new Turns()
   #downloads = 0
 
   constructor(
@@ -120,7 +111,7 @@ export class FileSource {
     { signal = new AbortController().signal, isFresh = false, canWait = false }: BringOptions = {},
   ): Promise<T> {
     const load = (passesCache: boolean) => this.#fetch(url, signal, passesCache)
-    const file = await (canWait ? this.#patient.take(canWait === 'last' ? 1 : PATIENT, () => load(isFresh)) : load(isFresh))
+    const file = await (canWait ? this.turns.takeLater(canWait === 'last', () => load(isFresh)) : load(isFresh))
     try {
       return await read(file)
     } catch (error) {
@@ -143,7 +134,7 @@ export class FileSource {
     const address = this.resolve(url)
     let passesCache = isFresh
     let latest = 0
-    for (let pause = PAUSE; ; pause *= 2) {
+    for (let pause = DOWNLOAD_PAUSE; ; pause *= 2) {
       let left = 0
       try {
         const answer = await this.#download(address, signal, passesCache)
@@ -153,7 +144,7 @@ export class FileSource {
       } catch (error) {
         signal.throwIfAborted()
         if (error instanceof NotThere) throw error
-        latest ||= performance.now() + PATIENCE
+        latest ||= performance.now() + BROKEN_LINE
         left = latest - performance.now()
         if (left <= 0) throw new LineLost(`no answer for ${url}`, { cause: error })
         console.warn(`trying again: ${url}`, error)

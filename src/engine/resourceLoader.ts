@@ -2,8 +2,6 @@ import type { Download } from './download'
 import { FileSource, isLineLost, Rests } from './fileSource'
 import type { Loader, LoadType, Resource, Stamps, Timers } from './services'
 
-const PARALLEL = 8
-
 /** Makes a file's bytes what its type yields. */
 export interface Decoder {
   /** Fails for a damaged file, which then is loaded anew. */
@@ -42,10 +40,8 @@ class Job {
   cache = false
   /** Nobody waits for it yet. */
   isAhead = true
-  /** While it runs. */
+  /** While it waits for its turn or runs. After a failure it rests. */
   abort: AbortController | null = null
-  /** After a failure. */
-  isResting = false
   readonly rests = new Rests()
   /** The browser may have kept a wrong answer. */
   passesCache = false
@@ -64,8 +60,7 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #loaded = new Map<string, LoadedResource>()
   /** Waiting, running and resting, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
-  #running = 0
-  #others = 0
+  #loading = 0
   /** Many small files in one, unless it has failed. */
   #packComing: Promise<void> | null = null
 
@@ -76,13 +71,13 @@ export class ResourceLoader extends FileSource implements Loader {
   }
 
   get loading(): number {
-    return this.#running + this.#others
+    return this.#loading
   }
 
-  /** Counts further work as a load until it has ended. */
+  /** Counts work as a load until it has ended. */
   async during<T>(work: Promise<T>): Promise<T> {
-    this.#others++
-    return work.finally(() => this.#others--)
+    this.#loading++
+    return work.finally(() => this.#loading--)
   }
 
   /** Loads many small files in one. Each load ahead waits for it. */
@@ -114,7 +109,7 @@ export class ResourceLoader extends FileSource implements Loader {
     job.cache ||= options.cache ?? true
     job.isAhead &&= options.priority === 0 && options.cache !== false
     job.passesCache ||= options.isFresh === true
-    this.#wake(job)
+    this.#begin(job)
   }
 
   get(url: string): Resource | null {
@@ -146,19 +141,17 @@ export class ResourceLoader extends FileSource implements Loader {
     for (const resource of [...this.#loaded.values()]) resource.destroy()
   }
 
-  #startNext(): void {
-    if (this.#running >= PARALLEL) return
-    for (const job of this.#jobs.values()) {
-      if (job.abort || job.isResting) continue
-      void this.#run(job)
-      if (this.#running >= PARALLEL) return
-    }
+  readonly #begin = (job: Job): void => {
+    // It has begun already, or it has come or was cancelled while it rested.
+    if (job.abort || this.#jobs.get(job.url) !== job) return
+    job.abort = new AbortController()
+    const { signal } = job.abort
+    void this.turns.take(async () => {
+      if (!signal.aborted) await this.during(this.#run(job, signal))
+    })
   }
 
-  async #run(job: Job): Promise<void> {
-    const abort = new AbortController()
-    job.abort = abort
-    this.#running++
+  async #run(job: Job, signal: AbortSignal): Promise<void> {
     let resource: LoadedResource | null = null
     let rest = 0
     try {
@@ -170,7 +163,7 @@ export class ResourceLoader extends FileSource implements Loader {
         for (const { check } of job.requests) check?.(data)
         return data
       }
-      const data = await this.bring(job.url, read, { signal: abort.signal, isFresh: job.passesCache })
+      const data = await this.bring(job.url, read, { signal, isFresh: job.passesCache })
       resource = new LoadedResource(job.url, job.type, data, decoder, () => {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)
       })
@@ -179,12 +172,10 @@ export class ResourceLoader extends FileSource implements Loader {
       rest = job.rests.after(error)
       job.passesCache ||= !isLineLost(error)
     }
-    this.#running--
     // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
     if (this.#jobs.get(job.url) !== job) resource?.destroy()
     else if (resource) this.#finish(job, resource)
     else this.#rest(job, rest)
-    this.#startNext()
   }
 
   #finish(job: Job, resource: LoadedResource): void {
@@ -196,18 +187,12 @@ export class ResourceLoader extends FileSource implements Loader {
   /** Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. */
   #rest(job: Job, milliseconds: number): void {
     job.abort = null
-    job.isResting = true
-    this.timer?.once(milliseconds, job, this.#wake, [job])
+    this.timer?.once(milliseconds, job, this.#begin, [job])
     for (const request of [...job.requests]) {
       if (request.hasFailed || !job.requests.includes(request)) continue
       request.hasFailed = true
       this.#answer(request.done, null)
     }
-  }
-
-  readonly #wake = (job: Job): void => {
-    job.isResting = false
-    this.#startNext()
   }
 
   #answer(done: Request['done'], resource: Resource | null): void {

@@ -1,8 +1,6 @@
 import { type FileSource, Rests } from '../fileSource'
+import { MUSIC_DELAY } from '../waits'
 import { readSound } from './soundFile'
-
-/** Milliseconds in which a new screen asks for its pictures. On a slow line these come first. */
-const LATER = 300
 
 /** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
 export class BrowserMusic {
@@ -72,7 +70,7 @@ export class BrowserMusic {
   async #load(url: string): Promise<void> {
     this.#files.set(url, null)
     try {
-      await new Promise(resolve => setTimeout(resolve, LATER))
+      await new Promise(resolve => setTimeout(resolve, MUSIC_DELAY))
       if (this.#wanted === url)
         this.#files.set(url, await this.#loader.bring(url, readSound, { isFresh: this.#rests !== null, canWait: 'last' }))
       else this.#files.delete(url)

@@ -1,14 +1,12 @@
 import type { Howl } from 'howler'
 import type { FileSource } from '../fileSource'
 import type { Sound, SoundChannel } from '../services'
+import { SOUND } from '../waits'
 import { BrowserMusic } from './music'
 import { readSound } from './soundFile'
 import { connectSpeakers } from './speakers'
 
 type Library = typeof import('howler')
-
-/** Milliseconds. A blow that is heard long after it was seen is worse than none. */
-const LATEST = 1500
 
 /** Sounds by howler, which is loaded with the first of them, and music. */
 export class BrowserSound implements Sound {
@@ -70,7 +68,7 @@ export class BrowserSound implements Sound {
 
   #play(url: string, rate: number, ended: () => void): Channel {
     const channel = new Channel(url, rate, this.soundVolume, this.#sounds, ended)
-    const late = setTimeout(channel.end, LATEST)
+    const late = setTimeout(channel.end, SOUND)
     this.#file(url)
       .then(file => {
         if (!channel.over) channel.start(file)
