@@ -37,7 +37,8 @@ function check(broken: string[]) {
   expect(broken.filter(line => !exceptions.includes(line))).toEqual([])
 }
 
-const screens = /^src\/(engine|scene|ui)\//
+/** The engine's limits for the line are only numbers. */
+const screens = /^src\/(engine\/(?!waits\.ts$)|scene|ui)\//
 const headless =
   /^(src\/(battle|config|state)\/|server\/|content\/(?!gallery))|^src\/.*\/messages?\.ts$|^src\/features\/.*(Info|InfoList|MessageSender|TemplateList)\.ts$/
 /** Views, samples and developers' pages lie beside what they show. */

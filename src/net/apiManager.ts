@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
-import { pauseAfter } from '#engine/pauses'
+import { pauseAfter, SERVER_PAUSE } from '#engine/waits'
 import { dataHub, managerHub } from '#hubs'
 import { askSoon } from './askSoon'
 
@@ -41,9 +41,6 @@ const noticeKey = () => `loginNotice${dataHub.selfPlayerInfo.userId}`
 
 const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
 
-/** Milliseconds until texts that did not come are first asked for again. */
-const PAUSE = 2000
-
 /** Texts that are asked for until they come or the player has entered: the server may be away just while the game starts. */
 class Texts<T> {
   private isAsking = false
@@ -61,18 +58,22 @@ class Texts<T> {
     if (heard) this.waiting.push(heard)
     if (this.isAsking) return
     this.isAsking = this.isMissing = true
-    const done = (answer: unknown) => {
-      this.isAsking = false
-      if (answer) this.isMissing = false
-      this.take(answer as TextAnswer<T> | null)
-      for (const heard of this.waiting.splice(0)) heard(answer !== null)
-    }
-    askSoon(this.getUrl(), done, undefined, () => this.askLater())
+    askSoon(this.getUrl(), (answer, news) => {
+      if (news !== 'never') this.hear(answer as TextAnswer<T> | null)
+      // A server that hangs would else take all connections of the browser.
+      if (news !== 'silent') this.askLater()
+    })
   }
 
-  /** Only once the last request has ended: a server that hangs would else take all connections of the browser. */
+  private hear(answer: TextAnswer<T> | null): void {
+    this.isAsking = false
+    if (answer) this.isMissing = false
+    this.take(answer)
+    for (const heard of this.waiting.splice(0)) heard(answer !== null)
+  }
+
   private askLater(): void {
-    if (this.isMissing) platform.timer.once(pauseAfter(this.failures++, PAUSE, platform.random), this, this.askAgain)
+    if (this.isMissing) platform.timer.once(pauseAfter(this.failures++, SERVER_PAUSE, platform.random), this, this.askAgain)
   }
 
   private askAgain(): void {

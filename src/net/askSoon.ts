@@ -1,28 +1,19 @@
 import { platform } from '#core/platform'
+import { SILENT_SERVER } from '#engine/waits'
 
-/** Milliseconds. A silent line takes much longer to fail. */
-const SILENCE = 8000
+/** `silent` tells that no answer has come yet. Then a `late` one follows, or `never` tells that none will. */
+export type News = 'soon' | 'silent' | 'late' | 'never'
 
-/**
- * Asks a web server. Null tells, once, that no answer has come yet or will come; it may come after that all the same, and then is
- * `isLate`. `isSilent` tells a null that may be followed by one, `ended` tells that nothing is under way any more.
- */
-export function askSoon(
-  url: string,
-  done: (answer: unknown, isLate: boolean, isSilent: boolean) => void,
-  longest = SILENCE,
-  ended = () => {},
-): void {
-  let isTold = false
-  const tell = (answer: unknown, isSilent = false) => {
-    const isLate = isTold
-    isTold = true
-    platform.timer.clear(tell, tell)
-    if (answer || !isLate) done(answer, isLate, isSilent)
+/** Asks a web server. Without an answer there is null. */
+export function askSoon(url: string, heard: (answer: unknown, news: News) => void, longest = SILENT_SERVER): void {
+  let isSilent = false
+  const tellSilence = () => {
+    isSilent = true
+    heard(null, 'silent')
   }
-  platform.timer.once(longest, tell, tell, [null, true])
+  platform.timer.once(longest, tellSilence, tellSilence)
   platform.http.get(url, 'json', answer => {
-    tell(answer)
-    ended()
+    platform.timer.clear(tellSilence, tellSilence)
+    heard(answer, !isSilent ? 'soon' : answer ? 'late' : 'never')
   })
 }

@@ -4,6 +4,7 @@ import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
+import { LOGIN_PAUSE } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ApiManager } from '#net/apiManager'
 import type { ServerItemInfo } from '#net/serverItemInfo'
@@ -15,7 +16,6 @@ const LOADING = 'resources/ui/loadingView'
 /** Milliseconds without a tap before the countdown shows, and until it enters by itself. */
 const QUIET = 3000
 const AUTO_ENTER = 33000
-const ENTER_PAUSE = 2000
 const ASK_ACCOUNT = '请输入账号'
 
 /** The first screen that takes taps: the chosen server, the agreement, and the way into the game. */
@@ -92,7 +92,7 @@ export class StartLoginPanel extends BasePanel<View> {
 
   private initDown(): void {
     const enter = this.ui['down/chooseSever/enterBtn']
-    enter.setTouchCD(ENTER_PAUSE)
+    enter.setTouchCD(LOGIN_PAUSE)
     enter.addTouchCallBack(this.onEnterGameHandler, this)
     this.ui['down/chooseSever/serverLabel'].setString('')
     for (const way of ['changeBtn', 'severBg'] as const)
@@ -200,7 +200,7 @@ export class StartLoginPanel extends BasePanel<View> {
     const refused = this.refusal(server)
     if (refused) {
       // The pause belongs to a log-in that has begun.
-      this.ui['down/chooseSever/enterBtn'].setTouchCD(ENTER_PAUSE)
+      this.ui['down/chooseSever/enterBtn'].setTouchCD(LOGIN_PAUSE)
       refused()
       return
     }

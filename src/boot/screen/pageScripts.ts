@@ -1,7 +1,5 @@
 import { platform } from '#core/platform'
-
-/** Milliseconds in which a script that has come begins to run. */
-const LONGEST_STANDSTILL = 10_000
+import { SCRIPT_START } from '#engine/waits'
 
 /** Where a script lies: a built page names them (`vite.config.ts`). Without a build each module comes by itself. */
 function addressOf(name: string): string[] {
@@ -23,7 +21,7 @@ export async function runScripts(...names: readonly string[]): Promise<void> {
   for (const { address, hasCome } of scripts) {
     if (!(await hasCome)) throw new Error(`no script ${address}`)
     // A private window of WebKit keeps nothing: there it comes once more.
-    const longest = LONGEST_STANDSTILL + 2 * (performance.now() - begun)
+    const longest = SCRIPT_START + 2 * (performance.now() - begun)
     const late = new Promise((_, fail) => setTimeout(fail, longest, new Error(`silent: ${address}`)))
     await Promise.race([import(/* @vite-ignore */ address), late])
   }

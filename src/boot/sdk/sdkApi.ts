@@ -1,11 +1,10 @@
 import { PayType } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
+import { LOGIN_PAUSE } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { GameSDK } from './gameSdk'
 import { SdkCode } from './sdkCode.table'
 
-/** Milliseconds between an SDK log-in and the next one, unless its account reply has come. */
-const LOGIN_PAUSE = 2000
 /** Frames after the return to the foreground in which a memory warning restarts the game. */
 const FOREGROUND_WATCH = 30
 const SHARE_TITLE_IMAGE = ''

@@ -1,8 +1,8 @@
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
-import { pauseAfter } from '#engine/pauses'
 import type { Resource } from '#engine/services'
 import { startSettings } from '#engine/startSettings'
+import { FILE_REST, pauseAfter } from '#engine/waits'
 import { askSoon } from '#net/askSoon'
 import type { LoadingView, Screen } from '../screen/screenParts'
 import { GameSDK } from '../sdk/gameSdk'
@@ -16,9 +16,6 @@ interface VersionAnswer {
   adminUrl?: string
   cdn?: string
 }
-
-/** Milliseconds until code that did not come is first asked for again. */
-const PAUSE = 5000
 
 /** The start of the client: learns who the build is and where its servers are, then enters the game. */
 export class Driver {
@@ -66,9 +63,9 @@ export class Driver {
     this.gameSdk.callSdk(SdkCode.WX_POINT, 1)
     const url = this.gameConfig.getCheckUrl()
     bootLog('check version', url)
-    askSoon(url, answer => {
+    askSoon(url, (answer, news) => {
       if (answer) this.onVersion(answer as VersionAnswer, texture)
-      else if (!this.isKnown) this.fail(() => this.loadConfig(texture))
+      else if (!this.isKnown && news !== 'never') this.fail(() => this.loadConfig(texture))
     })
   }
 
@@ -121,7 +118,7 @@ export class Driver {
       } catch (error) {
         bootLog('分包失败', error)
         if (isAwaited()) this.offerFreshPage()
-        await new Promise<void>(goOn => platform.timer.once(pauseAfter(failures, PAUSE, platform.random), goOn, goOn))
+        await new Promise<void>(goOn => platform.timer.once(pauseAfter(failures, FILE_REST, platform.random), goOn, goOn))
       }
     }
   }
@@ -135,11 +132,9 @@ export class Driver {
     this.offersPage = true
     this.fail(() => {
       this.loading!.show()
-      let isOver = false
-      askSoon(this.gameConfig.getCheckUrl(), answer => {
+      askSoon(this.gameConfig.getCheckUrl(), (answer, news) => {
         // The code may also have come meanwhile.
-        if (isOver || !this.offersPage) return
-        isOver = true
+        if (news === 'late' || news === 'never' || !this.offersPage) return
         this.offersPage = false
         if (answer) this.gameSdk.callSdk(SdkCode.REBOOT)
         else this.offerFreshPage()

@@ -1,13 +1,10 @@
 import { readLeaderData } from '#battle/stage/leaderData'
 import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { platform } from '#core/platform'
+import { FIRST_SCENE, UNNOTICED } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** Milliseconds without a change after which a player taps again, which would begin another log-in. */
-export const UNNOTICED = 400
-/** Milliseconds. */
-const PATIENCE = 15_000
-/** After this time the screens that show the files hold them themselves. */
+/** Milliseconds. Then the screens that show the files hold them themselves. */
 const HOLD = 3000
 
 /** The map that the battle begins on, and for a new player the opening and who fights first. */
@@ -42,7 +39,7 @@ export class FirstScene {
       return
     }
     platform.timer.once(UNNOTICED, this, this.showWait)
-    platform.timer.once(PATIENCE, this, this.enter)
+    platform.timer.once(FIRST_SCENE, this, this.enter)
     const { loaderManager } = managerHub
     for (const url of this.files)
       if (/\.(lh|glb)$/.test(url)) loaderManager.loadHierarchy(url, this.arrived, this, undefined, null, url)

@@ -5,21 +5,13 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { pauseAfter } from '#engine/pauses'
+import { pauseAfter, SERVER_PAUSE, SIGN, WAKING } from '#engine/waits'
 import { dataHub, managerHub } from '#hubs'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
 /** Milliseconds after its start in which a page runs what the server has. */
 const FRESH = 600_000
-/** Milliseconds until a failed connection is first tried again. */
-const PAUSE = 2000
-/** Milliseconds after which a sign says what the player waits for. */
-const SIGN = 1500
-/** The same while a connection is open: a slow line takes a while to answer a heartbeat. */
-const SILENCE = 4000
-/** Milliseconds in which a device that wakes hears what has come meanwhile, and finds its network again. */
-const WAKING = { hears: 500, connects: 8000 }
 
 interface Kick {
   readonly text: () => string
@@ -116,8 +108,8 @@ export abstract class ServerConnection {
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
     waited.window = uiManager.isLoading && !isAsking ? waited.window + elapsed : 0
-    const isSilent = waited.server > (this.isConnecting ? SIGN : SILENCE)
-    tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN ? '正在加载…' : null)
+    const isSilent = waited.server > (this.isConnecting ? SIGN.usual : SIGN.heartbeat)
+    tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }
 
   /**
@@ -176,7 +168,7 @@ export abstract class ServerConnection {
     const canChoose = this.uncoverLoginView()
     const isWaking = platform.frame.now < this.quietUntil
     if (canChoose) this.isConnecting = false
-    else platform.timer.once(pauseAfter(isWaking ? 0 : this.failures++, PAUSE, platform.random), this, this.tryAgain)
+    else platform.timer.once(pauseAfter(isWaking ? 0 : this.failures++, SERVER_PAUSE, platform.random), this, this.tryAgain)
     if (!isWaking && !this.isAsking)
       this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, canChoose)
   }

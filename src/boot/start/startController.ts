@@ -235,11 +235,11 @@ export class StartController extends ServerConnection {
 
   private requestLogin(): void {
     const url = this.loginUrl
-    askSoon(url, (answer, _isLate, isSilent) => {
+    askSoon(url, (answer, news) => {
       // The player has switched the account meanwhile.
       if (url !== this.loginUrl) return
-      if (isSilent) this.onLoginResult(false)
-      else this.onLoginAnswer(answer as WebAnswer<UserData> | null)
+      if (news === 'silent') this.onLoginResult(false)
+      else if (news !== 'never') this.onLoginAnswer(answer as WebAnswer<UserData> | null)
     })
   }
 
@@ -280,9 +280,9 @@ export class StartController extends ServerConnection {
     const { userName } = startInfo
     const url = managerHub.pathManager.getServerUrl(userName)
     bootLog('加载服务器列表       ', url)
-    askSoon(url, content => {
+    askSoon(url, (content, news) => {
       // Another account has its own list and roles. Who has asked again may have it from the first answer.
-      if (userName !== startInfo.userName || startInfo.serverListComplete) return
+      if (userName !== startInfo.userName || startInfo.serverListComplete || news === 'never') return
       const answer = content as WebAnswer<ServerListData> | null
       if (!answer) {
         bootLog('服务器列表信息加载失败\n', url)

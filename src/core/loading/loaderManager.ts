@@ -1,4 +1,5 @@
 import type { LoadType } from '#engine/services'
+import { SLOW_FILE } from '#engine/waits'
 import { configHub, managerHub } from '#hubs'
 import { ByteBuffer } from '../binary/byteBuffer'
 import { platform } from '../platform'
@@ -6,8 +7,6 @@ import { type LoadCallback, LoaderItem } from './loaderItem'
 
 /** No load starts while this many load units are running. */
 const MOST_UNITS = 4
-/** Milliseconds that no fighter takes on a usual line, even on a weak device. */
-const LONG = 3000
 const POOL_KEY = 'LoaderItem'
 
 export const PreloadType = { prefab: 1, spriteSheet: 2, texture: 3 } as const
@@ -212,7 +211,7 @@ export class LoaderManager {
    */
   private giveWay(): void {
     const { priority } = this._waitList[0].item
-    const latest = platform.frame.realNow - LONG
+    const latest = platform.frame.realNow - SLOW_FILE
     for (const [url, units] of this._loadingList) {
       const item = this._resourceDic.get(url)
       if (units === 0 || !item || item._loaderType === 'picture' || item.begun > latest) continue

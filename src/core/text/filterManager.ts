@@ -1,9 +1,8 @@
 import { platform } from '#core/platform'
+import { TEXT_CHECK } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SharedText } from './sharedText.table'
 
-/** Milliseconds after which a text counts as passed. */
-const PATIENCE = 2000
 const FLAGGED = 1
 const COMMON_MESSAGE = 1
 
@@ -64,7 +63,7 @@ export class FilterManager {
   }
 
   private check(place: number, text: Text): void {
-    this._list.push({ ...text, completeTime: platform.frame.realNow + PATIENCE })
+    this._list.push({ ...text, completeTime: platform.frame.realNow + TEXT_CHECK })
     managerHub.tickManager.addTick(this.tick, this)
     managerHub.sdkApi.chatReport(place, text.content)
   }

@@ -1,7 +1,7 @@
 import type { Howl } from 'howler'
 import type { FileSource } from '../fileSource'
 import type { Sound, SoundChannel } from '../services'
-import { SOUND } from '../waits'
+import { LATE_SOUND } from '../waits'
 import { BrowserMusic } from './music'
 import { readSound } from './soundFile'
 import { connectSpeakers } from './speakers'
@@ -68,7 +68,7 @@ export class BrowserSound implements Sound {
 
   #play(url: string, rate: number, ended: () => void): Channel {
     const channel = new Channel(url, rate, this.soundVolume, this.#sounds, ended)
-    const late = setTimeout(channel.end, SOUND)
+    const late = setTimeout(channel.end, LATE_SOUND)
     this.#file(url)
       .then(file => {
         if (!channel.over) channel.start(file)

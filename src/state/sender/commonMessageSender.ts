@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
+import { HEARTBEAT, LOST_HEARTBEATS } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender, type Receive } from '#net/messageSender'
 import * as M from '#net/messages'
@@ -12,9 +13,6 @@ import { receiveHeroes } from './heroMessages'
 import { receiveNotices } from './noticeMessages'
 import { receiveMoney, receivePlayer } from './playerMessages'
 
-const HEARTBEAT = 5000
-/** Unanswered heartbeats after which the connection counts as lost. */
-const LOST = 3
 const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
 /**
@@ -90,7 +88,7 @@ export class CommonMessageSender extends MessageSender {
     this.heartbeatTime = now
     this.beatAt = platform.frame.realNow
     this.sendAccountHeartBeat()
-    if (++this.heartbeatCount < LOST * platform.loader.patience) return
+    if (++this.heartbeatCount < LOST_HEARTBEATS * platform.loader.patience) return
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
     this.stopHeartBeat()
