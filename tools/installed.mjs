@@ -1,11 +1,13 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
+/** @typedef {{ version: string, optional?: boolean, os?: string[], cpu?: string[], libc?: string[] }} Package */
+
 /** This machine, in the words by which packages name the system that they are made for. */
 function thisSystem() {
-  process.report.excludeNetwork = true
-  const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl'
-  return { os: process.platform, cpu: process.arch, libc }
+  Object.assign(process.report, { excludeNetwork: true })
+  const { header } = /** @type {any} */ (process.report.getReport())
+  return { os: process.platform, cpu: process.arch, libc: header.glibcVersionRuntime ? 'glibc' : 'musl' }
 }
 
 /**
@@ -13,6 +15,7 @@ function thisSystem() {
  * from another one, such as the machine around a container.
  */
 export function isInstalled(folder = '.', { os, cpu, libc } = thisSystem()) {
+  /** @type {(list: string) => Record<string, Package>} */
   const read = list => JSON.parse(readFileSync(join(folder, list), 'utf8')).packages
   let installed
   try {
@@ -22,6 +25,7 @@ export function isInstalled(folder = '.', { os, cpu, libc } = thisSystem()) {
     // There is none, or the machine has lost its power since.
     return false
   }
+  /** @type {(one: Package) => boolean | undefined} */
   const isForThis = one => one.os?.includes(os) && one.cpu?.includes(cpu) && (!one.libc || one.libc.includes(libc))
   return Object.entries(read('package-lock.json')).every(
     ([path, one]) => path === '' || (one.optional && !isForThis(one)) || installed[path]?.version === one.version,

@@ -46,7 +46,12 @@ export async function lock(folder, busy) {
   }
 }
 
-/** Puts a folder that is complete in the lock's place, which works only while that one is empty or missing. */
+/**
+ * Puts a folder that is complete in the lock's place, which works only while that one is empty or missing.
+ *
+ * @param {string} folder
+ * @param {string} own
+ */
 function take(folder, own) {
   const next = `${folder}-${own}`
   mkdirSync(next, { recursive: true })
@@ -56,12 +61,14 @@ function take(folder, own) {
     return true
   } catch (error) {
     rmSync(next, { recursive: true })
+    const { code = '' } = /** @type {NodeJS.ErrnoException} */ (error)
     // The last two come from Windows.
-    if (!['ENOTEMPTY', 'EEXIST', 'EPERM', 'EACCES'].includes(error.code)) throw error
+    if (!['ENOTEMPTY', 'EEXIST', 'EPERM', 'EACCES'].includes(code)) throw error
     return false
   }
 }
 
+/** @param {string} folder */
 function look(folder) {
   try {
     const [holder = ''] = readdirSync(folder)
@@ -71,6 +78,10 @@ function look(folder) {
   }
 }
 
+/**
+ * @param {string} folder
+ * @param {string} holder
+ */
 function free(folder, holder) {
   if (holder) rmSync(join(folder, holder), { force: true })
   try {

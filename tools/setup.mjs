@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process'
 import { accessSync, constants, readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { dirname, resolve } from 'node:path'
+import { createInterface } from 'node:readline'
 import { fileURLToPath } from 'node:url'
 import { advice } from './advice.mjs'
 import { isInstalled } from './installed.mjs'
@@ -14,28 +15,24 @@ process.chdir(home)
 /**
  * Runs a command until it or this process ends, and returns its exit code. `take` is called for each line of output and may
  * suppress it.
+ *
+ * @param {string} command
+ * @param {string[]} args
+ * @param {{ take?: (line: string) => void, env?: NodeJS.ProcessEnv }} [options]
+ * @returns {Promise<number>}
  */
 export function run(command, args, { take, env } = {}) {
   return new Promise(done => {
     // Windows starts npm and npx only through a shell, and Node, whose path has a blank there, only without one.
     const shell = process.platform === 'win32' && command !== process.execPath
-    const child = spawn(...(shell ? [[command, ...args.map(quoted)].join(' ')] : [command, args]), {
+    const child = spawn(shell ? [command, ...args.map(quoted)].join(' ') : command, shell ? [] : args, {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
       shell,
     })
     const end = () => child.kill()
     process.once('exit', end)
-    for (const stream of take ? [child.stdout, child.stderr] : []) {
-      let rest = ''
-      stream.setEncoding('utf8')
-      stream.on('data', text => {
-        const lines = (rest + text).split('\n')
-        rest = lines.pop()
-        for (const line of lines) take(line)
-      })
-      stream.on('end', () => rest && take(rest))
-    }
+    for (const input of [child.stdout, child.stderr]) if (input && take) createInterface({ input }).on('line', take)
     child.on('error', error => {
       console.error(error.message)
       done(1)
@@ -47,9 +44,14 @@ export function run(command, args, { take, env } = {}) {
   })
 }
 
-/** A shell would take a blank or a "|" in a word for its end. */
+/**
+ * A shell would take a blank or a "|" in a word for its end.
+ *
+ * @param {string} word
+ */
 const quoted = word => (/^[\w./:=-]+$/.test(word) ? word : `"${word}"`)
 
+/** @type {(...args: string[]) => [command: string, args: string[]]} */
 export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
 
 const NO_REGISTRY =
@@ -81,7 +83,14 @@ function npmCache() {
   }
 }
 
-/** Does some work while no other process does the same in this folder. See `lock`. */
+/**
+ * Does some work while no other process does the same in this folder. See `lock`.
+ *
+ * @template Result
+ * @param {string} folder
+ * @param {string} busy
+ * @param {() => Promise<Result>} work
+ */
 export async function alone(folder, busy, work) {
   const release = await lock(folder, busy).catch(error => fail(advice(error.message) ?? error.stack))
   const result = await work()
@@ -91,13 +100,18 @@ export async function alone(folder, busy, work) {
 
 /** `^20.19.0 || >=22.12.0` means 20.19 and what follows it within 20, and all from 22.12 on. */
 function checkNode() {
+  /** @type {string[]} */
   const least = JSON.parse(readFileSync('package.json', 'utf8')).engines.node.match(/\d+\.\d+/g)
   const [major, minor] = process.versions.node.split('.').map(Number)
   const same = least.find(version => version.startsWith(`${major}.`))
-  if (same ? minor < Number(same.split('.')[1]) : major < Number.parseInt(least.at(-1), 10))
+  if (same ? minor < Number(same.split('.')[1]) : major < Number.parseInt(least[least.length - 1], 10))
     fail(`Node ${least.join(' or ')} or later is needed, this is ${process.versions.node}.`)
 }
 
+/**
+ * @param {string} reason
+ * @returns {never}
+ */
 export function fail(reason) {
   console.error(reason)
   process.exit(1)

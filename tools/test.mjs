@@ -3,7 +3,11 @@ import { fail, home, node, prepare, run } from './setup.mjs'
 
 // npm test: types, style, unit tests, then the browser tests on the production build.
 
-// By the variables that may name them.
+/**
+ * By the variables that may name them.
+ *
+ * @type {Record<string, { paths: string[], packages: string[] }>}
+ */
 const browsers = {
   CHROMIUM: {
     paths: ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'],
@@ -12,6 +16,7 @@ const browsers = {
   WEBKIT: { paths: ['/usr/bin/WebKitWebDriver'], packages: ['webkit2gtk-driver', 'xvfb'] },
   FIREFOX: { paths: ['/usr/bin/firefox-esr'], packages: ['firefox-esr', 'xvfb'] },
 }
+/** @type {string[]} */
 const failed = []
 
 if (home.includes('%')) fail(`Vitest can't run the tests in a folder with "%" in its path: ${home}`)
@@ -23,6 +28,7 @@ await Promise.all([
   step('style', 'npx', ['biome', 'check', '.']),
   step('content', ...node('content/build.ts', '--test')),
 ])
+/** @type {string[]} */
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
 // Its folder is its own, so it need not fail while `npm start` builds the client.
@@ -37,10 +43,19 @@ else if (isBuilt) {
 for (const line of unitSummary) console.log(line)
 if (failed.length) fail(`Failed: ${failed.join(', ')}`)
 
-/** Prints the output of a step when it has finished, so that parallel steps do not mix. */
+/**
+ * Prints the output of a step when it has finished, so that parallel steps do not mix.
+ *
+ * @param {string} name
+ * @param {string} command
+ * @param {string[]} args
+ * @param {{ live?: boolean, hold?: string[], env?: NodeJS.ProcessEnv }} [options]
+ */
 async function step(name, command, args, { live = false, hold, env } = {}) {
   const began = performance.now()
+  /** @type {string[]} */
   const lines = []
+  /** @param {string} line */
   const take = line => {
     if (hold && /^\W*(\[\d+m)*\s*(Test Files|Tests|Start at|Duration) /.test(line)) hold.push(line)
     else if (hold) console.log(line)
@@ -58,6 +73,7 @@ async function findBrowsers() {
   const { chromium } = await import('@playwright/test')
   const { GlobalFonts } = await import('@napi-rs/canvas')
   browsers.CHROMIUM.paths.push(chromium.executablePath())
+  /** @param {string} name */
   const find = name => {
     // All but Chromium draw the game only in a window.
     if (name !== 'CHROMIUM' && !existsSync('/usr/bin/Xvfb')) return ''
@@ -68,6 +84,7 @@ async function findBrowsers() {
   const missing = names.filter(name => !find(name)).map(name => browsers[name].packages)
   if (!hasFont()) missing.push(['fonts-noto-cjk'])
   if (missing.length && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
+    /** @param {string[]} args */
     const apt = args => run('apt-get', args, { take: () => {}, env: { DEBIAN_FRONTEND: 'noninteractive' } })
     await apt(['update'])
     for (const packages of missing) {
