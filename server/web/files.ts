@@ -1,5 +1,5 @@
-import { open, readFile, stat } from 'node:fs/promises'
-import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
+import { readFile, stat } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
@@ -46,8 +46,10 @@ const HASHED = /^\/assets\/[^/]+-[\w-]{8}\.\w+$/
 const STAMPED = /\.([\w-]{4})(?=\.\w+$)/
 const FOR_GOOD = 'public, max-age=31536000, immutable'
 
-interface Known {
-  /** Identifies the version of the file. */
+interface Version {
+  file: string
+  size: number
+  /** By which the next version is told from this one. */
   state: string
   stamp: string
   packed: Map<string, Promise<Buffer>>
@@ -56,72 +58,70 @@ interface Known {
 /** Serves the files of a folder. `missing` is called for all others. */
 export function files(folder: string, { page }: FilesOptions = {}) {
   const root = resolve(folder)
-  const known = new Map<string, Known>()
+  const known = new Map<string, Version>()
 
-  const find = async (path: string) => {
+  async function find(path: string): Promise<Version | null> {
     const file = join(root, path)
     const found = await stat(file).catch(() => null)
-    return found?.isFile() ? { file, size: found.size, state: `${found.ino} ${found.mtimeMs} ${found.size}` } : null
+    if (!found?.isFile()) return null
+    const { ino, mtimeMs, size } = found
+    const state = `${ino} ${mtimeMs} ${size}`
+    const last = known.get(file)
+    if (last?.state === state) return last
+    const one = { file, size, state, stamp: stampOf(await readFile(file)), packed: new Map() }
+    known.set(file, one)
+    return one
   }
 
   return async (request: IncomingMessage, response: ServerResponse, missing: () => void): Promise<void> => {
     const path = decoded(request.url!.replace(/\?.*/s, ''))
-    if (path === null || !join(root, path).startsWith(root + sep) || (request.method !== 'GET' && request.method !== 'HEAD')) {
-      missing()
-      return
-    }
+    if (path === null || !join(root, path).startsWith(root + sep) || !['GET', 'HEAD'].includes(request.method!)) return missing()
     let found = await find(path)
     const stamp = found ? undefined : STAMPED.exec(path)?.[1]
     if (stamp) found = await find(path.replace(STAMPED, ''))
     else if (page && !extname(path)) found ??= await find(page)
-    if (!found) {
-      missing()
-      return
-    }
-    const { file, size, state } = found
-    let one = known.get(file)
-    if (one?.state !== state) {
-      one = { state, stamp: stampOf(await readFile(file)), packed: new Map() }
-      known.set(file, one)
-    }
-
     // Another version: who asks for it is told, and does not get this one in its place.
-    if (stamp && stamp !== one.stamp) {
-      missing()
-      return
-    }
-
-    const kind = extname(file)
-    const canBePacked = isLoose(file, size)
-    const { range, 'if-range': rangeOf, 'if-none-match': had } = request.headers
-    const packing = canBePacked && !range ? packingFor(request) : undefined
-    const etag = `"${one.stamp}${size.toString(36)}${packing ?? ''}"`
-    const headers: OutgoingHttpHeaders = {
-      'Content-Type': types[kind] ?? 'application/octet-stream',
-      'Cache-Control': stamp || HASHED.test(path) ? FOR_GOOD : 'no-cache',
-      ETag: etag,
-      ...(canBePacked && { Vary: 'Accept-Encoding' }),
-    }
-    if (had?.includes(etag)) {
-      response.writeHead(304, headers).end()
-      return
-    }
-    headers[packing ? 'Content-Encoding' : 'Accept-Ranges'] = packing ?? 'bytes'
-    const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, size) : undefined
-    if (part === null) {
-      response.writeHead(416, { ...headers, 'Content-Range': `bytes */${size}` }).end()
-      return
-    }
-    // Read before the headers are set, since the file's cache headers would also apply to an error.
-    const data = packing ? await packedBy(packing, file, one) : await (part ? readPart(file, part) : readFile(file))
-    if (part) headers['Content-Range'] = `bytes ${part.first}-${part.last}/${size}`
-    response.writeHead(part ? 206 : 200, { ...headers, 'Content-Length': data.length })
-    response.end(request.method === 'HEAD' ? undefined : data)
+    if (!found || (stamp && stamp !== found.stamp)) return missing()
+    await send(request, response, found, stamp !== undefined || HASHED.test(path))
   }
 }
 
+async function send(request: IncomingMessage, response: ServerResponse, found: Version, isForGood: boolean): Promise<void> {
+  const { status, headers, packing, part } = headingOf(request, found, isForGood)
+  if (status >= 300) {
+    response.writeHead(status, headers).end()
+    return
+  }
+  // Read before the headers are set, since the file's cache headers would also apply to an error.
+  const whole = await (packing ? packedBy(packing, found) : readFile(found.file))
+  const data = part ? whole.subarray(part.first, part.last + 1) : whole
+  response.writeHead(status, { ...headers, 'Content-Length': data.length })
+  response.end(request.method === 'HEAD' ? undefined : data)
+}
+
+/** What an answer says of a file, and what it brings: the whole, packed or not, a part, or nothing. */
+function headingOf({ headers }: IncomingMessage, { file, size, stamp }: Version, isForGood: boolean) {
+  const { range, 'if-range': rangeOf, 'if-none-match': had } = headers
+  const canBePacked = isLoose(file, size)
+  const packing = canBePacked && !range ? packingFor(headers['accept-encoding']) : undefined
+  const etag = `"${stamp}${size.toString(36)}${packing ?? ''}"`
+  const about = {
+    'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+    'Cache-Control': isForGood ? FOR_GOOD : 'no-cache',
+    ETag: etag,
+    ...(canBePacked && { Vary: 'Accept-Encoding' }),
+  }
+  if (had?.includes(etag)) return { status: 304, headers: about }
+  if (packing) return { status: 200, headers: { ...about, 'Content-Encoding': packing }, packing }
+  const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, size) : undefined
+  const plain = { ...about, 'Accept-Ranges': 'bytes' }
+  if (part === undefined) return { status: 200, headers: plain }
+  if (part === null) return { status: 416, headers: { ...plain, 'Content-Range': `bytes */${size}` } }
+  return { status: 206, headers: { ...plain, 'Content-Range': `bytes ${part.first}-${part.last}/${size}` }, part }
+}
+
 /** Compresses a file once, even for several requests at the same time. An error is not stored. */
-function packedBy(packing: string, file: string, { packed }: Known): Promise<Buffer> {
+function packedBy(packing: string, { file, packed }: Version): Promise<Buffer> {
   let data = packed.get(packing)
   if (!data) {
     data = readFile(file).then(packers[packing])
@@ -141,32 +141,16 @@ function decoded(address: string): string | null {
 }
 
 /** The best compression that the client accepts. */
-function packingFor({ headers }: IncomingMessage): string | undefined {
-  const taken = String(headers['accept-encoding'] ?? '')
+function packingFor(accepted = ''): string | undefined {
+  const taken = accepted
     .split(',')
     .filter(one => !/;\s*q=0(\.0*)?\s*$/.test(one))
     .map(one => one.split(';')[0].trim())
   return Object.keys(packers).find(name => taken.includes(name))
 }
 
-interface Part {
-  first: number
-  last: number
-}
-
-async function readPart(path: string, { first, last }: Part): Promise<Buffer> {
-  const file = await open(path)
-  try {
-    const length = last - first + 1
-    const { buffer, bytesRead } = await file.read(Buffer.alloc(length), 0, length, first)
-    return buffer.subarray(0, bytesRead)
-  } finally {
-    await file.close()
-  }
-}
-
 /** The range of bytes that is requested: undefined for the whole file, null if the file has no such range. */
-function partOf(range: string, size: number): Part | null | undefined {
+function partOf(range: string, size: number): { first: number; last: number } | null | undefined {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
   if (from === undefined || (from === '' && to === '')) return undefined
   const first = from === '' ? Math.max(0, size - Number(to)) : Number(from)
