@@ -1,4 +1,5 @@
 import { VideoMessageSender } from '#battle/replay/videoMessageSender'
+import { activityTabs } from '#features/activities/activityTabs'
 import { ProgressAwardMessageSender } from '#features/activities/pass/progressAwardMessageSender'
 import { ActivityMessageSender } from '#features/activities/week/activityMessageSender'
 import { WonderActivityMessageSender } from '#features/activities/welfare/wonderActivityMessageSender'
@@ -14,6 +15,7 @@ import { EquipMessageSender } from '#features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '#features/gear/ring/ringMessageSender'
 import { StarPatternMessageSender } from '#features/gear/starPattern/starPatternMessageSender'
 import { FetterSystemMessageSender } from '#features/growth/bonds/fetterSystemMessageSender'
+import { saleTabs } from '#features/growth/outfit/sale/saleTabs'
 import { TalentMessageSender } from '#features/growth/talent/talentMessageSender'
 import { HandBookMessageSender } from '#features/heroes/handBook/handBookMessageSender'
 import { OnHookMessageSender } from '#features/home/onHook/onHookMessageSender'
@@ -41,6 +43,7 @@ import { MadeGiftMessageSender } from '#features/shops/offers/madeGiftMessageSen
 import { TimeLimitGiftMessageSender } from '#features/shops/offers/timeLimitGiftMessageSender'
 import { XinshouTehuiMessageSender } from '#features/shops/offers/xinshouTehuiMessageSender'
 import { ShopMessageSender } from '#features/shops/shop/shopMessageSender'
+import { shopTabs } from '#features/shops/shopTabs'
 import { CatHouseMessageSender } from '#features/social/catHouse/catHouseMessageSender'
 import { ChatMessageSender } from '#features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '#features/social/club/clubMessageSender'
@@ -60,6 +63,8 @@ import { redDotRules } from './redDotRules'
 export class MessageSenders {
   /** Its rules listen to the infos. */
   readonly redDotManager = new RedDotManager(redDotRules)
+  /** By panel id, whether what a picture tab offers is running. A tab without a rule needs only its open system. */
+  readonly tabRules: Readonly<Record<number, () => boolean>> = { ...activityTabs, ...saleTabs, ...shopTabs }
   // core
   readonly commonMessageSender = new CommonMessageSender()
   // battle and scenes

@@ -1,9 +1,4 @@
 import { EventType as E } from '#config/eventType.table'
-import { PanelId as P } from '#config/panels/panelId.table'
-import { now } from '#core/time/systemDateInfo'
-import { activityPages, isKind, passAt, promotionOf } from '#features/activities/week/activityPages'
-import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
-import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
@@ -13,43 +8,9 @@ type View = typeof import('./baseTabPanel.view').default
 
 const TAB = { width: 147, height: 116 }
 
-/** Hosts whose offers change often: their tabs are made anew at each opening. */
-const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
-
-const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
-
-/** Whether the page of an activity is a tab now. */
-function hasPage(panelId: number): boolean {
-  const { activityInfo, islandwarInfo, progressAwardInfo } = dataHub
-  const pass = passAt(panelId)
-  const row = pass ?? activityPages.get(panelId)
-  if (row?.war === 'island') return islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
-  // For the farm's pass the open system is enough.
-  if (row?.war === 'farm') return pass !== undefined || activityInfo.getZhuangyuanPanelOpen(panelId)
-  if (pass) return progressAwardInfo.isOpen(pass.type)
-  return !isKind(row, 'targets') || !row.onlyFirstRun || activityInfo.isFirstRun(promotionOf(row)!.type)
-}
-
-/** Whether what a tab offers is running. Tabs without a line always do, but for the pages of activities. */
-const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
-  ...Object.fromEntries(saleKinds.map(({ page }) => [page, () => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(page)])),
-  [P.boxEasterEggTabView]: hasEgg(A.Week_boxEasterEgg),
-  [P.wishEasterEggTabView]: hasEgg(A.Week_WishEasterEgg),
-  [P.xinshouTehuiPanel]: () => dataHub.xinshouTehuiInfo.getIsOpen(),
-  [P.douDouCatTabView]: () => dataHub.wishBoxInfo.isDouMaoOpen(),
-  [P.starPatternTaskPanel]() {
-    const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
-    return activity !== undefined && activity.endTime > now()
-  },
-  [P.daiBiPanel]: () => dataHub.shopInfo.isOpenDaiBi(),
-  [P.accumulatedRechargePanel]: () => dataHub.activityInfo.isAccmulatedRechargeOpen(),
-}
-
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
 export class BaseTabPanel extends BasePanel<View> {
   private _tabList!: TUIList<BaseTabPanelTabBtn, number>
-  /** The panels for which the bar was made; null makes the bar again. */
-  private _groupIdList: readonly number[] | null = null
   private _btnList: BaseTabPanelTabBtn[] = []
   private _curSelectBtn: BaseTabPanelTabBtn | null = null
 
@@ -73,11 +34,7 @@ export class BaseTabPanel extends BasePanel<View> {
   }
 
   isOpen(panelId: number): boolean {
-    return (offers[panelId] ?? hasPage)(panelId)
-  }
-
-  private openTabs(groupIds: readonly number[]): number[] {
-    return groupIds.filter(id => managerHub.systemOpenTester.isCanShow(id) && this.isOpen(id))
+    return managerHub.tabRules[panelId]?.() ?? true
   }
 
   override resetView(): void {
@@ -86,22 +43,22 @@ export class BaseTabPanel extends BasePanel<View> {
 
   override onDormancy(): void {
     super.onDormancy()
-    if (!rebuilt.includes(this.getPanelId())) return
-    this._groupIdList = null
     this.disposeBtns()
+    this.panelIdList = this.curPanelId = null
   }
 
+  /** Makes the tabs anew if others are open now. Some depend on what the player has paid, reached, or on the day. */
   override createBtnViewList(groupIds: readonly number[]): void {
-    if (this._groupIdList) return
+    const openIds = groupIds.filter(id => managerHub.systemOpenTester.isCanShow(id) && this.isOpen(id))
+    if (String(openIds) === String(this.panelIdList)) return
     this.disposeBtns()
-    this._groupIdList = groupIds
-    this.panelIdList = this.openTabs(groupIds)
-    this._btnList = this.panelIdList.map((id, index) => this.createBtn(id, index))
+    this.panelIdList = openIds
+    this._btnList = openIds.map((id, index) => this.createBtn(id, index))
     this._tabList.setPadding()
     this._tabList.setGap()
     this._tabList.setFormat(TAB.width, TAB.height, 'horizontal', this._btnList.length)
     this._tabList.refreshNow()
-    this.ui.tabBar.setZTop()
+    if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
   }
 
   private createBtn(panelId: number, index: number): BaseTabPanelTabBtn {
@@ -141,17 +98,8 @@ export class BaseTabPanel extends BasePanel<View> {
     if (managerHub.systemOpenTester.isCanShow(panelId, true)) this.showPanel(panelId)
   }
 
-  override renew(): void {
-    this.updateVisibleBtn()
-  }
-
-  /** Updates the tabs, some of which depend on what the player has paid, reached, or on the day. */
   updateVisibleBtn(): void {
-    const groupIds = this._groupIdList
-    if (!groupIds || String(this.openTabs(groupIds)) === String(this.panelIdList)) return
-    this._groupIdList = null
-    this.createBtnViewList(groupIds)
-    if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
+    this.resetView()
   }
 
   override initEvent(): void {

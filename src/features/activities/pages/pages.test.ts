@@ -211,3 +211,17 @@ test('a claim that is lost with the connection can be made again', async () => {
   await claimFirst(client)
   expect(dot(RedDot.wishGift)).toBe(0)
 })
+
+test.each([
+  ['dailyAttendancePanel', 'jueDouBaoDianPanel', { type: A.ProgressAward_JueDou, ended: true }],
+  ['shenqiGiftPanel', 'shenqiStarTargetPanel', { type: A.Type_ShenBingLiQiActivity, variant: 2 }],
+  ['farmActivityBaoDianPanel', 'farmActivityGiftPanel', { type: A.Type_ZhuanYuangGift, ended: true }],
+] as const)('beside %s, the tab of %s goes with its activity', async (open, tab, change) => {
+  const client = await screenClient()
+  await client.open(open)
+  const hasTab = () => managerHub.uiManager.getBasePanel(PanelId[open])!.panelIdList!.includes(PanelId[tab])
+  expect(hasTab()).toBe(true)
+  await client.command('activity', change)
+  managerHub.uiManager.renewPanels()
+  expect(hasTab()).toBe(false)
+})
