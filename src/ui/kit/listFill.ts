@@ -40,7 +40,7 @@ export function fillList<Cell extends TUINode, Data>(
     return cell
   }
   const idOf = (index: number) => index
-  list.replaceItems()
+  list.removeAllItems()
   list.setCallBacks(makeCell, idOf, () => records.length, list, done)
   list.records = records
   list.setGap(...gap)

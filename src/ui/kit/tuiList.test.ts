@@ -2,7 +2,8 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { type Align, type ScrollDirection, stage } from '#engine'
 import { managerHub } from '#hubs'
 import { prefabNode, testScreen } from '#testing/testScreen'
-import { TUIList } from './tuiList'
+import { CellMaker } from './cellMaker'
+import type { TUIList } from './tuiList'
 import { TUINode } from './tuiNode'
 
 const ROW = 'resources/ui/V/V_row.lh'
@@ -175,7 +176,7 @@ test('a new window gets the rows of its lists without the clock', () => {
   list.refreshNow()
   const lacksContent = managerHub.uiManager.lastPicture.awaitContent()
   let turns = 0
-  for (; lacksContent() && turns < 50; turns++) TUIList.fillAll()
+  for (; lacksContent() && turns < 50; turns++) CellMaker.fillWindows()
   expect([list.getItems().length, turns]).toEqual([33, 8])
 })
 
@@ -192,11 +193,11 @@ test('a list tells once that it is filled, in a new window too, and one that was
     return one
   })
   refilled.done.mockImplementationOnce(() => emptied.list.removeAllItems())
-  for (let turn = 0; turn < 9; turn++) TUIList.fillAll()
+  for (let turn = 0; turn < 9; turn++) CellMaker.fillWindows()
   expect([refilled.done.mock.calls.length, emptied.done.mock.calls.length]).toEqual([1, 0])
   refilled.list.removeAllItems()
   refilled.list.refreshNow()
-  for (let turn = 0; turn < 9; turn++) TUIList.fillAll()
+  for (let turn = 0; turn < 9; turn++) CellMaker.fillWindows()
   step(3)
   expect([refilled.list.getItems().length, refilled.done.mock.calls.length]).toEqual([7, 2])
 })

@@ -1,4 +1,3 @@
-import { reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
 import { cellsWillChange } from '#engine/2d/cells'
@@ -7,6 +6,7 @@ import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { CELL_SIZE } from '../cells/cellSize'
 import type { ItemGrid } from '../cells/itemGrid'
+import { CellMaker } from './cellMaker'
 import { ListArrows } from './listArrows'
 import { type FillOptions, fillList, PLAIN_FORMAT } from './listFill'
 import { ListGrid } from './listGrid'
@@ -15,86 +15,48 @@ import type { Callback } from './nodeTouch'
 import type { Disposable } from './owner'
 import { TUINode } from './tuiNode'
 
-/** Cells made per frame unless told otherwise. */
-const PER_FRAME = 5
-/** While a panel does not show itself yet, each frame makes cells until this many milliseconds after its start. */
-const SHARE_MS = { moving: 2.5, still: 20 }
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
 /** In which an emptied list gets its new records, when the server sends everything anew. */
 const REFILL_MS = 5000
-const keep = () => {}
 
 /**
- * A list or grid of any length. Its owner gives a count, an id for each index and a maker of cells; the list makes
- * cells near the visible rows only, a few per frame, and keeps each under its id.
+ * A list or grid of any length. Its owner gives a count, an id for each index and a function that makes a cell. The list
+ * keeps each cell under its id, and says where it stands and which ones are needed: those near the visible rows. How it
+ * fills with them stands in `CellMaker`.
  */
 // biome-ignore lint/suspicious/noExplicitAny: cells and ids are whatever the owner uses
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
-  /** The lists that have more cells to make. */
-  private static readonly filling = new Set<TUIList>()
-  /** A list makes its cells at once, so those in them do too. */
-  private static isFillingAtOnce = false
-
-  /** Whether one on view has cells to make. Those that come one by one are no reason to wait. */
-  static isFillingInSight(): boolean {
-    for (const list of TUIList.filling) if (list.isFillingInSight) return true
-    return false
-  }
-
-  /** Goes on with all lists, before the next frame. */
-  static fillAll(): void {
-    for (const list of [...TUIList.filling]) {
-      // One list may have emptied another.
-      if (!TUIList.filling.has(list) || !list.isFillingInSight) continue
-      try {
-        if (list.isRefilled) list.fillAtOnce()
-        else list.onTick()
-      } catch (error) {
-        reportError(error)
-      }
-    }
-  }
-
   declare component: ScrollPanel | null
   private grid = new ListGrid()
-  private readonly _itemList = new Map<Id, Item>()
+  private maker = new CellMaker(this)
+  private readonly itemList = new Map<Id, Item>()
   /** Out of sight but still painted, those that left first at the head. */
   private readonly painted = new Set<Item>()
-  /** The cells take the place of others, which must not leave a gap: they are made before the next picture. */
-  private isRefilled = false
-  /** They come one by one only where there were none. */
-  private skipsDelay = false
-  /** By index: placed since the last full refresh. */
-  private _isSetPos: boolean[] = []
-  private _createCount = PER_FRAME
-  private _hasSetFormat = false
-  private _delay = 0
-  private _delayTime: number | null = 0
-  private _scrollPos = { x: 0, y: 0 }
-  /** Where the list stood when it was emptied, and when that was. */
-  private emptied = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY }
-  private _waittingList: number[] = []
-  private _itemFunc: ((index: number) => Item) | null = null
-  private _idFunc: ((index: number) => Id) | null = null
-  private _countFunc: (() => number) | null = null
-  private _target: object | null = null
-  private _completeFunc: Callback | null = null
-  private _startIndex = 0
-  private _endIndex = 0
-  private _jumpPos: { x: number; y: number } | null = null
-  private _scrollCB: Callback | null = null
-  private _scrollTarget: object | undefined
-  private _autoToBottom = false
+  private hasSetFormat = false
+  private scrollPos = { x: 0, y: 0 }
+  /** Where the list stood when its cells were last taken away, and when that was. */
+  private emptied: { x: number; y: number; at: number } | null = null
+  private itemFunc: ((index: number) => Item) | null = null
+  private idFunc: ((index: number) => Id) | null = null
+  private countFunc: (() => number) | null = null
+  private target: object | null = null
+  private completeFunc: Callback | null = null
+  private startIndex = 0
+  private endIndex = 0
+  private jumpPos: { x: number; y: number } | null = null
+  private scrollCallBack: Callback | null = null
+  private scrollTarget: object | undefined
+  private isFollowing = false
   /** Where cells can be made again from these alone, they need not be kept. */
   records: readonly unknown[] | null = null
-  /** Prefabs of the cells that went in deep sleep. */
-  private keptPrefabs: Set<string> | null = null
+  /** Those of cells that went in deep sleep. They stay loaded, so that waking needs no load. */
+  private readonly keptPrefabs = new Set<string>()
   private arrows: ListArrows | null = null
-  /** Holds the prefab of rows from another view. */
-  private rowLoad: Disposable | null = null
-  private _itemNode: TUINode | null = null
-  private _topNode: TUINode | null = null
+  /** That of rows from another view. */
+  private rowPrefab: Disposable | null = null
+  private itemNode: TUINode | null = null
+  private topNode: TUINode | null = null
 
   override initPool(): void {
     this._sign = 'TUIList'
@@ -103,15 +65,16 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   override initUI(): void {
     super.initUI()
     this.component!.batched = true
-    this.component!.on('resize', this.showNewRows, this)
+    // A panel may be stretched to a tall screen after its list was filled.
+    this.component!.on('resize', () => this.refresh(false))
     const { tCreator } = managerHub
     const layers = [tCreator.createNode(), tCreator.createNode()]
     for (const layer of layers) {
       layer.setTouchThrough(true)
       this.addNode(layer)
     }
-    this._itemNode = layers[0]
-    this._topNode = layers[1]
+    this.itemNode = layers[0]
+    this.topNode = layers[1]
   }
 
   // ---- filling in one call
@@ -134,7 +97,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     const fill = ([w, h]: readonly [number, number]) => fillList(this, shown, make, [w * zoom, h * zoom], options)
     const size = rows?.[rowClass.prefab]
-    this.holdRowPrefab(size ? null : rowClass.prefab, file => file && fill((file.data as Prefab).size))
+    this.rowPrefab?.dispose()
+    this.rowPrefab = size ? null : this.holdPrefab(rowClass.prefab, file => file && fill((file.data as Prefab).size))
     if (size) fill(size)
   }
 
@@ -150,18 +114,17 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       cell.addTouchTip()
       return cell
     }
-    this.holdRowPrefab(null)
+    this.rowPrefab?.dispose()
+    this.rowPrefab = null
     fillList(this, [...items], make, [side, side], options)
     // Many are made anew whenever they are shown.
     this.records = items.map(({ id, tempId }) => `${id} ${tempId}`)
   }
 
-  private holdRowPrefab(url: string | null, loaded: (file: Resource | null) => void = () => {}): void {
+  private holdPrefab(url: string, loaded: (file: Resource | null) => void = () => {}): Disposable {
     const { loaderManager } = managerHub
-    const before = this.rowLoad
-    this.rowLoad = url ? { dispose: () => loaderManager.removeLoader(url, loaded, this) } : null
-    if (url) loaderManager.loadHierarchy(url, loaded, this)
-    before?.dispose()
+    loaderManager.loadHierarchy(url, loaded, this)
+    return { dispose: () => loaderManager.removeLoader(url, loaded, this) }
   }
 
   // ---- set-up step by step
@@ -173,11 +136,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     target: object,
     completeFunc: Callback | null = null,
   ): void {
-    this._itemFunc = itemFunc
-    this._idFunc = idFunc
-    this._countFunc = countFunc
-    this._target = target
-    this._completeFunc = completeFunc
+    this.itemFunc = itemFunc
+    this.idFunc = idFunc
+    this.countFunc = countFunc
+    this.target = target
+    this.completeFunc = completeFunc
     this.records = null
   }
 
@@ -202,23 +165,23 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   ): void {
     this.grid.itemW = itemWidth
     this.grid.itemH = itemHeight
-    this.readCount()
+    if (this.countFunc) this.grid.count = this.countFunc.call(this.target)
     this.setScrollType(scrollType)
     if (lineNum && lineNum > 0) this.grid.lineNum = lineNum
     this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
-    if (createCount && createCount > 0) this._createCount = createCount
+    if (createCount && createCount > 0) this.maker.perFrame = createCount
     if (halign) this.grid.halign = halign
-    this._hasSetFormat = true
+    this.hasSetFormat = true
   }
 
   /** Above 0 the cells come one by one, this many milliseconds apart. */
   setDelay(ms: number): void {
-    this._delay = ms
+    this.maker.delay = ms
   }
 
   /** Scrolls so that each new cell is seen. */
   setAutoToBottom(flag: boolean): void {
-    this._autoToBottom = flag
+    this.isFollowing = flag
   }
 
   /** Arrows that show while there is more in their direction. */
@@ -229,10 +192,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Called while the player drags the list. What must follow the mouse wheel and coasting too listens to `scroll`. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
-    if (this._scrollCB) this.component?.off('scrollDrag', this._scrollCB, this._scrollTarget)
+    if (this.scrollCallBack) this.component?.off('scrollDrag', this.scrollCallBack, this.scrollTarget)
     if (callback) this.component?.on('scrollDrag', callback, target)
-    this._scrollCB = callback ?? null
-    this._scrollTarget = target
+    this.scrollCallBack = callback ?? null
+    this.scrollTarget = target
   }
 
   setScrollType(direction?: ScrollDirection | null): void {
@@ -275,8 +238,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   setContentViewSize(width?: number, height?: number): void {
     const size = this.getSize()
-    this._itemNode?.setSize(width || size.x, height || size.y)
-    this._topNode?.setSize(width || size.x, height || size.y)
+    this.itemNode?.setSize(width || size.x, height || size.y)
+    this.topNode?.setSize(width || size.x, height || size.y)
     this.component?.refresh()
   }
 
@@ -295,25 +258,29 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   // ---- cells
 
   getItemNode(): TUINode {
-    return this._itemNode!
+    return this.itemNode!
   }
 
   /** A node above the cells that scrolls with them. */
   getITopNode(): TUINode {
-    return this._topNode!
+    return this.topNode!
   }
 
   getItemByIndex(index: number): Item | undefined {
-    return this._idFunc ? this._itemList.get(this._idFunc.call(this._target, index)) : undefined
+    return this.idFunc ? this.itemList.get(this.idFunc.call(this.target, index)) : undefined
   }
 
   getItemById(id: Id): Item | undefined {
-    return this._itemList.get(id)
+    return this.itemList.get(id)
+  }
+
+  get isEmpty(): boolean {
+    return this.itemList.size === 0
   }
 
   /** In the order in which they were made. */
   getItems(): Item[] {
-    return [...this._itemList.values()]
+    return [...this.itemList.values()]
   }
 
   refreshNow(): void {
@@ -323,86 +290,49 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Reads the count again and places every cell anew; else only what has come into view. */
   refresh(full = true): void {
-    if (!this._itemFunc || !this._idFunc || !this._countFunc || !this._hasSetFormat) return
+    if (!this.itemFunc || !this.idFunc || !this.countFunc || !this.hasSetFormat) return
     if (full) {
       this.keepSight()
-      this._startIndex = this._endIndex = 0
-      this._isSetPos = []
-      this.readCount()
+      this.startIndex = this.endIndex = 0
+      this.grid.count = this.countFunc.call(this.target)
       if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastPicture.noteEmptyList()
     }
     this.updateWaittingList(full)
-    if (this._waittingList.length > 0) {
-      this.startTick(this.onTick)
-      TUIList.filling.add(this)
-      if (this.isRefilled || TUIList.isFillingAtOnce) managerHub.tickManager.callLast(this, this.fillAtOnce)
-    } else this.applyJump()
-  }
-
-  private fillAtOnce(): void {
-    const { component, _delay: delay, skipsDelay } = this
-    this.isRefilled = this.skipsDelay = false
-    // `fillAll` may have filled it before this frame, and the list has told that it is complete.
-    if (!TUIList.filling.has(this)) return
-    // Nobody sees a gap in a window that does not show itself yet.
-    if (!component?.isShownIn(stage.root) || stage.screen?.awaits(component)) {
-      this.onTick()
-      return
-    }
-    if (skipsDelay) this._delay = 0
-    TUIList.isFillingAtOnce = true
-    try {
-      while (this._waittingList.length > 0 && this._delay <= 0 && this.isNextInSight()) this.createOne()
-      if (this._waittingList.length === 0) this.onTick()
-    } finally {
-      TUIList.isFillingAtOnce = false
-      if (skipsDelay) this._delay = delay
-    }
+    if (!this.maker.lacksCells) this.applyJump()
   }
 
   /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
-  private isNextInSight(): boolean {
-    const [next] = this._waittingList
-    const { x, y } = this._scrollPos
-    if (this._jumpPos) return true
-    return this.getItemPosX(next) < x + this.getViewportWidth() && this.getItemPosY(next) < y + this.getViewportHeight()
-  }
-
-  /** A panel may be stretched to a tall screen after its list was filled. */
-  private showNewRows(): void {
-    this.refresh(false)
-  }
-
-  private get isFillingInSight(): boolean {
-    return this._delay <= 0 && !!this.component?.isShownIn(stage.root)
-  }
-
-  private readCount(): void {
-    if (this._countFunc) this.grid.count = this._countFunc.call(this._target)
+  isInSight(index: number): boolean {
+    const { x, y } = this.scrollPos
+    if (this.jumpPos) return true
+    return this.getItemPosX(index) < x + this.getViewportWidth() && this.getItemPosY(index) < y + this.getViewportHeight()
   }
 
   private updateWaittingList(full: boolean): void {
-    const [start, end] = this.grid.window(this._scrollPos.y, this.getSize().y)
-    if (start === this._startIndex && end === this._endIndex) return
+    const [start, end] = this.grid.window(this.scrollPos.y, this.getSize().y)
+    if (start === this.startIndex && end === this.endIndex) return
     // Beyond both windows every cell is out of sight already.
-    const first = full ? 0 : Math.min(start, this._startIndex)
-    const last = full ? this.grid.count - 1 : Math.min(Math.max(end, this._endIndex), this.grid.count - 1)
-    this._startIndex = start
-    this._endIndex = end
-    this._waittingList = []
-    const idFunc = this._idFunc!
+    const first = full ? 0 : Math.min(start, this.startIndex)
+    const last = full ? this.grid.count - 1 : Math.min(Math.max(end, this.endIndex), this.grid.count - 1)
+    this.startIndex = start
+    this.endIndex = end
+    const missing: number[] = []
+    const idFunc = this.idFunc!
     for (let i = first; i <= last; i++) {
-      const item = this._itemList.get(idFunc.call(this._target, i))
+      const item = this.itemList.get(idFunc.call(this.target, i))
       if (i < start || i > end) {
         if (item) this.putAway(item)
-      } else if (!item) this._waittingList.push(i)
+      } else if (!item) missing.push(i)
       else {
         this.painted.delete(item)
-        if (full || !this._isSetPos[i]) this.place(i, item)
-        if (item.component && !item.component.parent) this._itemNode!.component!.addChild(item.component, i - start)
+        if (full || !item.getIsShow()) this.setItemPos(i, item)
+        if (item.component && !item.component.parent) this.itemNode!.component!.addChild(item.component, i - start)
         item.show()
       }
     }
+    // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
+    const isRefill = this.isEmpty && this.emptied !== null && (this.records !== null || this.maker.delay <= 0)
+    this.maker.begin(missing, isRefill)
   }
 
   /** The cell stays, but out of the tree and in the end unpainted: a long list costs no more than a short one. */
@@ -418,33 +348,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     oldest.component?.rest()
   }
 
-  private place(index: number, item: Item): void {
-    this.setItemPos(index, item)
-    this._isSetPos[index] = true
-  }
-
-  private onTick(): void {
-    if (this._waittingList.length === 0) {
-      this.stopTick(this.onTick)
-      TUIList.filling.delete(this)
-      this.applyJump()
-      this._completeFunc?.call(this._target)
-      return
-    }
-    // `fillAtOnce` follows.
-    if (this.isRefilled && (this._delay <= 0 || this.skipsDelay)) return
-    if (this._delay > 0) {
-      const { now } = platform.frame
-      this._delayTime ??= now
-      if (now - this._delayTime <= this._delay) return
-      this.createOne()
-      this._delayTime = now
-      return
-    }
-    if (this._itemList.size === 0) this.gatherCells()
-    // A new cell may set a delay, or empty the list.
-    const most = stage.screen?.isStill ? this._waittingList.length : Math.min(this._waittingList.length, this._createCount)
-    for (let i = 0; i < most && this._delay <= 0 && !this.hasToWait(i > 0); i++) this.createOne()
+  whenFilled(): void {
+    this.applyJump()
+    this.completeFunc?.call(this.target)
   }
 
   /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
@@ -452,44 +358,27 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
     for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
-    screen.gather(this._itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
+    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
   }
 
-  /** A cell that comes alone shows itself once its pictures are there. */
-  private gather({ component }: Item): void {
-    const { screen } = stage
-    if (component && screen && !screen.awaits(component)) screen.gather(component, () => false)
-  }
-
-  /** Nobody sees how a panel is filled before it shows itself, so that is done in small steps, for short frames. */
-  private hasToWait(hasMadeOne: boolean): boolean {
-    const { screen } = stage
-    if (this._itemList.size === 0 || !screen?.isReceiving) return false
-    // All cells that wait for the same prefab would be filled in the moment in which it comes.
-    const share = screen.isStill ? SHARE_MS.still : SHARE_MS.moving
-    return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + share)
-  }
-
-  private createOne(): void {
-    const index = this._waittingList.shift()
-    if (index === undefined) return
+  createOne(index: number): Item | null {
     const item = this.createItemByIndex(index)
-    if (!item) return
-    this.place(index, item)
+    if (!item) return null
+    this.setItemPos(index, item)
     if (this.records) item.setRecord(this.records[index])
-    this._itemNode!.addNode(item, index - this._startIndex)
-    if (this._delay > 0) this.gather(item)
-    if (this._autoToBottom) this.follow(index)
+    this.itemNode!.addNode(item, index - this.startIndex)
+    if (this.isFollowing) this.follow(index)
     item.show()
+    return item
   }
 
   private createItemByIndex(index: number): Item | null {
     if (index >= this.grid.count) return null
-    const id = this._idFunc!.call(this._target, index)
-    let item = this._itemList.get(id)
+    const id = this.idFunc!.call(this.target, index)
+    let item = this.itemList.get(id)
     if (!item) {
-      item = this._itemFunc!.call(this._target, index)
-      this._itemList.set(id, item)
+      item = this.itemFunc!.call(this.target, index)
+      this.itemList.set(id, item)
     }
     return item
   }
@@ -502,65 +391,49 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** A finger goes on to mean what the last picture has shown. */
   private keepSight(): void {
-    const cells = this._itemNode?.component
-    if (cells && this._itemList.size > 0) cellsWillChange(cells)
+    const cells = this.itemNode?.component
+    if (cells && !this.isEmpty) cellsWillChange(cells)
   }
 
   removeItemById(id: Id, refreshAfter = false): void {
     this.keepSight()
-    const item = this._itemList.get(id)
+    const item = this.itemList.get(id)
     if (item) {
       item.hide()
       item.dispose()
-      this._itemList.delete(id)
+      this.itemList.delete(id)
       this.painted.delete(item)
     }
     if (refreshAfter) this.refresh()
   }
 
-  /** Empties the list for others of its kind. */
-  replaceItems(): void {
-    this.skipsDelay ||= this._itemList.size > 0
-    this.removeAllItems()
-  }
-
   removeAllItems(): void {
     this.keepSight()
-    if (this._itemList.size > 0) {
-      this.isRefilled = true
-      this.emptied = { ...this._scrollPos, at: platform.frame.realNow }
-    }
+    if (!this.isEmpty) this.emptied = { ...this.scrollPos, at: platform.frame.realNow }
     this.dropItems()
     this.grid.count = 0
     // A jump that still waits belongs to the old list.
-    this._jumpPos = null
+    this.jumpPos = null
     this.scrollToTop()
     this.scrollPosChange()
   }
 
   private dropItems(): void {
-    this._waittingList = []
-    this.stopTick(this.onTick)
-    TUIList.filling.delete(this)
-    for (const item of this._itemList.values()) item.dispose()
-    this._itemList.clear()
+    this.maker.stop()
+    for (const item of this.itemList.values()) item.dispose()
+    this.itemList.clear()
     this.painted.clear()
   }
 
   protected override shed(): void {
     if (!this.records) return
-    for (const { _prelhUrl } of this._itemList.values()) if (_prelhUrl) this.keepPrefab(_prelhUrl)
+    for (const { _prelhUrl: url } of this.itemList.values()) {
+      if (!url || this.keptPrefabs.has(url)) continue
+      this.keptPrefabs.add(url)
+      this.own(this.holdPrefab(url))
+    }
     this.dropItems()
-  }
-
-  /** Keeps the prefab loaded, so that waking needs no load. */
-  private keepPrefab(url: string): void {
-    this.keptPrefabs ??= new Set()
-    if (this.keptPrefabs.has(url)) return
-    this.keptPrefabs.add(url)
-    const { loaderManager } = managerHub
-    loaderManager.loadHierarchy(url, keep, this)
-    this.own({ dispose: () => loaderManager.removeLoader(url, keep, this) })
+    this.emptied = null
   }
 
   protected override restore(): void {
@@ -570,33 +443,33 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   // ---- scrolling
 
   getScrollPos(): { x: number; y: number } {
-    return this._scrollPos
+    return this.scrollPos
   }
 
   /** Where the player has the list, while it is drawn anew without his doing. One that fitted goes where it is told. */
   get keptPlace(): Readonly<{ x: number; y: number }> | null {
     const { component, emptied } = this
     if (!component || !managerHub.uiManager.isRenewing) return null
-    if (this._itemList.size === 0 && platform.frame.realNow < emptied.at + REFILL_MS) return emptied
-    return component.contentWidth > component.width || component.contentHeight > component.height ? this._scrollPos : null
+    if (this.isEmpty && emptied && platform.frame.realNow < emptied.at + REFILL_MS) return emptied
+    return component.contentWidth > component.width || component.contentHeight > component.height ? this.scrollPos : null
   }
 
   getCurrentScrollPos(): { x: number; y: number } {
-    return this._scrollPos
+    return this.scrollPos
   }
 
   private scrollPosChange(): void {
     const { component } = this
     if (!component) return
-    if (this._jumpPos) {
-      this._scrollPos = { ...this._jumpPos }
+    if (this.jumpPos) {
+      this.scrollPos = { ...this.jumpPos }
       return
     }
     const { direction } = component
     const x = direction === 'horizontal' || direction === 'both' ? component.scrollX : 0
     const y = direction === 'vertical' || direction === 'both' ? component.scrollY : 0
-    if (x === this._scrollPos.x && y === this._scrollPos.y) return
-    this._scrollPos = { x, y }
+    if (x === this.scrollPos.x && y === this.scrollPos.y) return
+    this.scrollPos = { x, y }
     this.refresh(false)
   }
 
@@ -605,14 +478,12 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   scrollToTop(): void {
-    this.stopScroll()
     this.component?.scrollTo(0, 0)
   }
 
   /** 0 keeps the place in that direction; `jumpToPos` takes it as it is. */
   scrollToPos(x?: number, y?: number): void {
-    this.stopScroll()
-    this.component?.scrollTo(x || this._scrollPos.x, y || this._scrollPos.y)
+    this.component?.scrollTo(x || this.scrollPos.x, y || this.scrollPos.y)
   }
 
   scrollToBottom(): void {
@@ -651,12 +522,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const maxY = contentHeight - size.y
     let toX = x > contentWidth ? maxX : x
     let toY = y > contentHeight ? maxY : y
-    if (direction === 'horizontal') toX = Math.min(toX, maxX)
-    else if (direction === 'vertical') toY = Math.min(toY, maxY)
-    else if (direction === 'both' && toX > maxX && toY > maxY) {
-      toX = maxX
-      toY = maxY
-    }
+    const isBeyond = toX > maxX && toY > maxY
+    if (direction === 'horizontal' || (direction === 'both' && isBeyond)) toX = Math.min(toX, maxX)
+    if (direction === 'vertical' || (direction === 'both' && isBeyond)) toY = Math.min(toY, maxY)
     this.jumpLater(toX, toY)
   }
 
@@ -665,15 +533,15 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   private jumpLater(x: number, y: number): void {
-    this._scrollPos = { x, y }
-    this._jumpPos = { x, y }
+    this.scrollPos = { x, y }
+    this.jumpPos = { x, y }
     this.refresh()
   }
 
   private applyJump(): void {
-    const jump = this._jumpPos
+    const jump = this.jumpPos
     if (!jump) return
-    this._jumpPos = null
+    this.jumpPos = null
     this.component?.scrollTo(jump.x, jump.y)
     // A jump beyond the content stops at its end, so the real place is taken over.
     this.scrollPosChange()
@@ -683,26 +551,21 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   override doClear(): void {
     this.setArrow()
-    this.holdRowPrefab(null)
+    this.rowPrefab?.dispose()
+    this.keptPrefabs.clear()
     this.grid = new ListGrid()
-    this._delay = this._delayTime = 0
-    this._scrollPos = { x: 0, y: 0 }
-    this._createCount = PER_FRAME
-    this._waittingList = []
-    this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
-    this._startIndex = this._endIndex = 0
-    this.emptied.at = Number.NEGATIVE_INFINITY
-    this._scrollCB = this.keptPrefabs = null
-    this._autoToBottom = this.isRefilled = this.skipsDelay = false
+    this.maker = new CellMaker(this)
+    this.scrollPos = { x: 0, y: 0 }
+    this.itemFunc = this.idFunc = this.countFunc = this.target = this.completeFunc = this.jumpPos = null
+    this.startIndex = this.endIndex = 0
+    this.scrollCallBack = this.rowPrefab = this.emptied = null
+    this.isFollowing = false
     super.doClear()
   }
 
   override dispose(): void {
     this.setScrollCallBack()
     this.dropItems()
-    this._itemNode?.dispose()
-    this._topNode?.dispose()
-    this._itemNode = this._topNode = null
     super.dispose()
   }
 }

@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
-import { TUIList } from '../kit/tuiList'
+import { CellMaker } from '../kit/cellMaker'
 import type { BasePanel } from './basePanel'
 
 /** Milliseconds that the last picture stays, at most: for a panel or another page, and for an answer that opens a panel. */
@@ -76,7 +76,7 @@ export class LastPicture {
       const { realNow } = platform.frame
       waited += Math.min(realNow - seen, LONGEST_FRAME)
       seen = realNow
-      if (waited < CONTENT.cells && TUIList.isFillingInSight()) return true
+      if (waited < CONTENT.cells && CellMaker.awaited.length > 0) return true
       if (waited < CONTENT.files && managerHub.loaderManager.awaits(null, begun)) return true
       return (isNew || this.emptyAt >= begun) && waited < CONTENT.answers && managerHub.socketManager.awaitsAnswer(begun)
     }

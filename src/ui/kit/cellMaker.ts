@@ -1,0 +1,139 @@
+import { reportError } from '#core/errorHook'
+import { platform } from '#core/platform'
+import { stage } from '#engine'
+import { managerHub } from '#hubs'
+import type { TUIList } from './tuiList'
+import type { TUINode } from './tuiNode'
+
+/** Cells made per frame unless told otherwise. */
+const PER_FRAME = 5
+/** While a window does not show itself yet, each frame makes cells until this many milliseconds after its start. */
+const SHARE_MS = { moving: 2.5, still: 20 }
+
+/**
+ * `filling`: a few cells come with each frame or, in a list with a delay, one after the other.
+ * `refilling`: they take the place of others. All that are in sight come before the next picture, so that it has no gap.
+ */
+type Phase = 'filled' | 'filling' | 'refilling'
+
+/** Fills a list: the list says which cells it lacks, the phase says when they are made. */
+export class CellMaker {
+  /** Those of all lists that are not filled. */
+  private static readonly busy = new Set<CellMaker>()
+  /** Cells that take the place of others are being made. The lists in them leave no gap either. */
+  private static isRefilling = false
+
+  /** Above 0 the cells come one by one, this many milliseconds apart. */
+  delay = 0
+  perFrame = PER_FRAME
+  private phase: Phase = 'filled'
+  /** Indices of the cells to make. */
+  private waitingList: number[] = []
+  /** When the last of the cells came that come one by one. */
+  private lastAt = 0
+
+  constructor(private readonly list: TUIList) {}
+
+  /** Those of the lists on view. Cells that come one by one are no reason to wait. */
+  static get awaited(): CellMaker[] {
+    return [...CellMaker.busy].filter(({ delay, list }) => delay <= 0 && list.component?.isShownIn(stage.root))
+  }
+
+  /** Goes on between two frames, for a window that shows itself once it has its cells. */
+  static fillWindows(): void {
+    for (const maker of CellMaker.awaited) {
+      try {
+        if (maker.phase === 'refilling') maker.refill()
+        // One list may have emptied another.
+        else if (maker.phase === 'filling') maker.fill()
+      } catch (error) {
+        reportError(error)
+      }
+    }
+  }
+
+  get lacksCells(): boolean {
+    return this.waitingList.length > 0
+  }
+
+  /** From now on makes the cells of these indices, and no others. */
+  begin(indices: number[], isRefill: boolean): void {
+    this.waitingList = indices
+    if (this.lacksCells && this.phase !== 'refilling') this.enter(isRefill || CellMaker.isRefilling ? 'refilling' : 'filling')
+  }
+
+  stop(): void {
+    this.waitingList = []
+    this.enter('filled')
+  }
+
+  private enter(phase: Phase): void {
+    this.phase = phase
+    if (phase === 'filled') CellMaker.busy.delete(this)
+    else CellMaker.busy.add(this)
+    if (phase === 'filling') this.list.startTick(this.fill)
+    else this.list.stopTick(this.fill)
+    if (phase === 'refilling') managerHub.tickManager.callLast(this, this.refill)
+  }
+
+  /** With each frame. */
+  private readonly fill = (): void => {
+    if (!this.lacksCells) {
+      this.enter('filled')
+      this.list.whenFilled()
+    } else if (this.delay > 0) this.makeNext()
+    else this.makeSome()
+  }
+
+  /** The cell shows itself once its pictures are there. */
+  private makeNext(): void {
+    const { now } = platform.frame
+    if (now - this.lastAt <= this.delay) return
+    this.lastAt = now
+    const cell = this.makeOne()?.component
+    const { screen } = stage
+    if (cell && screen && !screen.awaits(cell)) screen.gather(cell, () => false)
+  }
+
+  private makeSome(): void {
+    const { length } = this.waitingList
+    if (this.list.isEmpty) this.list.gatherCells()
+    const most = stage.screen?.isStill ? length : Math.min(length, this.perFrame)
+    // A new cell may set a delay, or empty the list.
+    for (let i = 0; i < most && this.delay <= 0 && !this.hasToWait(i > 0); i++) this.makeOne()
+  }
+
+  /** Nobody sees how a window is filled before it shows itself, so that is done in small steps, for short frames. */
+  private hasToWait(hasMadeOne: boolean): boolean {
+    const { screen } = stage
+    if (this.list.isEmpty || !screen?.isReceiving) return false
+    // All cells that wait for the same prefab would be filled in the moment in which it comes.
+    const share = screen.isStill ? SHARE_MS.still : SHARE_MS.moving
+    return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + share)
+  }
+
+  /** At the end of the frame, unless `fillWindows` was faster or the list was emptied. */
+  private refill(): void {
+    if (this.phase !== 'refilling') return
+    this.enter('filling')
+    const { component } = this.list
+    // Nobody sees a gap in a window that does not show itself yet.
+    if (component?.isShownIn(stage.root) && !stage.screen?.awaits(component)) this.makeAllInSight()
+    else this.fill()
+  }
+
+  private makeAllInSight(): void {
+    CellMaker.isRefilling = true
+    try {
+      while (this.lacksCells && this.list.isInSight(this.waitingList[0])) this.makeOne()
+    } finally {
+      CellMaker.isRefilling = false
+    }
+    if (!this.lacksCells) this.fill()
+  }
+
+  private makeOne(): TUINode | null {
+    const index = this.waitingList.shift()
+    return index === undefined ? null : this.list.createOne(index)
+  }
+}
