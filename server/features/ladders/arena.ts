@@ -37,7 +37,7 @@ const PRIZES = {
 /** The message has one byte for the number of fights. */
 const MOST = 127
 
-type Line = Parameters<typeof M.ArenaLogsMessage.write>[1]['logs'][number]
+type LogRow = Parameters<typeof M.ArenaLogsMessage.write>[1]['logs'][number]
 
 const state = playerState('arena', ({ veteran, server }) => ({
   /** The week of the season. In a new season all players start with the same score. */
@@ -47,7 +47,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
   hasWon: veteran,
   free: Arena.freeFights,
   offered: [] as number[],
-  log: [] as Line[],
+  log: [] as LogRow[],
 }))
 
 /** The player's state in the present season. It is reset when a new season starts. */
@@ -135,11 +135,11 @@ const duel = (player: Player, enemy: Neighbour, isSkipped: boolean) =>
 const awardIdOf = ({ itemId, count }: Amount) =>
   configHub.awardTemplateList.getAll().find(row => row.item_id === itemId && row.amount === count)?.id ?? 0
 
-function settle(player: Player, line: Line): void {
+function settle(player: Player, row: LogRow): void {
   const part = ownThisSeason(player)
-  part.log.unshift(line)
+  part.log.unshift(row)
   part.log.splice(LINES)
-  part.score += line.winScore
+  part.score += row.winScore
 }
 
 /** A neighbour with about the player's rank attacks. Players who have never fought in the arena are not attacked. */
@@ -150,7 +150,7 @@ function defend(player: Player, random: () => number): void {
   const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
   const enemy = neighbourOf(player, oneOf(random, near).who.id)!
   const { isWin, videoId } = duel(player, enemy, true)
-  settle(player, { ...lineOf(player, enemy, isWin ? HELD : -Math.min(LOST, part.score), videoId), isAttack: false })
+  settle(player, { ...logRow(player, enemy, isWin ? HELD : -Math.min(LOST, part.score), videoId), isAttack: false })
   tellStanding(player)
 }
 
@@ -177,7 +177,7 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
   const change = isWin ? WON : -Math.min(LOST, part.score)
   part.fights++
   part.hasWon ||= isWin
-  settle(player, lineOf(player, enemy, change, videoId))
+  settle(player, logRow(player, enemy, change, videoId))
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {
     type: 1,
@@ -205,7 +205,7 @@ const shown = (place: number, templateId: number, { starCount, stage, level }: P
   level,
 })
 
-function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: number): Line {
+function logRow(player: Player, enemy: Neighbour, winScore: number, videoId: number): LogRow {
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
   return {
     logId: (state(player).log[0]?.logId ?? 0) + 1,

@@ -18,9 +18,9 @@ const LOG_LINES = 20
 /** Entries by neighbours: the number at the start of a stage, and the most in one visit. */
 const [HEAD_START, MOST_AT_ONCE] = [60, 40]
 
-type Line = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][number]
+type LogRow = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][number]
 
-const freshDraw = (week: number) => ({ week, stage: 1, entries: HEAD_START, own: 0, logs: [] as Line[], hasNews: false })
+const freshDraw = (week: number) => ({ week, stage: 1, entries: HEAD_START, own: 0, logs: [] as LogRow[], hasNews: false })
 const state = playerState('emperorDraw', ({ server }) => ({ coins: DAILY_COINS, ...freshDraw(server.clock.week) }))
 
 /** The draws of the table change in turn every week. */

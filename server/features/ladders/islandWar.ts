@@ -40,7 +40,7 @@ const OFFERED = 5
 /** How far the offered five may lie from the player's own power, and how many of them a refresh replaces at least. */
 const [REACH, NEW_FACES] = [4, 3]
 
-type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
+type LogRow = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
 
 const newWar = ({ server }: Player) => ({
   /** The week of the war to which this state belongs. */
@@ -50,7 +50,7 @@ const newWar = ({ server }: Player) => ({
   rank: 0,
   best: 0,
   claimed: [] as number[],
-  log: [] as Line[],
+  log: [] as LogRow[],
   wasAttacked: false,
 })
 const newTries = () => ({
@@ -246,7 +246,7 @@ function fight(player: Player, userId: number): void {
 function note(
   player: Player,
   enemy: Neighbour,
-  outcome: Pick<Line, 'isWin' | 'videoId'>,
+  outcome: Pick<LogRow, 'isWin' | 'videoId'>,
   before: ReturnType<typeof standing>,
 ): void {
   const { log, rank, score } = state(player)

@@ -25,7 +25,7 @@ const Status = { play: 1, settlePlay: 2, results: 3, settleResults: 4 } as const
 const ENTRY_RANK = 60
 const [LOG_LINES, RANKING_LINES, STATUES] = [30, 30, 3]
 
-type Line = Parameters<typeof M.ValorBattleLogMessage.write>[1]['logs'][number]
+type LogRow = Parameters<typeof M.ValorBattleLogMessage.write>[1]['logs'][number]
 
 const state = playerState('valorLadder', ({ veteran }) => ({
   /** 0 until the player first opens the ladder. */
@@ -34,7 +34,7 @@ const state = playerState('valorLadder', ({ veteran }) => ({
   /** Player ids sorted by rank; created when first needed. */
   group: [] as number[],
   bought: 0,
-  log: [] as Line[],
+  log: [] as LogRow[],
   /** The values last sent to the client. */
   told: { status: 0, tickets: 0 },
 }))

@@ -42,7 +42,7 @@ interface Food {
   wasAttacked?: boolean
 }
 
-type Line = Parameters<typeof M.RaidLogMessage.write>[1]['raids'][number]
+type LogRow = Parameters<typeof M.RaidLogMessage.write>[1]['raids'][number]
 
 const state = playerState('catRaid', () => ({
   foods: [] as Food[],
@@ -51,7 +51,7 @@ const state = playerState('catRaid', () => ({
   ticketTime: 0,
   /** Number of collections today, by quality. */
   collected: {} as Record<number, number>,
-  log: [] as Line[],
+  log: [] as LogRow[],
   wasRobbed: false,
 }))
 

@@ -21,10 +21,10 @@ const HELD_UP = 15_000
 const MOST_UNREAD = 99
 const HISTORY_STEP_MS = 4 * 3_600_000
 
-type Line = Parameters<typeof M.ChatLinesMessage.write>[1]['lines'][number]
+type ChatLine = Parameters<typeof M.ChatLinesMessage.write>[1]['lines'][number]
 
 /** The messages since the start of the server by room, the newest last. */
-const rooms = new WeakMap<GameServer, Map<string, Line[]>>()
+const rooms = new WeakMap<GameServer, Map<string, ChatLine[]>>()
 
 const SMALL_TALK = [
   '大家好呀！',
@@ -60,8 +60,8 @@ const state = playerState('chat', () => ({
 const roomOf = (player: Player, channel: number): string =>
   channel === WORLD ? `world ${player.serverId}` : `club ${clubIdOf(player)}`
 
-function linesOf(player: Player, channel: number): Line[] {
-  const known = rooms.get(player.server) ?? new Map<string, Line[]>()
+function linesOf(player: Player, channel: number): ChatLine[] {
+  const known = rooms.get(player.server) ?? new Map<string, ChatLine[]>()
   rooms.set(player.server, known)
   const room = roomOf(player, channel)
   const lines = known.get(room) ?? (channel === WORLD ? [...worldHistory(player), ...smallTalk(player)] : clubHistory(player))
@@ -71,7 +71,7 @@ function linesOf(player: Player, channel: number): Line[] {
 
 type Speaker = Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'chenghaoId'>
 
-const lineOf = (who: Speaker, messageContent: string, sendTime: number): Line => ({
+const lineOf = (who: Speaker, messageContent: string, sendTime: number): ChatLine => ({
   type: COMMON,
   serverId: who.serverId,
   senderId: who.id,
@@ -86,7 +86,7 @@ const lineOf = (who: Speaker, messageContent: string, sendTime: number): Line =>
 })
 
 /** Generates older messages: three at a time, every few hours. */
-function history(player: Player, speakers: readonly Speaker[], texts: readonly string[], length: number): Line[] {
+function history(player: Player, speakers: readonly Speaker[], texts: readonly string[], length: number): ChatLine[] {
   return Array.from({ length: speakers.length > 0 ? length : 0 }, (_, i) => {
     const ago = Math.ceil((length - i) / 3) * HISTORY_STEP_MS - (i % 3) * 20_000
     const face = i % 5 === 0 ? ` #${i % 40}` : ''
@@ -94,7 +94,7 @@ function history(player: Player, speakers: readonly Speaker[], texts: readonly s
   })
 }
 
-function worldHistory(player: Player): Line[] {
+function worldHistory(player: Player): ChatLine[] {
   const lines = history(player, sociableOf(player), WORLD_TALK, 42)
   const last = lines.at(-1)!
   return [...lines, { ...last, type: NOTICE, messageContent: '请文明发言，不要相信任何代充信息', sendTime: last.sendTime + 1000 }]
@@ -107,14 +107,14 @@ function clubMates(player: Player): Neighbour[] {
   return sociableOf(player).filter(({ id }) => club?.members[id])
 }
 
-function smallTalk(player: Player): Line[] {
+function smallTalk(player: Player): ChatLine[] {
   const lines = SMALL_TALK.map((text, i) =>
     lineOf(sociableOf(player)[i * 7], text, player.server.clock.now - (SMALL_TALK.length - i) * 240_000),
   )
   return [...lines, recruitLine(lines[0], rankedClubs(player)[0], player.server.clock.now - 60_000)]
 }
 
-const recruitLine = (sender: Line, club: Club, sendTime: number): Line => ({
+const recruitLine = (sender: ChatLine, club: Club, sendTime: number): ChatLine => ({
   ...sender,
   type: RECRUIT,
   senderHead: club.iconBiaoZi,
@@ -146,7 +146,7 @@ function pause(player: Player, channel: number): void {
 const say = (player: Player, channel: number, who: Speaker, text: string): void =>
   post(player, channel, lineOf(who, text, player.server.clock.now))
 
-function post(player: Player, channel: number, line: Line): void {
+function post(player: Player, channel: number, line: ChatLine): void {
   const lines = linesOf(player, channel)
   lines.push(line)
   lines.splice(0, lines.length - KEPT)
@@ -154,7 +154,7 @@ function post(player: Player, channel: number, line: Line): void {
   for (const other of player.server.online) if (roomOf(other, channel) === room) hear(other, channel, line)
 }
 
-function hear(player: Player, channel: number, line: Line): void {
+function hear(player: Player, channel: number, line: ChatLine): void {
   const { open, unread } = state(player)
   player.send(M.ChatLinesMessage, { channel, lines: [line] })
   if (open === channel) return

@@ -18,17 +18,17 @@ const [ANNOUNCEMENT, DIALOG, PROMPT, TRIAL] = [0, 1, 2, 3]
 export const Box = { high: 40, middle: 420, overButton: 590, low: 720 } as const
 
 /** A line of dialog without its position: side, portrait, speaker and text. */
-type Line = string
-const speaker = (side: number, portrait: number, name: string) => (words: string | number): Line =>
+type Speech = string
+const speaker = (side: number, portrait: number, name: string) => (words: string | number): Speech =>
   [side, portrait, name, typeof words === 'number' ? words : say(words)].join()
 export const mentor = speaker(2, 101, '晨锋')
 export const archerName = HEROES.find(({ role }) => role === FIRST_PAY_HERO)!.name
 export const archer = speaker(2, FIRST_PAY_HERO, archerName)
 export const player = speaker(1, 0, '&')
 
-export const talkAt = (y: number, ...lines: Line[]): Step => ({ type: DIALOG, content: lines.map(line => `${line},0,${y}`).join('|') })
+export const talkAt = (y: number, ...lines: Speech[]): Step => ({ type: DIALOG, content: lines.map(line => `${line},0,${y}`).join('|') })
 
-export const talk = (...lines: Line[]): Step => talkAt(Box.low, ...lines)
+export const talk = (...lines: Speech[]): Step => talkAt(Box.low, ...lines)
 
 export const prompt: Step = { type: PROMPT, finger: true, skip: 1 }
 
@@ -39,17 +39,17 @@ export const trial = (content: string): Step => ({ type: TRIAL, content })
 export const fingerAt = (x: number, y: number): Step => ({ offset: `${70 - x},${50 - y}` })
 
 /** Points at the node that a panel returns for a step. */
-export const point = (id: number, panel: Panel, y: number, ...lines: Line[]): Step => ({
+export const point = (id: number, panel: Panel, y: number, ...lines: Speech[]): Step => ({
   ...talkAt(y, ...lines), id, panel_id: P[panel], finger: true, ...fingerAt(0, 0),
 })
 
 /** Points at a tab of the main menu or a node of the fight panel. */
-export const pointAtLink = (link_iconid: number, y: number, ...lines: Line[]): Step => ({
+export const pointAtLink = (link_iconid: number, y: number, ...lines: Speech[]): Step => ({
   ...talkAt(y, ...lines), link_iconid, finger: true, ...fingerAt(0, 0),
 })
 
 export const tabOf = (panel: Panel): number => (panel === 'leaderMainPanel' ? GuideLink.leaderTab : GuideLink.firstTab - 1 + P[panel])
-export const pointAtTab = (panel: Panel, ...lines: Line[]): Step => pointAtLink(tabOf(panel), Box.low, ...lines)
+export const pointAtTab = (panel: Panel, ...lines: Speech[]): Step => pointAtLink(tabOf(panel), Box.low, ...lines)
 
 /** Shows the medal of a panel, which then flies to a link. */
 export const announce = (panel: Panel, name: string, link_iconid: number): Step => ({

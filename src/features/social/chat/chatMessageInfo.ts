@@ -4,20 +4,20 @@ import { dataHub } from '#hubs'
 import { ChannelType } from './channelType'
 import type { ChatLinesMessage } from './messages'
 
-type Line = Infer<typeof ChatLinesMessage>['lines'][number]
+type ChatLine = Infer<typeof ChatLinesMessage>['lines'][number]
 
 /** Kinds of rows that are not messages of players. */
 export const ShowType = { time: 1, notice: 2 } as const
 /** Types from this number on are messages of the system. */
 const SYSTEM = 100
 
-const NOBODY: Omit<Line, 'sendTime'> = {
+const NOBODY: Omit<ChatLine, 'sendTime'> = {
   ...{ type: 0, serverId: 0, senderId: 0, name: '', senderLv: 0, senderSex: 0, senderHead: 0, senderFrame: 0 },
   ...{ chenghaoId: 0, messageContent: '' },
 }
 
 /** One line of the chat. */
-export class ChatMessageInfo extends recordOf<Line>() {
+export class ChatMessageInfo extends recordOf<ChatLine>() {
   channelType = 0
   /** A `ShowType`; undefined for a player's message. */
   showType?: number
@@ -28,7 +28,7 @@ export class ChatMessageInfo extends recordOf<Line>() {
     return row
   }
 
-  override setData(line: Line, channel = this.channelType): this {
+  override setData(line: ChatLine, channel = this.channelType): this {
     this.channelType = channel
     this.showType = line.type === ChannelType.Notice_Msg ? ShowType.notice : undefined
     return super.setData(line)
