@@ -144,14 +144,13 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly #begin = (job: Job): void => {
     // It has begun already, or it has come or was cancelled while it rested.
     if (job.abort || this.#jobs.get(job.url) !== job) return
-    job.abort = new AbortController()
-    const { signal } = job.abort
-    void this.turns.take(async () => {
-      if (!signal.aborted) await this.during(this.#run(job, signal))
-    })
+    const abort = new AbortController()
+    job.abort = abort
+    void this.turns.take(() => this.during(this.#run(job, abort)))
   }
 
-  async #run(job: Job, signal: AbortSignal): Promise<void> {
+  async #run(job: Job, { signal }: AbortController): Promise<void> {
+    if (signal.aborted) return
     let resource: LoadedResource | null = null
     let rest = 0
     try {

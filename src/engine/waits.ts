@@ -1,12 +1,14 @@
 /**
- * How long the game waits for the line: all limits, in milliseconds. Only what a single window waits for stands with that window.
+ * How long the game waits for the line: all limits, in milliseconds. Only what a single window waits for stands with that window, and
+ * `boot/again.ts`, which must import nothing, has a limit of its own.
  *
  * The way of a download:
  * 1. Screens ask `LoaderManager`, which begins with the most urgent file. `ResourceLoader` loads each file once for all who want it.
  * 2. `Turns` decides which file loads next, and how many at once.
- * 3. After `SILENT_DOWNLOAD` without news, `endBySilence` asks the server whether it is there. If it answers, the download begins anew,
- *    and may be silent for twice as long each time. If not, it is broken.
- * 4. A broken download is begun anew by `FileSource`, until the line has been broken for `BROKEN_LINE`.
+ * 3. After `SILENT_DOWNLOAD` without news, `endBySilence` asks the server whether it is there. If it answers, the download begins anew
+ *    after `DOWNLOAD_PAUSE`, and may be silent for twice as long each time. If not, it is broken.
+ * 4. A broken download is begun anew by `FileSource`, after the same pause, then longer ones, until the line has been broken for
+ *    `BROKEN_LINE`.
  * 5. Then whoever waits hears that the file has not come. `ResourceLoader` asks for it again after `FILE_REST`, while anybody wants it.
  */
 
@@ -14,7 +16,7 @@
 
 /** Without news, at the start or in the middle. */
 export const SILENT_DOWNLOAD = 6000
-/** Before a download begins anew: the browser would give one that followed at once the same connection. Twice as long after each break. */
+/** The browser would give a download that began anew at once the same connection. */
 export const DOWNLOAD_PAUSE = 300
 /** Phones change their networks all the time. */
 export const BROKEN_LINE = 5000
@@ -42,7 +44,7 @@ export const SILENT_SERVER = 8000
 export const RELEASE_ANSWER = 2000
 /** The platform's check of a text, which then counts as passed. */
 export const TEXT_CHECK = 2000
-/** Between two log-ins of an impatient player. */
+/** Between two log-ins of an impatient player. One that fails is repeated by `LoginRepeatUtil`, which counts frames. */
 export const LOGIN_PAUSE = 2000
 
 // The game server. While files come, its answers stand behind them: then `Loader.patience` makes some of these limits longer.

@@ -59,21 +59,15 @@ class Texts<T> {
     if (this.isAsking) return
     this.isAsking = this.isMissing = true
     askSoon(this.getUrl(), (answer, news) => {
-      if (news !== 'never') this.hear(answer as TextAnswer<T> | null)
+      if (answer) this.isMissing = false
       // A server that hangs would else take all connections of the browser.
-      if (news !== 'silent') this.askLater()
+      else if (news !== 'silent')
+        platform.timer.once(pauseAfter(this.failures++, SERVER_PAUSE, platform.random), this, this.askAgain)
+      if (news === 'never') return
+      this.isAsking = false
+      this.take(answer as TextAnswer<T> | null)
+      for (const heard of this.waiting.splice(0)) heard(answer !== null)
     })
-  }
-
-  private hear(answer: TextAnswer<T> | null): void {
-    this.isAsking = false
-    if (answer) this.isMissing = false
-    this.take(answer)
-    for (const heard of this.waiting.splice(0)) heard(answer !== null)
-  }
-
-  private askLater(): void {
-    if (this.isMissing) platform.timer.once(pauseAfter(this.failures++, SERVER_PAUSE, platform.random), this, this.askAgain)
   }
 
   private askAgain(): void {
