@@ -179,6 +179,7 @@ export class NewlyGuideManager {
     gateController()?.startInitByChapter()
   }
 
+  /** Leaves the lesson that runs for another one, or for none. The stage is the caller's business. */
   private turnTo(lesson: Lesson | null, waits = false): void {
     // Left open, the groups of the icons that it has shown would cover the battle.
     for (const { link_iconid } of this.lesson?.steps ?? []) {
@@ -419,7 +420,7 @@ export class NewlyGuideManager {
 
   // ---- the end of a lesson
 
-  /** Leaves the lesson that runs or waits for the next one, or for none. The stage goes on, unless a step of that one holds it. */
+  /** Turns to the next lesson, or to none. The stage goes on, unless a step holds it. */
   private leave(next: Lesson | null = null, waits = false): void {
     this.turnTo(next, waits)
     gateController()?.startInitByChapter()
