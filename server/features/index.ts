@@ -57,13 +57,18 @@ import { profiles } from './profile/profiles'
 import { start } from './profile/start'
 import { ads } from './shops/ads'
 import { cards } from './shops/cards'
+import { customPacks } from './shops/customPacks'
+import { dailySales } from './shops/dailySales'
 import { draws } from './shops/draws'
 import { food } from './shops/food'
-import { offers } from './shops/offers'
+import { limitedOffers } from './shops/limitedOffers'
+import { newbiePacks } from './shops/newbiePacks'
+import { onlineAwards } from './shops/onlineAwards'
 import { outfitSale } from './shops/outfitSale'
 import { packFeature } from './shops/packs'
 import { payments } from './shops/payments'
 import { shops } from './shops/shops'
+import { twins } from './shops/twins'
 import { catHouse } from './social/catHouse'
 import { catRaid } from './social/catRaid'
 import { chat } from './social/chat'
@@ -148,7 +153,12 @@ export const features: Record<string, Feature> = {
   welfare,
   rechargeDays,
   packFeature,
-  offers,
+  twins,
+  dailySales,
+  onlineAwards,
+  newbiePacks,
+  customPacks,
+  limitedOffers,
   outfitSale,
   gatePass,
   start,

@@ -122,3 +122,12 @@ export const playerState =
     for (const moment of moments) times[moment] = Math.min(times[moment], player.server.clock.seconds)
     return part
   }
+
+/** The entries of a state by their number, each made on its first use. */
+export const entriesOf =
+  <T>(all: (player: Player) => Record<number, T>, fresh: NoInfer<T>) =>
+  (player: Player, key: number): T => {
+    const entries = all(player)
+    entries[key] ??= structuredClone(fresh)
+    return entries[key]
+  }

@@ -15,7 +15,7 @@ import {
 import { FUSED } from '#features/gear/ring/ringInfo'
 import type { RingTemplateInfo } from '#features/gear/ring/ringTemplateList'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 import { counted } from '../profile/taskCounts'
@@ -115,11 +115,7 @@ function tellRings(player: Player, rings: readonly Item[]): void {
   if (wearers.size) tellHeroes(player, [...wearers])
 }
 
-function timesOf(player: Player, quality: number): { done: number; custom: number } {
-  const { times } = state(player)
-  times[quality] ??= { done: 0, custom: 0 }
-  return times[quality]
-}
+const timesOf = entriesOf(player => state(player).times, { done: 0, custom: 0 })
 
 function tellTimes(player: Player): void {
   const times = Object.entries(state(player).times).map(([quality, counts]) => ({ quality: Number(quality), ...counts }))

@@ -9,7 +9,7 @@ import {
 } from '#features/growth/talent/messages'
 import { configHub } from '#hubs'
 import { LEVEL_LOCK } from '#state/heroItemInfo'
-import { type Feature, on, playerState } from '../../game/feature'
+import { entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give, pay, take } from '../gear/bag'
@@ -24,11 +24,7 @@ interface Tree {
 
 const state = playerState('talents', () => ({ trees: {} as Record<number, Tree> }))
 
-export function treeOf(player: Player, heroId: number): Tree {
-  const { trees } = state(player)
-  trees[heroId] ??= { levels: {}, step: 0 }
-  return trees[heroId]
-}
+export const treeOf = entriesOf(player => state(player).trees, { levels: {}, step: 0 })
 
 const rowOf = (group: number, level: number) => configHub.talentTemplateList.getTmpByGroupIdLevel(group, level)
 const costOf = (group: number, level: number) =>

@@ -10,7 +10,7 @@ import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { FIRST_DAYS } from '../../../content/tables/rules'
-import { type Feature, on, playerState } from '../../game/feature'
+import { entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { addPassExp } from '../activities/passes'
@@ -69,10 +69,7 @@ const state = playerState('missions', ({ server }) => ({
   week: server.clock.week,
 }))
 
-const scoreOf = (player: Player, type: number) => {
-  state(player).scores[type] ??= { score: 0, claimed: 0 }
-  return state(player).scores[type]
-}
+const scoreOf = entriesOf(player => state(player).scores, { score: 0, claimed: 0 })
 
 const rows = () => configHub.taskTemplateList.getAll()
 

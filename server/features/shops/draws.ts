@@ -13,7 +13,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
 import { Draws } from '../../../content/tables/rules'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { isRunning } from '../activities/activitySchedule'
@@ -292,10 +292,7 @@ const hunts: Readonly<Record<number, Hunt>> = {
   [A.Type_WingTreasure]: { find: 12, what: 'wingHunts' },
   [A.Type_ElfTreasure]: { find: 13, what: 'elfHunts' },
 }
-const huntOf = (player: Player, type: number) => {
-  state(player).hunts[type] ??= { luck: 0 }
-  return state(player).hunts[type]
-}
+const huntOf = entriesOf(player => state(player).hunts, { luck: 0 })
 const prizesOf = (type: number): readonly number[] => {
   const key = configHub.conditionTemplateList.getTreasureLotteryAward(type, 1)?.awardId
   return key === undefined ? [] : (configHub.weekActivityAwardTemplateList.getItemByType2(type, key)?.awardIdList ?? [])

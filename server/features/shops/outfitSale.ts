@@ -4,7 +4,7 @@ import { OutfitSaleMessage, OutfitSaleRequest } from '#features/activities/week/
 import type { RoleShapeShopTemplateInfo as Offer } from '#features/growth/outfit/roleShapeShopTemplateList'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
 import { hasGreetedWith, offered } from '../home/adverts'
@@ -23,11 +23,7 @@ const newRound = ({ server }: Player) => ({
 })
 const state = playerState('outfitSale', newRound)
 
-function countsOf(player: Player, id: number) {
-  const { offers } = state(player)
-  offers[id] ??= { buyTimes: 0, awardTimes: 0 }
-  return offers[id]
-}
+const countsOf = entriesOf(player => state(player).offers, { buyTimes: 0, awardTimes: 0 })
 
 function tell(player: Player): void {
   const endTime = player.server.clock.midnightOf(state(player).end)

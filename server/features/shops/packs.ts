@@ -200,7 +200,7 @@ interface Staged {
 }
 
 /** Only the present stage is for sale. */
-function stageOf(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
+export function stageOf(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
   if (own.state !== PackState.toBuy) return null
   return {
     price: packAt(player, type, own.stage)?.needRecharge,
@@ -212,7 +212,7 @@ function stageOf(player: Player, type: number, own: Staged, tell: (player: Playe
 }
 
 /** After a stage is claimed, the next one starts. */
-function claimStage(player: Player, type: number, own: Staged, tell: (player: Player) => void): void {
+export function claimStage(player: Player, type: number, own: Staged, tell: (player: Player) => void): void {
   const row = packAt(player, type, own.stage)
   if (!row || own.state !== PackState.toClaim) return
   const hasNext = packAt(player, type, own.stage + 1) !== undefined

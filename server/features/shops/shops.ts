@@ -8,7 +8,7 @@ import { ShopType } from '#features/shops/shop/shopType'
 import { configHub } from '#hubs'
 import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give, giveAwards, pay } from '../gear/bag'
@@ -44,10 +44,7 @@ const state = playerState('shops', player => ({
 }))
 
 const boughtOf = (player: Player, id: number) => state(player).bought[id] ?? 0
-const refreshesOf = (player: Player, shopId: number) => {
-  state(player).refreshes[shopId] ??= { free: 0, paid: 0 }
-  return state(player).refreshes[shopId]
-}
+const refreshesOf = entriesOf(player => state(player).refreshes, { free: 0, paid: 0 })
 
 /** Number of goods that the server chooses from the table after each refresh. */
 const SHOWN = 12
