@@ -21,7 +21,6 @@ export default defineConfig({
           include: [`{src,content,testing,tools}/${name}`],
           exclude: [monkey],
           isolate: false,
-          setupFiles: 'testing/memory.ts',
         },
       },
       // A seed must play the same game whatever has run before it.

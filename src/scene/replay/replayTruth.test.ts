@@ -6,6 +6,7 @@ import type { SceneInfo } from '#battle/sceneInfo'
 import { EventType } from '#config/eventType.table'
 import { oneOf, seeded } from '#core/math/random'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { clientsMustGo } from '#testing/memory'
 import { sampleTeam } from '#testing/sampleTeams'
 import { screenClient } from '#testing/screenClient'
 import { fightAndRecord } from '../../../server/features/fights/fights'
@@ -39,6 +40,8 @@ const stateOf = ({ sceneObjList }: SceneInfo) =>
       shield: Math.round(fighter.getCurrentShield()),
       buffGroups: [...new Set(fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId))].sort(),
     }))
+
+clientsMustGo()
 
 test.each(SPEEDS)('replays at speed %f end as the fights of the server did', async speed => {
   const client = await screenClient()
