@@ -56,7 +56,7 @@ export const openWindow = (share: number) =>
       const panelId = icon.link.action
       if (uiManager.openPanels.some(({ panelInfo }) => panelInfo.panelId === panelId || panelInfo.groupId === panelId))
         return true
-      if (!uiManager.isLoading) icon.doTrigger()
+      if (!uiManager.hasLoads) icon.doTrigger()
       return null
     },
     [share, RACES] as const,

@@ -14,3 +14,14 @@ export function setErrorHook(handler: (error: unknown) => void): void {
 export function reportError(error: unknown): void {
   hook(error)
 }
+
+/** Whatever fails here must not stop the code around it. Tells whether it has gone well. */
+export function attempt(action: () => void): boolean {
+  try {
+    action()
+    return true
+  } catch (error) {
+    reportError(error)
+    return false
+  }
+}

@@ -22,7 +22,7 @@ export function gaps(): string[] {
     ...shownPanels()
       .filter(panel => uiManager.awaitsTab(panel.getPanelId()))
       .map(panel => `the tab of ${nameOfPanel(panel)}`),
-    ...(uiManager.isLoading ? ['a window that loads'] : []),
+    ...(uiManager.hasLoads ? ['a window that loads'] : []),
     ...(stage.screen?.isReceiving ? ['a window that is not drawn yet'] : []),
     ...(!uiManager.mainMenu || socketManager.isConnect ? [] : ['the connection']),
   ]

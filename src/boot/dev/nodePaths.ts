@@ -124,7 +124,7 @@ export const isUnseen = ({ x, y }: Point): boolean => stage.screen?.isUnseen(x, 
 
 /** Whether a panel is there as a whole: the next picture shows it. */
 export const isComplete = (name: PanelName): boolean =>
-  !managerHub.uiManager.isLoading && !stage.screen?.isReceiving && openPanel(name) !== undefined
+  !managerHub.uiManager.hasLoads && !stage.screen?.isReceiving && openPanel(name) !== undefined
 
 /** Where to tap for the node at a path, or why that is not possible now. */
 export function aimAt(path: string): Point | string {

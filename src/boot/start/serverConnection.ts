@@ -107,7 +107,7 @@ export abstract class ServerConnection {
     const { isAsking, waited } = this
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
-    waited.window = uiManager.isLoading && !isAsking ? waited.window + elapsed : 0
+    waited.window = uiManager.hasLoads && !isAsking ? waited.window + elapsed : 0
     const isSilent = waited.server > (this.isConnecting ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }

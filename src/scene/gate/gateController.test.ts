@@ -117,7 +117,7 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
   await loseAtOnce()
   starts.length = 0
   // A window that the player has tapped for still loads.
-  vi.spyOn(managerHub.uiManager, 'isLoading', 'get').mockReturnValue(true)
+  vi.spyOn(managerHub.uiManager, 'hasLoads', 'get').mockReturnValue(true)
   await wait(() => starts.length > 0 || client.isOpen('gateFailPanel'))
   expect([starts, client.isOpen('gateFailPanel')]).toEqual([[true], false])
 })

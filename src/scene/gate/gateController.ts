@@ -163,7 +163,7 @@ export class GateController {
   private get isWatched(): boolean {
     const { uiManager } = managerHub
     return (
-      !uiManager.isLoading && !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
+      !uiManager.hasLoads && !uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel
     )
   }
 

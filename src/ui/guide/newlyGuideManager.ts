@@ -71,7 +71,7 @@ function isShownResult(): boolean {
   const { moduleControllers, uiManager } = managerHub
   if (dataHub.videoList.isPlayingVideo || isPresenting()) return true
   const hasFought = moduleControllers.battleSceneController?.videoController.hasRecord === true
-  return hasFought && (uiManager.isLoading || uiManager.getCurrentPanel() !== null)
+  return hasFought && (uiManager.hasLoads || uiManager.getCurrentPanel() !== null)
 }
 
 const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
@@ -207,7 +207,7 @@ export class NewlyGuideManager {
   private beginWhenBare(elapsed: number): void {
     const { uiManager } = managerHub
     const isBare =
-      !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.isLoading
+      !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.hasLoads
     this.waitedMs = isBare ? this.waitedMs + elapsed : 0
     if (this.waitedMs >= BARE_MS) this.leave(this.lessons.next)
   }

@@ -3,7 +3,7 @@ import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import { CellMaker } from '../kit/cellMaker'
-import type { BasePanel } from './basePanel'
+import type { UIManager } from './uiManager'
 
 /** Milliseconds that the last picture stays, at most: for a panel or another page, and for an answer that opens a panel. */
 const LONGEST = { change: 500, opening: 300 }
@@ -15,12 +15,6 @@ const CONTENT = { files: 400, cells: 500, answers: 150 }
 /** A frame counts for no more of these: on a busy device a few frames take that long, and each starts one load. */
 const LONGEST_FRAME = 40
 
-interface Panels {
-  getCurrentPanel(): BasePanel | null
-  getCurMainView(): BasePanel | null
-  hasShowPanel(panelId: number): boolean
-}
-
 /** What was on view stays until the window or page that comes next is whole, if that does not take long. */
 export class LastPicture {
   /** The frames in which a panel was last asked for, and closed. */
@@ -28,10 +22,7 @@ export class LastPicture {
   /** When a list on view was last filled with nothing. */
   private emptyAt = Number.NEGATIVE_INFINITY
 
-  constructor(
-    private readonly panels: Panels,
-    private readonly isPanelLoading: () => boolean,
-  ) {}
+  constructor(private readonly ui: Pick<UIManager, 'queue' | 'getCurrentPanel' | 'getCurMainView'>) {}
 
   /** When one panel follows another, what lies behind them would flash up between the two. */
   noteChange(what: 'opened' | 'closed'): void {
@@ -39,24 +30,22 @@ export class LastPicture {
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 
-  /** Unless told otherwise, until the panel that loads is there. */
-  keep(isNeeded = this.isPanelLoading, longest = LONGEST.change): void {
+  /** Until the panel that others wait for is there, and as long as `isNeeded` says. */
+  keep(isNeeded = () => false, longest = LONGEST.change): void {
     const latest = platform.frame.realNow + longest
-    stage.screen?.keepPicture(() => isNeeded() && platform.frame.realNow < latest)
+    stage.screen?.keepPicture(() => (this.ui.queue._isLoadingId !== null || isNeeded()) && platform.frame.realNow < latest)
   }
 
-  /** An answer of the server is about to open this panel, or any. */
-  awaitPanel(panelId?: number): void {
-    const before = this.panels.getCurrentPanel()
+  /** An answer of the server is about to open a panel. */
+  awaitPanel(): void {
+    const { opened } = this.changes
     const latest = platform.frame.realNow + LONGEST.opening
-    const hasCome = () => (panelId === undefined ? this.panels.getCurrentPanel() !== before : this.panels.hasShowPanel(panelId))
-    const isAwaited = () => !hasCome() && platform.frame.realNow < latest
-    this.keep(() => this.isPanelLoading() || isAwaited(), LONGEST.opening + LONGEST.change)
+    this.keep(() => this.changes.opened === opened && platform.frame.realNow < latest, LONGEST.opening + LONGEST.change)
   }
 
   /** An open panel shows another page, by a tab or with another ground. A fight goes on. */
   turnPage(): void {
-    const front = this.panels.getCurrentPanel() ?? this.panels.getCurMainView()
+    const front = this.ui.getCurrentPanel() ?? this.ui.getCurMainView()
     if (front?.getPanelId() !== PanelId.fightPanel) stage.screen?.turnPage(this.awaitContent(), LONGEST.change)
   }
 

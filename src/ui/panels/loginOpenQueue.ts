@@ -94,11 +94,11 @@ export class LoginOpenQueue {
   }
 
   /** Opens a pop-up that can't wait for its turn. The others come after it. */
-  openNow(panelId: number, params: unknown = null): void {
-    this.panels.showPanel(panelId, params)
+  openNow(panelId: number): void {
+    this.panels.showPanel(panelId)
     if (this._curWaitingCloseOpenPanelId !== null || !this.panels.isComing(panelId)) return
     if (this._loginOpenPanelTickTime !== null) this.stopTick()
-    this.waitFor({ panelId, params })
+    this.waitFor({ panelId, params: null })
   }
 
   /** A change of tabs, for example, drops all loads: a greeting that was still loading comes again after a while. */

@@ -2,7 +2,7 @@ import type { PanelInfo } from '#config/panels/panelInfo'
 import { platform } from '#core/platform'
 import type { Prefab } from '#engine'
 import type { Resource } from '#engine/services'
-import { managerHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
 
@@ -21,6 +21,13 @@ export class PanelLoader {
     readonly wanted: PanelInfo,
     private readonly done: PanelLoaded,
   ) {}
+
+  /** The host of a tab comes first, unless it is open. */
+  goOn(): void {
+    const { groupId } = this.wanted
+    const isReady = groupId === null || managerHub.uiManager.getHost(groupId)
+    this.doLoad(isReady ? this.wanted : configHub.panelInfoList.getPanelInfo(groupId)!)
+  }
 
   /** What is loaded already calls back at once. */
   doLoad(info: PanelInfo): void {

@@ -22,7 +22,7 @@ const CALM = 10
 
 interface AheadHost {
   /** Also a panel that is late needs the line for itself. */
-  readonly isLoading: boolean
+  readonly hasLoads: boolean
   isOpening(): boolean
   preLoadCode(infos: readonly PanelInfo[]): void
 }
@@ -136,7 +136,7 @@ export class PanelsAhead {
   }
 
   private loadNext(elapsed: number): void {
-    const isLineFree = managerHub.loaderManager.currentLoading === 0 && !this.host.isLoading
+    const isLineFree = managerHub.loaderManager.currentLoading === 0 && !this.host.hasLoads
     const isQuiet = elapsed < SMOOTH_MS && isLineFree && !this.host.isOpening()
     this.calm = isQuiet ? this.calm + 1 : 0
     if (this.calm < CALM) return

@@ -237,7 +237,7 @@ test.each([
   expect(screen.waiting).toEqual([member.file])
   leave()
   await settle(screen, 12)
-  expect([screen.waiting, ui.isLoading]).toEqual([[], false])
+  expect([screen.waiting, ui.hasLoads]).toEqual([[], false])
 })
 
 test('a host that is late opens with the tab that was chosen last, and is loaded once', async () => {
@@ -279,7 +279,7 @@ test('nothing loads ahead while a window is late, but other work goes on', async
   const buy = hold('buyPanel')
   await open(P.buyPanel)
   await settle(screen, 100)
-  ui.expectPanels([P.bagPanel])
+  ui.ahead!.expect([P.bagPanel])
   await settle(screen, 60)
   const isLoaded = () => screen.loaded.has('resources/ui/bagPanel/bagPanel.lh')
   expect([isLoaded(), ui.isOpening()]).toEqual([false, false])
@@ -304,7 +304,7 @@ test('no picture is kept for a window that is late', async () => {
   }
   expect(isKept()).toBe(true)
   await settle(screen, 100)
-  expect([ui.isLoading, isKept()]).toEqual([true, false])
+  expect([ui.hasLoads, isKept()]).toEqual([true, false])
 })
 
 test('a window that was closed while it hung takes its usual turn when it is next asked for', async () => {
@@ -372,7 +372,7 @@ test('a host that closes itself at what it gets to show takes the tab with it, a
   ui.showPanel(P.friendTabView)
   ui.showPanel(P.clubMemberPanel)
   await settle(screen, 24)
-  expect([openIds(), ui.getHost(P.friendBasePanel), ui.isLoading]).toEqual([['clubMemberPanel'], undefined, false])
+  expect([openIds(), ui.getHost(P.friendBasePanel), ui.hasLoads]).toEqual([['clubMemberPanel'], undefined, false])
   expect(ui.getBasePanel(P.clubMemberPanel)?.curPanelId).toBe(P.clubMemberPanel)
 })
 
@@ -897,7 +897,7 @@ test('another page of a panel shows itself as a whole; a fight goes on', async (
   })
   const keepsPicture = () => {
     turnPage.mockClear()
-    ui.turnPage()
+    ui.lastPicture.turnPage()
     return turnPage.mock.calls.length > 0
   }
   await open(P.fightPanel)

@@ -1,13 +1,13 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
-import { reportError } from '#core/errorHook'
+import { attempt, reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
-import { now } from '#core/time/systemDateInfo'
 import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
+import { BattleCover } from './battleCover'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
 import { LastPicture } from './lastPicture'
@@ -15,18 +15,13 @@ import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
 import { type PanelLoaded, PanelLoader } from './panelLoader'
+import { PanelQueue } from './panelQueue'
 import { PanelsAhead } from './panelsAhead'
+import { Renewal } from './renewal'
 import { UILayers } from './uiLayers'
 
-/** Milliseconds after which a panel that still loads lets others pass. */
-const HANGS_MS = 3000
 /** Milliseconds in which a panel draws itself and fills its lists. */
 const SETTLE_MS = 200
-
-/** Milliseconds that open panels get to draw themselves again, and for the answers to what they ask. */
-const RENEWAL_MS = 1000
-/** Seconds before and after midnight in which the server may send the new day's state. */
-const NEW_DAY_SEC = 5
 
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
@@ -37,7 +32,7 @@ interface MainMenu extends BasePanel {
 
 /**
  * The one way in which any screen is opened or closed. Ids up to 5 are the main menu and the main views, which are made
- * once; every other panel lies over them. A group is a host with its tabs. One panel loads at a time, the others wait.
+ * once; every other panel lies over them. A group is a host with its tabs.
  */
 export class UIManager extends UILayers {
   mainMenu: MainMenu | null = null
@@ -54,21 +49,16 @@ export class UIManager extends UILayers {
   private readonly _poolPanelViewList = new Map<number, BasePanel>()
   /** Parameters that still have to reach their panels. */
   private readonly _panelParamsList = new Map<number, unknown>()
-  private _waitingList: PanelInfo[] = []
-  private renewedAt = Number.NEGATIVE_INFINITY
-  /** In seconds of server time; 0 before the first log-in. */
-  private renewedOn = 0
-  /** One that others wait for, and those that are late. */
-  private loads: PanelLoader[] = []
   /** When a panel was last asked for or made. */
   private openedAt = Number.NEGATIVE_INFINITY
   /** Made at the moment; making it may open and make others. What it closes of itself closes when it stands. */
   private making: { readonly info: PanelInfo; closes: number | null } | null = null
-  /** A panel that is not drawn yet will hide the battle. */
-  private covers = false
   /** Only where there is a line to wait for. */
-  private ahead: PanelsAhead | null = null
-  readonly lastPicture = new LastPicture(this, () => this._isLoadingId !== null)
+  ahead: PanelsAhead | null = null
+  readonly queue = new PanelQueue(info => this.prepareLoad(info))
+  readonly lastPicture = new LastPicture(this)
+  readonly battle = new BattleCover(this)
+  readonly renewal = new Renewal()
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
 
@@ -91,8 +81,7 @@ export class UIManager extends UILayers {
   }
 
   getPanel(panelId: number): BasePanel | null {
-    if (configHub.panelInfoList.isNoDisposePanel(panelId)) return this._noDisposePanelList.get(panelId) ?? null
-    return this._panelList.find(panel => panel.getPanelId() === panelId) ?? null
+    return this._noDisposePanelList.get(panelId) ?? this._panelList.find(panel => panel.getPanelId() === panelId) ?? null
   }
 
   /** The open host of a tab. */
@@ -124,27 +113,18 @@ export class UIManager extends UILayers {
   }
 
   /** Also while one is late. */
-  get isLoading(): boolean {
-    return this.loads.length > 0
-  }
-
-  /** The panel that others wait for, also while its host loads before it. */
-  private get _isLoadingId(): number | null {
-    return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
+  get hasLoads(): boolean {
+    return this.queue.awaits(() => true)
   }
 
   /** Whether a panel is about to open or has just opened: not the moment for work that can wait. */
   isOpening(): boolean {
-    return this._isLoadingId !== null || platform.frame.realNow < this.openedAt + SETTLE_MS
+    return this.queue._isLoadingId !== null || platform.frame.realNow < this.openedAt + SETTLE_MS
   }
 
   /** Whether a panel is open or on its way. */
   isComing(panelId: number): boolean {
-    return this.awaits(one => one.panelId === panelId) || this.hasShowPanel(panelId)
-  }
-
-  private awaits(isMeant: (info: PanelInfo) => boolean): boolean {
-    return this.loads.some(load => isMeant(load.wanted)) || this._waitingList.some(isMeant)
+    return this.queue.awaits(one => one.panelId === panelId) || this.hasShowPanel(panelId)
   }
 
   /** Whether a window lies in a layer above that of the panel, or is on its way there. */
@@ -152,7 +132,7 @@ export class UIManager extends UILayers {
     const { panelInfoList } = configHub
     const layer = panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
     const isAbove = (one: PanelInfo) => one.needHideScene && one.parentType > layer
-    return this.awaits(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
+    return this.queue.awaits(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
   }
 
   // ---- opening
@@ -166,7 +146,7 @@ export class UIManager extends UILayers {
       return
     }
     const id = panelId === P.buyPanel && params ? panelToBuy((params as number[])[0]) : panelId
-    if (id === null || id === this._isLoadingId) return
+    if (id === null || id === this.queue._isLoadingId) return
     if (!systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(id)
@@ -178,7 +158,7 @@ export class UIManager extends UILayers {
       return
     }
     // The tab of a host asks for its panel without any.
-    if (params !== undefined || !this.awaits(one => one === info)) this._panelParamsList.set(id, params)
+    if (params !== undefined || !this.queue.awaits(one => one === info)) this._panelParamsList.set(id, params)
     this.openedAt = platform.frame.realNow
     if (this.isNormalPanel(id)) this.lastPicture.noteChange('opened')
     try {
@@ -189,8 +169,7 @@ export class UIManager extends UILayers {
       this.closePanel(id)
       return
     }
-    if (!this.awaits(one => one === info)) this._waitingList.push(info)
-    this.loadNext()
+    this.queue.add(info)
   }
 
   /** Shows a panel that was made before: kept, asleep or open. False when there is none. */
@@ -214,7 +193,7 @@ export class UIManager extends UILayers {
       panel.onAwake()
       // What it offers may have ended while it slept.
       if (!this._panelList.includes(panel)) return true
-      this.coverScene3D()
+      this.battle.cover()
     } else {
       panel.show()
       this.checkShowClowSpine(panelId)
@@ -226,10 +205,9 @@ export class UIManager extends UILayers {
   /** Gives a panel its parameters, then its place. False when the panel has closed itself because of the parameters. */
   private present(panel: BasePanel, isNew = false): boolean {
     const { groupId, panelId } = panel.panelInfo
-    const params = this._panelParamsList.get(panelId)
     if (groupId !== null) {
-      this._basePanelList.get(groupId)?.setCurPanelId(panelId, params)
-      this.dropLateTabs(groupId)
+      this._basePanelList.get(groupId)?.setCurPanelId(panelId, this._panelParamsList.get(panelId))
+      this.queue.dropLateTabs(groupId)
     }
     this.deliver(panel)
     if (!this._panelList.includes(panel)) return false
@@ -260,17 +238,15 @@ export class UIManager extends UILayers {
     const { panelId } = info
     if (this.hasShowPanel(P.gateWinPanel)) return true
     // When two main views are asked for, the last one counts, not the one that loads longest.
-    if (this._isLoadingId && !this.isNormalPanel(this._isLoadingId)) this.clearSomeInLoad()
-    if (this._currMainView && this._currMainView.panelInfo !== info) {
-      this.leaveMainView()
-      this.closeAllPanel()
-    } else if (panelId !== P.fightPanel) this.closeAllPanel()
+    if (this.queue._isLoadingId && !this.isNormalPanel(this.queue._isLoadingId)) this.clearSomeInLoad()
+    const isOther = this._currMainView !== null && this._currMainView.panelInfo !== info
+    if (isOther) this.leaveMainView()
+    if (isOther || panelId !== P.fightPanel || this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
     const view = this._mainViewList.get(panelId)
     if (!view) {
       this.lastPicture.keep()
       return false
     }
-    if (this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
     view.show()
     this.deliver(view)
     this.enterMainView(view)
@@ -285,57 +261,23 @@ export class UIManager extends UILayers {
     this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
   }
 
-  /** An answer of the server is about to open this panel, or any: what is on view stays until then. */
-  awaitPanel(panelId?: number): void {
-    this.lastPicture.awaitPanel(panelId)
-  }
-
-  /** An open panel shows another page: it does so as a whole. */
-  turnPage(): void {
-    this.lastPicture.turnPage()
-  }
-
-  /** The player has asked for nothing: lists that are filled anew stay where they are. */
   get isRenewing(): boolean {
-    const isRecent = (moment: number) => platform.frame.realNow < moment + RENEWAL_MS
-    // What he has opened since then goes where it should.
-    if (this.openedAt > this.renewedAt && isRecent(this.openedAt)) return false
-    if (dataHub.isResuming || isRecent(this.renewedAt)) return true
-    const { systemDateInfo } = dataHub
-    const sinceMidnight = now() - systemDateInfo.getHourTimeByStamp()
-    return this.renewedOn > 0 && (sinceMidnight < NEW_DAY_SEC || systemDateInfo.getRefreshZeroSec() < NEW_DAY_SEC)
+    return this.renewal.isRunning(this.openedAt)
   }
 
-  /** What the server has sent meanwhile is read before the panels draw themselves again. */
   beginRenewal(): void {
-    this.renewedAt = platform.frame.realNow
-  }
-
-  /** False until the panels follow the new day, which every time that the server sends in its first minutes announces. */
-  get isOfToday(): boolean {
-    return dataHub.systemDateInfo.isSameDay(this.renewedOn, now())
+    this.renewal.begin()
   }
 
   /** After a new log-in and with a new day. */
   renewPanels(): void {
-    // What yesterday's question offers may be over, and its window closed.
-    if (!this.isOfToday) managerHub.tipsManager.withdrawOffer()
-    // biome-ignore lint/plugin: only its day counts
-    this.renewedOn = now()
+    this.renewal.followDay()
     this.redrawPanels()
   }
 
   /** Also for who comes back after a while. The new day's state may still be on its way to him. */
   redrawPanels(): void {
-    this.beginRenewal()
-    for (const panel of [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]) {
-      try {
-        // Another one may have closed it.
-        if (panel.component) panel.renew()
-      } catch (error) {
-        reportError(error)
-      }
-    }
+    this.renewal.redraw([...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()])
   }
 
   private leaveMainView(): void {
@@ -368,39 +310,22 @@ export class UIManager extends UILayers {
 
   // ---- loading
 
-  private loadNext(): void {
-    const info = this._isLoadingId === null && this._waitingList.shift()
-    if (!info) return
+  /** Wakes the host of a tab, if it sleeps. */
+  private prepareLoad(info: PanelInfo): PanelLoader {
     const { groupId, panelId } = info
-    let first = info
-    // The host may be on its way for one of them.
-    if (groupId !== null) this.dropLateTabs(groupId)
-    if (groupId !== null && !this._basePanelList.has(groupId)) {
-      const host = this.awakeHost(groupId)
-      if (host) {
-        host.setCurPanelId(panelId, this._panelParamsList.get(panelId))
-        this.putOnTop(host)
-      } else {
-        if (groupId === P.leaderMainPanel) this.closeAllPanel()
-        first = configHub.panelInfoList.getPanelInfo(groupId)!
-      }
+    const host = groupId === null ? null : this.awakeHost(groupId)
+    if (host) {
+      host.setCurPanelId(panelId, this._panelParamsList.get(panelId))
+      this.putOnTop(host)
     }
-    const load = new PanelLoader(this.classes, info, this.loadPanelComplete)
-    this.loads.push(load)
-    if (this.isNormalPanel(panelId)) platform.timer.once(HANGS_MS, load, this.letPass, [load])
-    load.doLoad(first)
-  }
-
-  /** One that hangs goes on loading beside those that have waited for it, and opens when it is there. */
-  private readonly letPass = (load: PanelLoader): void => {
-    load.isLate = true
-    this.loadNext()
+    return new PanelLoader(this.classes, info, this.loadPanelComplete)
   }
 
   private awakeHost(groupId: number): BasePanel | null {
-    if (!this._poolPanelViewList.has(groupId)) return null
+    if (this._basePanelList.has(groupId)) return null
     if (groupId === P.leaderMainPanel) this.closeAllPanel()
-    const host = this._poolPanelViewList.get(groupId)!
+    const host = this._poolPanelViewList.get(groupId)
+    if (!host) return null
     this._poolPanelViewList.delete(groupId)
     this._basePanelList.set(groupId, host)
     host.onAwake()
@@ -408,60 +333,57 @@ export class UIManager extends UILayers {
   }
 
   private readonly loadPanelComplete: PanelLoaded = (load, info, prefab, panelClass) => {
-    const isHost = info !== load.wanted
-    if (!isHost) this.endLoads(one => one === load)
-    const panel = prefab && panelClass && this.make(info, prefab, panelClass, isHost)
+    if (info === load.wanted) this.queue.drop(one => one === info)
+    const panel = prefab && panelClass && this.make(info, prefab, panelClass)
     if (!panel) this.giveUp(load, info)
     this.openedAt = platform.frame.realNow
-    // A host that has closed itself has taken its tab along.
-    if (this.loads.includes(load)) load.doLoad(load.wanted)
-    this.loadNext()
+    this.queue.goOn(load)
     if (!panel) return
     // The panel may have closed itself because of its parameters.
     if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, info.panelId)
-    // The dialog must open at once, also when there is no connection any more.
     this.ahead?.follow(info)
+    // The dialog must open at once, also when there is no connection any more.
     if (info.panelId !== P.dialogTipPanel) load.releasePrefab(info)
     managerHub.gameDispatcher.event(EventType.Panel_show)
   }
 
   /** Null when the panel's own code fails: it is reported, and the game goes on without the panel. */
-  private make(info: PanelInfo, prefab: Prefab, panelClass: PanelClass, isHost: boolean): BasePanel | null {
+  private make(info: PanelInfo, prefab: Prefab, panelClass: PanelClass): BasePanel | null {
     const host = info.groupId === null ? null : this._basePanelList.get(info.groupId)!
     const layer = this.layers[info.parentType - 1]
     const node = prefab.create()
-    let panel: BasePanel | null = null
     const outer = this.making
-    const making: NonNullable<typeof outer> = { info, closes: null }
-    this.making = making
+    const making = { info, closes: null as number | null }
+    let panel: BasePanel | null = null
     try {
+      this.making = making
       panel = new panelClass()
       panel.panelInfo = info
       panel.initByPanel(node, host?.component ?? layer)
       panel.setPanelAlign(info.adaptType, host ? undefined : layer.width, host?.tabEdges)
-      // A host can be closed only when it has its place.
-      if (!isHost) this.making = outer
-      this.place(panel, isHost)
       this.making = outer
+      this.place(panel)
       if (making.closes !== null) this.closePanel(making.closes)
       return panel
     } catch (error) {
+      this.making = outer
       reportError(error)
       this._panelList = this._panelList.filter(one => one !== panel)
+      this._basePanelList.delete(info.panelId)
       if (panel) end(panel)
       node.destroy()
       return null
-    } finally {
-      this.making = outer
     }
   }
 
-  private place(panel: BasePanel, isHost: boolean): void {
+  private place(panel: BasePanel): void {
     const panelId = panel.getPanelId()
-    if (isHost) {
-      this.deliver(panel)
-      panel.createBtnViewList(configHub.panelInfoList.getGroupList(panelId) ?? [])
+    const tabs = configHub.panelInfoList.getGroupList(panelId)
+    if (tabs) {
       this._basePanelList.set(panelId, panel)
+      this.deliver(panel)
+      if (!this._basePanelList.has(panelId)) return
+      panel.createBtnViewList(tabs)
       this.putOnTop(panel, true)
     } else if (configHub.panelInfoList.isNoDisposePanel(panelId)) {
       this._noDisposePanelList.set(panelId, panel)
@@ -492,20 +414,17 @@ export class UIManager extends UILayers {
     const { panelId } = load.wanted
     managerHub.log('panel not opened:', info.panelId)
     load.release(info)
-    this.endLoads(one => one === load)
-    if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+    // Its host would stay without anything to close it, and a greeting that was awaited would never close.
+    this.closePanel(panelId)
     managerHub.showPanelFailure(panelId)
     // The view before has made room for one that did not load: the battle takes its place.
     if (!this._currMainView && !this._basePanelList.has(P.leaderMainPanel) && this._mainViewList.has(P.fightPanel))
       this.showPanel(P.fightPanel)
-    // The greeting that was awaited will never close: go on with the next one.
-    if (this.greetings.isAwaited(panelId)) this.openLoginOpenPanel()
   }
 
   /** Cancels all loads, also those that wait. */
   clearSomeInLoad(): void {
-    this._waitingList = []
-    this.endLoads(() => true)
+    this.queue.drop(() => true)
     this.greetings.retryDropped()
     // It comes with the features.
     dataHub.gains?.retryDropped()
@@ -514,11 +433,6 @@ export class UIManager extends UILayers {
   /** From now on, what the player may open next loads while the game is quiet. */
   startLoadingAhead(): void {
     this.ahead ??= new PanelsAhead(this)
-  }
-
-  /** Buttons on view lead to these panels. */
-  expectPanels(panelIds: readonly number[]): void {
-    this.ahead?.expect(panelIds)
   }
 
   /** Loads the code of panels before they open. */
@@ -537,96 +451,54 @@ export class UIManager extends UILayers {
       this.making.closes = panelId
       return
     }
-    this.dropLoads(panelId)
-    if (panelInfoList.isNoDisposePanel(panelId)) {
-      this._noDisposePanelList.get(panelId)?.hide()
-      this.checkShowScene()
-    } else this.closeNormal(info)
-    this.loadNext()
-  }
-
-  /** A host takes along the tabs that are on their way. */
-  private dropLoads(panelId: number): void {
-    const isMeant = (one: PanelInfo) => one.panelId === panelId || one.groupId === panelId
-    this._waitingList = this._waitingList.filter(one => !isMeant(one))
-    this.endLoads(load => isMeant(load.wanted))
-  }
-
-  /** Of the tabs of a group the one chosen last counts, not the one that loads longest. */
-  private dropLateTabs(groupId: number): void {
-    this.endLoads(load => load.isLate && load.wanted.groupId === groupId)
-  }
-
-  private endLoads(isOver: (load: PanelLoader) => boolean): void {
-    for (const load of this.loads) if (isOver(load)) load.end()
-    this.loads = this.loads.filter(load => !isOver(load))
+    this.queue.drop(one => one.panelId === panelId)
+    if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
+    else this.closeNormal(info)
+    this.checkShowScene()
+    this.queue.loadNext()
   }
 
   private closeNormal(info: PanelInfo): void {
     const { panelId } = info
+    const groupId = info.groupId ?? panelId
     managerHub.gameDispatcher.event(EventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
-    if (panel) {
-      this.lastPicture.noteChange('closed')
-      this._panelList = this._panelList.filter(one => one !== panel)
-      this.sleepOrEnd(panel)
-      if (info.groupId !== null) this.closeGroup(info.groupId)
-    } else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
-    else this.closeGroup(panelId)
+    if (panel) this.lastPicture.noteChange('closed')
+    // A host whose only tab did not come would stay without anything to close it.
+    if (panel || groupId === panelId || this.awaitsTab(groupId)) {
+      this.queue.drop(one => one.groupId === groupId)
+      const tabs = this._panelList.toReversed().filter(one => one !== panel && one.panelInfo.groupId === groupId)
+      this.putAway([panel, ...tabs, this.getHost(groupId)].filter(one => one !== undefined))
+    }
     this.dim.updateBgVisible()
     this.checkPanelBgm()
-    this.checkShowScene()
     // The player may have gone from the tab that greeted him to another one.
-    const closed = configHub.panelInfoList.getGroupList(info.groupId ?? panelId) ?? [panelId]
+    const closed = configHub.panelInfoList.getGroupList(groupId) ?? [panelId]
     if (closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
-  }
-
-  private closeGroup(groupId: number): void {
-    const host = this._basePanelList.get(groupId)
-    if (!host) return
-    this.dropLoads(groupId)
-    const tabs = this._panelList.filter(one => one.panelInfo.groupId === groupId)
-    this._panelList = this._panelList.filter(one => one.panelInfo.groupId !== groupId)
-    this._basePanelList.delete(groupId)
-    for (const panel of [...tabs.reverse(), host]) this.sleepOrEnd(panel)
-  }
-
-  /** A host whose only tab did not come would stay without anything to close it. */
-  private closeEmptyGroup(groupId: number): void {
-    if (this._panelList.some(one => one.panelInfo.groupId === groupId)) return
-    this.closeGroup(groupId)
-    this.dim.updateBgVisible()
   }
 
   /** Closes everything but the main views and the menu. */
   closeAllPanel(): void {
     const panels = [...this._panelList, ...this._basePanelList.values()]
-    if (this._panelList.some(panel => this.greetings.isAwaited(panel.getPanelId()))) this.greetings.forgetAwaited()
-    this._panelList = []
-    this._basePanelList.clear()
-    for (const panel of panels) this.sleepOrEnd(panel)
+    if (panels.some(panel => this.greetings.isAwaited(panel.getPanelId()))) this.greetings.forgetAwaited()
+    this.putAway(panels)
     this.clearSomeInLoad()
     this.dim.updateBgVisible()
     if (panels.length > 0) this.checkShowScene()
   }
 
-  private sleepOrEnd(panel: BasePanel): void {
-    const { panelId, groupId, needHideScene } = panel.panelInfo
-    const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
-    this._poolPanelViewList.delete(panelId)
-    // Small tips cover nothing, and the leader's screens leave the main menu free.
-    if (needHideScene && (groupId ?? panelId) !== P.leaderMainPanel) stage.screen?.uncover()
-    if (!decides?.donotDispose) {
-      end(panel)
-      return
-    }
-    try {
-      panel.onDormancy()
-      panel.sleepDeeply()
-      this._poolPanelViewList.set(panelId, panel)
-    } catch (error) {
-      reportError(error)
-      end(panel)
+  /** Puts panels to sleep, or ends them. */
+  private putAway(panels: readonly BasePanel[]): void {
+    this._panelList = this._panelList.filter(one => !panels.includes(one))
+    for (const panel of panels) this._basePanelList.delete(panel.getPanelId())
+    for (const panel of panels) {
+      const { panelId, groupId, needHideScene } = panel.panelInfo
+      const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
+      // Small tips cover nothing, and the leader's screens leave the main menu free.
+      if (needHideScene && (groupId ?? panelId) !== P.leaderMainPanel) stage.screen?.uncover()
+      if (decides?.donotDispose && attempt(() => panel.onDormancy()) && attempt(() => panel.sleepDeeply()))
+        this._poolPanelViewList.set(panelId, panel)
+      else end(panel)
     }
   }
 
@@ -641,36 +513,18 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
-  /** A panel has come over the battle, which stays on view until the panel is drawn, and is not drawn again then. */
-  coverScene3D(): void {
-    if (stage.screen?.isReceiving) {
-      this.covers = true
-      stage.screen.whenArrived(this.coverNow)
-    } else this.setScene3DVisible(false)
-  }
-
-  private readonly coverNow = (): void => {
-    if (this.covers) this.setScene3DVisible(false)
-  }
-
   setScene3DVisible(flag: boolean): void {
-    this.covers = false
-    managerHub.moduleControllers.gateSceneController?.setVisible(flag)
-    // Bars and numbers are hidden with their fighters. `visible` says which scene runs, so it must not change here.
-    this.sceneLayer.alpha = flag ? 1 : 0
+    this.battle.setVisible(flag)
   }
 
   checkShowScene(): void {
-    const isCovered = this._panelList.some(panel => panel.panelInfo.needHideScene)
-    if (this._currMainView?.getPanelId() === P.fightPanel && !isCovered) this.setScene3DVisible(true)
+    this.battle.uncover()
   }
 
   /** Music of the topmost panel that has its own, else of the main view. */
   checkPanelBgm(): void {
     const { panelBgmType } = configHub.audioType
-    const ids = this._panelList.map(panel => panel.getPanelId())
-    const mainId = this.mainMenu?.getCurrentPanelId?.()
-    if (mainId !== undefined) ids.push(mainId)
+    const ids = [...this._panelList.map(panel => panel.getPanelId()), this.mainMenu?.getCurrentPanelId?.() ?? P.mainMenu]
     const sound = ids.map(id => panelBgmType.get(id)).find(one => one !== undefined)
     if (sound !== undefined) managerHub.audioManager.changePanelBgm(sound)
   }
@@ -689,8 +543,8 @@ export class UIManager extends UILayers {
   }
 
   /** Opens a pop-up that the player has not asked for. If a change of tabs drops it while it loads, it comes again. */
-  popUp(panelId: number, params?: unknown): void {
-    this.greetings.openNow(panelId, params)
+  popUp(panelId: number): void {
+    this.greetings.openNow(panelId)
   }
 
   openLoginOpenPanel(): void {
@@ -713,14 +567,6 @@ const isUrgent = (panelId: number, params: unknown) =>
 
 /** Whatever a panel does wrong at its end, the others must close too. */
 function end(panel: BasePanel): void {
-  try {
-    panel.disposeInFirst()
-  } catch (error) {
-    reportError(error)
-  }
-  try {
-    panel.dispose()
-  } catch (error) {
-    reportError(error)
-  }
+  attempt(() => panel.disposeInFirst())
+  attempt(() => panel.dispose())
 }

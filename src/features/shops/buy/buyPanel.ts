@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
-import { PanelId } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -111,7 +110,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
   protected sendPurchase(count: number): void {
     const { _shopTmpInfo: goods, _shopPos: position } = this
     if (!goods) return
-    managerHub.uiManager.awaitPanel(PanelId.getItemPanel)
+    managerHub.uiManager.lastPicture.awaitPanel()
     if (position === null) managerHub.shopMessageSender.sendBuy(this._shopTmpId, count)
     else managerHub.shopMessageSender.sendBuyDiff(goods.shopId, position, count)
   }

@@ -89,7 +89,7 @@ export class DrawShow {
     if (this.elapsed < this.actor.ms) return
     const { send } = this
     this.dispose()
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastPicture.awaitPanel()
     this.figure.play(this.actor.rest)
     send?.()
   }

@@ -62,7 +62,7 @@ export class EggBreak extends Owner {
 
   private finish(): void {
     const { done } = this
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastPicture.awaitPanel()
     this.stop()
     done?.()
   }
