@@ -11,7 +11,7 @@ export function setPacedRows<Row extends TUINode, Data>(
   rowClass: RowClass<Row, Data>,
   pauseMs = PAUSE_MS,
 ): void {
-  const isFirst = list.getItems().length === 0
+  const isFirst = list.isEmpty
   list.setDelay(pauseMs)
   list.setRows(records, rowClass, {
     setup(row) {

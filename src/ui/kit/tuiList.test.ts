@@ -258,6 +258,10 @@ test('with a delay the cells come one by one, each with its pictures', () => {
   })
   expect(counts).toEqual([1, 1, 1, 2, 3])
   expect(gather.mock.calls.map(([node]) => node)).toEqual(list.getItems().map(cell => cell.component))
+  list.removeAllItems()
+  list.refreshNow()
+  step(2, 201)
+  expect(list.getItems().length).toBe(2)
 })
 
 test('an empty list makes nothing and tells nobody; one that grows is read anew', () => {

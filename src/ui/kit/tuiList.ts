@@ -50,10 +50,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private isFollowing = false
   /** Where cells can be made again from these alone, they need not be kept. */
   records: readonly unknown[] | null = null
-  /** Those of cells that went in deep sleep. They stay loaded, so that waking needs no load. */
+  /** Of cells that went in deep sleep. They stay loaded, so that waking needs no load. */
   private readonly keptPrefabs = new Set<string>()
   private arrows: ListArrows | null = null
-  /** That of rows from another view. */
+  /** Of rows from another view. */
   private rowPrefab: Disposable | null = null
   private itemNode: TUINode | null = null
   private topNode: TUINode | null = null
@@ -274,10 +274,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.itemList.get(id)
   }
 
-  get isEmpty(): boolean {
-    return this.itemList.size === 0
-  }
-
   /** In the order in which they were made. */
   getItems(): Item[] {
     return [...this.itemList.values()]
@@ -299,13 +295,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     this.updateWaittingList(full)
     if (!this.maker.lacksCells) this.applyJump()
-  }
-
-  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
-  isInSight(index: number): boolean {
-    const { x, y } = this.scrollPos
-    if (this.jumpPos) return true
-    return this.getItemPosX(index) < x + this.getViewportWidth() && this.getItemPosY(index) < y + this.getViewportHeight()
   }
 
   private updateWaittingList(full: boolean): void {
@@ -346,47 +335,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const [oldest] = this.painted
     this.painted.delete(oldest)
     oldest.component?.rest()
-  }
-
-  whenFilled(): void {
-    this.applyJump()
-    this.completeFunc?.call(this.target)
-  }
-
-  /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
-  gatherCells(): void {
-    const { screen } = stage
-    if (!screen || screen.isReceiving) return
-    for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
-    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
-  }
-
-  createOne(index: number): Item | null {
-    const item = this.createItemByIndex(index)
-    if (!item) return null
-    this.setItemPos(index, item)
-    if (this.records) item.setRecord(this.records[index])
-    this.itemNode!.addNode(item, index - this.startIndex)
-    if (this.isFollowing) this.follow(index)
-    item.show()
-    return item
-  }
-
-  private createItemByIndex(index: number): Item | null {
-    if (index >= this.grid.count) return null
-    const id = this.idFunc!.call(this.target, index)
-    let item = this.itemList.get(id)
-    if (!item) {
-      item = this.itemFunc!.call(this.target, index)
-      this.itemList.set(id, item)
-    }
-    return item
-  }
-
-  private follow(index: number): void {
-    const y = this.getItemPosY(index)
-    const height = this.getSize().y
-    if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
   }
 
   /** A finger goes on to mean what the last picture has shown. */
@@ -438,6 +386,60 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   protected override restore(): void {
     if (this.records) this.refresh()
+  }
+
+  // ---- what `CellMaker` asks for
+
+  get isEmpty(): boolean {
+    return this.itemList.size === 0
+  }
+
+  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
+  isInSight(index: number): boolean {
+    const { x, y } = this.scrollPos
+    if (this.jumpPos) return true
+    return this.getItemPosX(index) < x + this.getViewportWidth() && this.getItemPosY(index) < y + this.getViewportHeight()
+  }
+
+  createOne(index: number): Item | null {
+    const item = this.createItemByIndex(index)
+    if (!item) return null
+    this.setItemPos(index, item)
+    if (this.records) item.setRecord(this.records[index])
+    this.itemNode!.addNode(item, index - this.startIndex)
+    if (this.isFollowing) this.follow(index)
+    item.show()
+    return item
+  }
+
+  private createItemByIndex(index: number): Item | null {
+    if (index >= this.grid.count) return null
+    const id = this.idFunc!.call(this.target, index)
+    let item = this.itemList.get(id)
+    if (!item) {
+      item = this.itemFunc!.call(this.target, index)
+      this.itemList.set(id, item)
+    }
+    return item
+  }
+
+  private follow(index: number): void {
+    const y = this.getItemPosY(index)
+    const height = this.getSize().y
+    if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
+  }
+
+  /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
+  gatherCells(): void {
+    const { screen } = stage
+    if (!screen || screen.isReceiving) return
+    for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
+    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
+  }
+
+  whenFilled(): void {
+    this.applyJump()
+    this.completeFunc?.call(this.target)
   }
 
   // ---- scrolling
