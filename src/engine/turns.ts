@@ -25,11 +25,12 @@ export class Turns {
   readonly #wanted = new Queue('findIndex')
   readonly #patient = new Queue('findLastIndex')
 
+  /** In order of arrival. */
   take<T>(load: () => Promise<T>): Promise<T> {
     return this.#wanted.take(8, load)
   }
 
-  /** Large and not urgent: on a slow line it leaves room for what the player waits for. The last begins when no other of these runs. */
+  /** What is large and not urgent, the latest first: on a slow line it leaves room for the rest. The last waits for all of these. */
   takeLater<T>(isLast: boolean, load: () => Promise<T>): Promise<T> {
     return this.#patient.take(isLast ? 1 : 3, load)
   }

@@ -1,5 +1,5 @@
 /**
- * How long the game waits for the line: all limits, in milliseconds. Only what a single window waits for stands with that window, and
+ * How long the game waits for the line: all limits, in milliseconds. Only what a single window waits for stands with it, and
  * `boot/again.ts`, which must import nothing, has a limit of its own.
  *
  * The way of a download:
@@ -23,8 +23,8 @@ export const BROKEN_LINE = 5000
 /** A file that the server lacks is asked for ever more seldom, up to the longest rest. */
 export const FILE_REST = 5000
 export const LONGEST_FILE_REST = 3_600_000
-/** A file that loads for longer lets others pass: on a usual line none takes so long, even on a weak device. */
-export const SLOW_FILE = 3000
+/** A file or window that loads for longer lets others pass: on a usual line none takes so long, even on a weak device. */
+export const SLOW_LOAD = 3000
 /** Until a script that has come begins to run. */
 export const SCRIPT_START = 10_000
 /** What the game begins with. After that the player enters without it. */
@@ -47,7 +47,8 @@ export const TEXT_CHECK = 2000
 /** Between two log-ins of an impatient player. One that fails is repeated by `LoginRepeatUtil`, which counts frames. */
 export const LOGIN_PAUSE = 2000
 
-// The game server. While files come, its answers stand behind them: then `Loader.patience` makes some of these limits longer.
+// The game server. While files come, its answers stand behind them: then a connection may take twice as long to open, and is lost only
+// after twice as many heartbeats (`Loader.patience`).
 
 /** Until a connection is open, also on a slow line. */
 export const CONNECTING = 15_000

@@ -1,5 +1,5 @@
 import type { LoadType } from '#engine/services'
-import { SLOW_FILE } from '#engine/waits'
+import { SLOW_LOAD } from '#engine/waits'
 import { configHub, managerHub } from '#hubs'
 import { ByteBuffer } from '../binary/byteBuffer'
 import { platform } from '../platform'
@@ -211,7 +211,7 @@ export class LoaderManager {
    */
   private giveWay(): void {
     const { priority } = this._waitList[0].item
-    const latest = platform.frame.realNow - SLOW_FILE
+    const latest = platform.frame.realNow - SLOW_LOAD
     for (const [url, units] of this._loadingList) {
       const item = this._resourceDic.get(url)
       if (units === 0 || !item || item._loaderType === 'picture' || item.begun > latest) continue

@@ -1,10 +1,8 @@
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { platform } from '#core/platform'
+import { SLOW_LOAD } from '#engine/waits'
 import { managerHub } from '#hubs'
 import type { PanelLoader } from './panelLoader'
-
-/** Milliseconds after which a panel that still loads lets others pass. */
-const HANGS_MS = 3000
 
 /**
  * The panels that are on their way. When two are asked for at once, the second waits until the first is made, and opens over it. One
@@ -42,7 +40,7 @@ export class PanelQueue {
       load.isLate = true
       this.loadNext()
     }
-    if (managerHub.uiManager.isNormalPanel(info.panelId)) platform.timer.once(HANGS_MS, load, letPass)
+    if (managerHub.uiManager.isNormalPanel(info.panelId)) platform.timer.once(SLOW_LOAD, load, letPass)
     load.goOn()
   }
 
