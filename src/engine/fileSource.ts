@@ -122,7 +122,7 @@ export class FileSource {
     }
   }
 
-  /** A line that broke for a moment is no missing file: phones change their networks all the time. */
+  /** A line that broke for a moment is no missing file. */
   async #fetch(url: string, signal: AbortSignal, isFresh: boolean): Promise<Response> {
     const packed = isFresh ? undefined : this.#packed.get(url)
     if (packed) return new Response(packed)
