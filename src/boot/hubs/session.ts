@@ -1,4 +1,4 @@
-import { reportError } from '#core/errorHook'
+import { attempt } from '#core/errorHook'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { Camera3D } from '#engine/3d/camera3d'
 import type { Node3D } from '#engine/3d/node3d'
@@ -77,13 +77,6 @@ export class Session extends Hub {
     this.hadOpenLoginNotice = this.needOpenLoginNotice = false
     this.sendDetailVideoId = null
     this.battleSpeed = [1, 1, 1]
-    for (const info of Object.values(this)) {
-      if (!forgets(info)) continue
-      try {
-        info.clear()
-      } catch (error) {
-        reportError(error)
-      }
-    }
+    for (const info of Object.values(this)) if (forgets(info)) attempt(() => info.clear())
   }
 }

@@ -1,4 +1,4 @@
-import { reportError } from '#core/errorHook'
+import { attempt } from '#core/errorHook'
 import type { EventDispatcherBase, EventHandler } from '#core/eventDispatcherBase'
 import { platform } from '#core/platform'
 import type { TickFunction } from '#core/time/tickManager'
@@ -188,11 +188,7 @@ export abstract class Owner implements Disposable {
     // One of them may dispose another, which then leaves the set.
     for (const thing of owned) {
       owned.delete(thing)
-      try {
-        thing.dispose()
-      } catch (error) {
-        reportError(error)
-      }
+      attempt(() => thing.dispose())
     }
     this.#owned = null
   }
@@ -234,12 +230,7 @@ export abstract class Owner implements Disposable {
     }
     for (const one of this.#subscriptions ?? []) this.#connect(one)
     for (const part of this.#dependants()) part.wake()
-    if (!this.#subscriptions?.some(one => one.source)) return
-    try {
-      this.catchUp()
-    } catch (error) {
-      reportError(error)
-    }
+    if (this.#subscriptions?.some(one => one.source)) attempt(() => this.catchUp())
   }
 
   /** Gives up what can be made again when the panel wakes, here and in all that sleeps with this one. */

@@ -32,7 +32,7 @@ interface MainMenu extends BasePanel {
 
 /**
  * The one way in which any screen is opened or closed. Ids up to 5 are the main menu and the main views, which are made
- * once; every other panel lies over them. A group is a host with its tabs.
+ * once; every other panel lies over them. A group is a host with its tabs. `PanelQueue` says which one comes when.
  */
 export class UIManager extends UILayers {
   mainMenu: MainMenu | null = null
@@ -129,8 +129,7 @@ export class UIManager extends UILayers {
 
   /** Whether a window lies in a layer above that of the panel, or is on its way there. */
   isCovered(panelId: number): boolean {
-    const { panelInfoList } = configHub
-    const layer = panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
+    const layer = configHub.panelInfoList.getPanelInfo(panelId)?.parentType ?? 0
     const isAbove = (one: PanelInfo) => one.needHideScene && one.parentType > layer
     return this.queue.awaits(isAbove) || this._panelList.some(one => isAbove(one.panelInfo))
   }
@@ -198,26 +197,26 @@ export class UIManager extends UILayers {
       panel.show()
       this.checkShowClowSpine(panelId)
     }
-    if (this.present(panel)) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    this.present(panel)
+    if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     return true
   }
 
-  /** Gives a panel its parameters, then its place. False when the panel has closed itself because of the parameters. */
-  private present(panel: BasePanel, isNew = false): boolean {
+  /** Gives a panel its parameters, then its place, unless it has closed itself because of the parameters. */
+  private present(panel: BasePanel, isNew = false): void {
     const { groupId, panelId } = panel.panelInfo
     if (groupId !== null) {
       this._basePanelList.get(groupId)?.setCurPanelId(panelId, this._panelParamsList.get(panelId))
       this.queue.dropLateTabs(groupId)
     }
     this.deliver(panel)
-    if (!this._panelList.includes(panel)) return false
+    if (!this._panelList.includes(panel)) return
     // Its parameters may have opened another panel. A new panel without a dim stays below that one, and a tab that
     // has led to another tab stays hidden. Whichever lies on top is the current one.
     const staysBelow = (isNew && !panel.panelInfo.needBg) || (groupId !== null && !panel.getIsShow())
     if (!staysBelow) this.addToOpen(panel)
     if (this.getCurrentPanel() === panel) this.putOnTop(panel, isNew)
     this.checkPanelBgm()
-    return true
   }
 
   /** Puts the panel in front of the others. Of a group only one panel shows. */
@@ -225,12 +224,9 @@ export class UIManager extends UILayers {
     const others = this._panelList.filter(one => one !== panel)
     this._panelList = [panel, ...others]
     const { groupId } = panel.panelInfo
-    if (groupId === null) return
-    for (const one of others) {
-      if (one.panelInfo.groupId !== groupId || !one.getIsShow()) continue
-      this.lastPicture.keep()
-      one.hide()
-    }
+    const before = others.find(one => groupId !== null && one.panelInfo.groupId === groupId && one.getIsShow())
+    if (before) this.lastPicture.keep()
+    before?.hide()
   }
 
   /** Leaves the old main view for this one. True when there is nothing to load. */
@@ -261,25 +257,6 @@ export class UIManager extends UILayers {
     this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
   }
 
-  get isRenewing(): boolean {
-    return this.renewal.isRunning(this.openedAt)
-  }
-
-  beginRenewal(): void {
-    this.renewal.begin()
-  }
-
-  /** After a new log-in and with a new day. */
-  renewPanels(): void {
-    this.renewal.followDay()
-    this.redrawPanels()
-  }
-
-  /** Also for who comes back after a while. The new day's state may still be on its way to him. */
-  redrawPanels(): void {
-    this.renewal.redraw([...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()])
-  }
-
   private leaveMainView(): void {
     this._currMainView?.hide()
     this._currMainView = null
@@ -308,9 +285,7 @@ export class UIManager extends UILayers {
     if (panelId !== top.getPanelId()) this.dim.showBlackLayer(panel, panel.panelInfo.parentType)
   }
 
-  // ---- loading
-
-  /** Wakes the host of a tab, if it sleeps. */
+  /** Wakes the host of a tab, if it sleeps; one that was not made yet loads first. */
   private prepareLoad(info: PanelInfo): PanelLoader {
     const { groupId, panelId } = info
     const host = groupId === null ? null : this.awakeHost(groupId)
@@ -512,6 +487,25 @@ export class UIManager extends UILayers {
   }
 
   // ---- what lies around the panels
+
+  get isRenewing(): boolean {
+    return this.renewal.isRunning(this.openedAt)
+  }
+
+  beginRenewal(): void {
+    this.renewal.begin()
+  }
+
+  /** After a new log-in and with a new day. */
+  renewPanels(): void {
+    this.renewal.followDay()
+    this.redrawPanels()
+  }
+
+  /** Also for who comes back after a while. The new day's state may still be on its way to him. */
+  redrawPanels(): void {
+    this.renewal.redraw([...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()])
+  }
 
   setScene3DVisible(flag: boolean): void {
     this.battle.setVisible(flag)
