@@ -232,6 +232,18 @@ test('the first cells of a panel on view show themselves together; those that re
   expect([inner.getItems().length, gather.mock.calls.length]).toEqual([2, 1])
 })
 
+test('rows of another view that are asked for twice are still waited for', () => {
+  const { list } = listOf({ count: 0, cell: [100, 10], view: [100, 300] })
+  class Row extends TUINode {
+    static readonly prefab = ROW
+  }
+  for (let times = 0; times < 2; times++) {
+    list.setRows(['one'], Row)
+    step()
+    expect(managerHub.loaderManager.awaits('prefab')).toBe(true)
+  }
+})
+
 test('rows stand left, right or in the middle; a last row with fewer cells too', () => {
   const places = (count: number, columns: number, align: Align) => {
     const { list } = listOf({ count, cell: [88, 10], view: [600, 500], columns, gap: [5, 0], align })

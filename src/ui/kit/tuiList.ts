@@ -97,8 +97,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
     const fill = ([w, h]: readonly [number, number]) => fillList(this, shown, make, [w * zoom, h * zoom], options)
     const size = rows?.[rowClass.prefab]
-    this.rowPrefab?.dispose()
+    const before = this.rowPrefab
     this.rowPrefab = size ? null : this.holdPrefab(rowClass.prefab, file => file && fill((file.data as Prefab).size))
+    // Not earlier: a prefab that nobody waits for loses its turn.
+    before?.dispose()
     if (size) fill(size)
   }
 
