@@ -3,7 +3,6 @@ import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import type { TUIList } from './tuiList'
-import type { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
@@ -27,8 +26,6 @@ export class CellMaker {
   delay = 0
   perFrame = PER_FRAME
   private phase: Phase = 'filled'
-  /** Indices of the cells to make. */
-  private waitingList: number[] = []
   /** When the last of the cells came that come one by one. */
   private lastAt = 0
 
@@ -52,18 +49,11 @@ export class CellMaker {
     }
   }
 
-  get lacksCells(): boolean {
-    return this.waitingList.length > 0
-  }
-
-  /** From now on makes the cells of these indices, and no others. */
-  begin(indices: number[], isRefill: boolean): void {
-    this.waitingList = indices
-    if (this.lacksCells && this.phase !== 'refilling') this.enter(isRefill || CellMaker.isRefilling ? 'refilling' : 'filling')
+  begin(isRefill: boolean): void {
+    if (this.phase !== 'refilling') this.enter(isRefill || CellMaker.isRefilling ? 'refilling' : 'filling')
   }
 
   stop(): void {
-    this.waitingList = []
     this.enter('filled')
   }
 
@@ -78,7 +68,7 @@ export class CellMaker {
 
   /** With each frame. */
   private readonly fill = (): void => {
-    if (!this.lacksCells) {
+    if (!this.list.lacksCells) {
       this.enter('filled')
       this.list.whenFilled()
     } else if (this.delay > 0) this.makeNext()
@@ -90,17 +80,17 @@ export class CellMaker {
     const { now } = platform.frame
     if (now - this.lastAt <= this.delay) return
     this.lastAt = now
-    const cell = this.makeOne()?.component
+    const cell = this.list.createOne()?.component
     const { screen } = stage
     if (cell && screen && !screen.awaits(cell)) screen.gather(cell, () => false)
   }
 
   private makeSome(): void {
-    const { length } = this.waitingList
-    if (this.list.isEmpty) this.list.gatherCells()
-    const most = stage.screen?.isStill ? length : Math.min(length, this.perFrame)
+    const { list } = this
+    if (list.isEmpty) list.gatherCells()
+    const most = stage.screen?.isStill ? Number.POSITIVE_INFINITY : this.perFrame
     // A new cell may set a delay, or empty the list.
-    for (let i = 0; i < most && this.delay <= 0 && !this.hasToWait(i > 0); i++) this.makeOne()
+    for (let i = 0; i < most && list.lacksCells && this.delay <= 0 && !this.hasToWait(i > 0); i++) list.createOne()
   }
 
   /** Nobody sees how a window is filled before it shows itself, so that is done in small steps, for short frames. */
@@ -116,24 +106,18 @@ export class CellMaker {
   private refill(): void {
     if (this.phase !== 'refilling') return
     this.enter('filling')
-    const { component } = this.list
+    const { list } = this
     // Nobody sees a gap in a window that does not show itself yet.
-    if (component?.isShownIn(stage.root) && !stage.screen?.awaits(component)) this.makeAllInSight()
-    else this.fill()
-  }
-
-  private makeAllInSight(): void {
+    if (!list.component?.isShownIn(stage.root) || stage.screen?.awaits(list.component)) {
+      this.fill()
+      return
+    }
     CellMaker.isRefilling = true
     try {
-      while (this.lacksCells && this.list.isInSight(this.waitingList[0])) this.makeOne()
+      while (list.lacksCells && list.isNextInSight) list.createOne()
     } finally {
       CellMaker.isRefilling = false
     }
-    if (!this.lacksCells) this.fill()
-  }
-
-  private makeOne(): TUINode | null {
-    const index = this.waitingList.shift()
-    return index === undefined ? null : this.list.createOne(index)
+    if (!list.lacksCells) this.fill()
   }
 }

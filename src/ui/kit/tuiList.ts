@@ -30,6 +30,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   declare component: ScrollPanel | null
   private grid = new ListGrid()
   private maker = new CellMaker(this)
+  /** Indices of the cells that are still to be made. */
+  private waitingList: number[] = []
   private readonly itemList = new Map<Id, Item>()
   /** Out of sight but still painted, those that left first at the head. */
   private readonly painted = new Set<Item>()
@@ -45,8 +47,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private startIndex = 0
   private endIndex = 0
   private jumpPos: { x: number; y: number } | null = null
-  private scrollCallBack: Callback | null = null
-  private scrollTarget: object | undefined
   private isFollowing = false
   /** Where cells can be made again from these alone, they need not be kept. */
   records: readonly unknown[] | null = null
@@ -194,10 +194,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Called while the player drags the list. What must follow the mouse wheel and coasting too listens to `scroll`. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
-    if (this.scrollCallBack) this.component?.off('scrollDrag', this.scrollCallBack, this.scrollTarget)
+    this.component?.offAll('scrollDrag')
     if (callback) this.component?.on('scrollDrag', callback, target)
-    this.scrollCallBack = callback ?? null
-    this.scrollTarget = target
   }
 
   setScrollType(direction?: ScrollDirection | null): void {
@@ -296,7 +294,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastPicture.noteEmptyList()
     }
     this.updateWaittingList(full)
-    if (!this.maker.lacksCells) this.applyJump()
+    // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
+    const isRefill = this.isEmpty && this.emptied !== null && (this.records !== null || this.maker.delay <= 0)
+    if (this.lacksCells) this.maker.begin(isRefill)
+    else this.applyJump()
   }
 
   private updateWaittingList(full: boolean): void {
@@ -307,13 +308,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const last = full ? this.grid.count - 1 : Math.min(Math.max(end, this.endIndex), this.grid.count - 1)
     this.startIndex = start
     this.endIndex = end
-    const missing: number[] = []
+    this.waitingList = []
     const idFunc = this.idFunc!
     for (let i = first; i <= last; i++) {
       const item = this.itemList.get(idFunc.call(this.target, i))
       if (i < start || i > end) {
         if (item) this.putAway(item)
-      } else if (!item) missing.push(i)
+      } else if (!item) this.waitingList.push(i)
       else {
         this.painted.delete(item)
         if (full || !item.getIsShow()) this.setItemPos(i, item)
@@ -321,9 +322,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
         item.show()
       }
     }
-    // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
-    const isRefill = this.isEmpty && this.emptied !== null && (this.records !== null || this.maker.delay <= 0)
-    this.maker.begin(missing, isRefill)
   }
 
   /** The cell stays, but out of the tree and in the end unpainted: a long list costs no more than a short one. */
@@ -369,6 +367,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   private dropItems(): void {
+    this.waitingList = []
     this.maker.stop()
     for (const item of this.itemList.values()) item.dispose()
     this.itemList.clear()
@@ -396,14 +395,21 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.itemList.size === 0
   }
 
-  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
-  isInSight(index: number): boolean {
-    const { x, y } = this.scrollPos
-    if (this.jumpPos) return true
-    return this.getItemPosX(index) < x + this.getViewportWidth() && this.getItemPosY(index) < y + this.getViewportHeight()
+  get lacksCells(): boolean {
+    return this.waitingList.length > 0
   }
 
-  createOne(index: number): Item | null {
+  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
+  get isNextInSight(): boolean {
+    if (this.jumpPos) return true
+    const [next] = this.waitingList
+    const { x, y } = this.scrollPos
+    return this.getItemPosX(next) < x + this.getViewportWidth() && this.getItemPosY(next) < y + this.getViewportHeight()
+  }
+
+  createOne(): Item | null {
+    const index = this.waitingList.shift()
+    if (index === undefined) return null
     const item = this.createItemByIndex(index)
     if (!item) return null
     this.setItemPos(index, item)
@@ -464,11 +470,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   private scrollPosChange(): void {
     const { component } = this
-    if (!component) return
-    if (this.jumpPos) {
-      this.scrollPos = { ...this.jumpPos }
-      return
-    }
+    // A jump that waits has told its place already.
+    if (!component || this.jumpPos) return
     const { direction } = component
     const x = direction === 'horizontal' || direction === 'both' ? component.scrollX : 0
     const y = direction === 'vertical' || direction === 'both' ? component.scrollY : 0
@@ -509,10 +512,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!component) return
     this.stopScroll()
     const { direction, contentWidth, contentHeight } = component
-    const wide = contentWidth >= x
-    const high = contentHeight >= y
-    if ((direction === 'horizontal' && wide) || (direction === 'vertical' && high) || (direction === 'both' && wide && high))
-      component.scrollTo(x, y)
+    const isWide = direction === 'vertical' || contentWidth >= x
+    const isHigh = direction === 'horizontal' || contentHeight >= y
+    if (direction !== 'none' && isWide && isHigh) component.scrollTo(x, y)
     else this.jumpLater(x, y)
   }
 
@@ -561,14 +563,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.maker = new CellMaker(this)
     this.scrollPos = { x: 0, y: 0 }
     this.itemFunc = this.idFunc = this.countFunc = this.target = this.completeFunc = this.jumpPos = null
+    this.rowPrefab = this.emptied = null
     this.startIndex = this.endIndex = 0
-    this.scrollCallBack = this.rowPrefab = this.emptied = null
     this.isFollowing = false
     super.doClear()
   }
 
   override dispose(): void {
-    this.setScrollCallBack()
     this.dropItems()
     super.dispose()
   }
