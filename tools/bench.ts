@@ -15,6 +15,7 @@ import { uiSpeed } from './bench/ui'
 import { buildPack } from './pack'
 
 // npm run bench [-- NAME …]: prints the values measured on this machine beside their limits.
+// FILES=20 also lists the largest files of `start`, WINDOWS=1 the time of each window of `open`.
 
 /** Width of the first column in characters. */
 const NAME = 58

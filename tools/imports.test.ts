@@ -4,7 +4,7 @@ import { parseSync } from 'vite'
 import { expect, test } from 'vitest'
 import { importsOf } from './imports'
 
-// The house rules about who may call whom (docs/architecture.md), followed through all imports that exist at run time.
+// The rules about who may call whom, followed through all imports that exist at run time.
 
 const root = join(import.meta.dirname, '..')
 const slash = (path: string) => path.split(sep).join('/')
@@ -102,6 +102,7 @@ test('no module of the client awaits at its top level, where WebKit lets imports
   check(client.filter(file => awaits(readFileSync(join(root, file), 'utf8'))))
 })
 
+// They ask `platform` (src/core/platform.ts), so that tests can step the time and repeat what chance brings.
 test('rules and state read no clock, no chance and no browser', () => {
   const forbidden =
     /\b(Date\.now|new Date\(\)|Math\.random|performance\.now|document\.|window\.|localStorage|setTimeout|setInterval)/

@@ -7,6 +7,7 @@ export interface SharedSheet {
   address?: string
   /** The pictures are frames of an animation, so they must be in the same texture. */
   isFilm?: boolean
+  /** A large sheet fills several textures in this order. Each loads by itself, so put side by side what is shown together. */
   pictures: () => SheetPictures | Promise<SheetPictures>
 }
 

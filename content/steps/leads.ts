@@ -14,7 +14,10 @@ const textOf = (file: string) => readFileSync(file, 'utf8')
 /** The panels that a module opens by their names, in the order of its text. */
 const openedBy = (file: string) => [...textOf(file).matchAll(OPENS)].map(([, name]) => PanelId[name as keyof typeof PanelId])
 
-/** What the code of each panel opens, by its class: players load it ahead. The parts of a panel lie beside it. */
+/**
+ * What the code of each panel opens, by its class: players load it ahead. The parts of a panel lie beside it.
+ * A button that opens its panel by a jump link is not found here: it calls `uiManager.ahead.expect`.
+ */
 function leads(): Record<string, number[]> {
   const found: Record<string, number[]> = {}
   for (const list of filesIn('src', 'panels.ts'))

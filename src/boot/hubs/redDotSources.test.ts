@@ -40,6 +40,8 @@ const ask =
   ({ game, player }) =>
     game.perform(player, request, value)
 
+// What the two players do lights every dot. A new dot needs a step that lights it.
+
 /** The showcase in the middle of everything. */
 const veteran: Step[] = [
   command('club', { duty: PRESIDENT }),

@@ -88,6 +88,8 @@ export class TCreator {
     return on(new TUIList(), node ?? new ScrollPanel())
   }
 
+  // A cell comes from a pool, and goes back when its place ends. Keep no reference to it: another screen may use it next.
+
   createItemGrid(): ItemGrid {
     return this.createCell('ItemGrid', this.cells.ItemGrid, 'itemGrid')
   }

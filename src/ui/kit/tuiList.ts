@@ -82,6 +82,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /**
    * Shows one row for each record, in place of what was there. Size, gap and columns come from the view. Rows of
    * another view are laid out once their prefab is loaded.
+   *
+   * A panel that sleeps gives up its rows, and makes them anew from record and `setup`. What else a row was told is lost then.
    */
   setRows<Row extends TUINode, Data>(
     records: readonly Data[],

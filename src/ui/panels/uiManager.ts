@@ -488,6 +488,7 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
+  /** Open panels draw themselves again, without a tap. The tab or row that the player has chosen must stay then. */
   get isRenewing(): boolean {
     return this.renewal.isRunning(this.openedAt)
   }

@@ -65,6 +65,7 @@ function startOf(redDotId: number): number | undefined {
   return [MODES[redDotId] ?? 0, ...hosts, ...pages, ...icons].find(panelId => panelId > 0 && isSystemOpen(panelId))
 }
 
+// Where no control of a screen carries the dot, an entry in `testing/screen/dotDeeds.ts` says what to do there.
 test('who does what a dot asks for puts it out', async () => {
   const client = await screenClient({ account: 'new' })
   client.frameMs = FRAME_MS
