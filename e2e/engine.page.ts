@@ -34,6 +34,11 @@ function maskRound(image: Image2D): void {
   image.mask.drawCircle(20, 20, 20, 0)
 }
 
+/** Masked by a picture, it is first drawn on a texture. */
+function maskByPicture(image: Image2D): void {
+  image.mask = picture(0, 0, () => {}, image)
+}
+
 /** Colours at points of the stage, as text. */
 function colours(points: Record<string, [x: number, y: number]>): Record<string, string> {
   screen.draw()
@@ -44,6 +49,16 @@ function colours(points: Record<string, [x: number, y: number]>): Record<string,
       return [name, [...pixel.subarray(0, 3)].map(value => value.toString(16).padStart(2, '0')).join('')]
     }),
   )
+}
+
+/** A cell that cuts its one picture off in the middle, and the point in it to look at. */
+const clipped = (change: (image: Image2D) => void, point: [number, number]) => (x: number, y: number) => {
+  const window = stage.root.addChild(new Node2D())
+  window.setPosition(x, y)
+  window.setSize(20, 40)
+  window.clipped = true
+  picture(0, 0, change, window)
+  return point
 }
 
 /** A cell with one picture, and the point in it to look at. */
@@ -83,14 +98,9 @@ function showLooks(): void {
       inner.color = '#ff0000'
       return [36, 4]
     },
-    clipped(x, y) {
-      const window = stage.root.addChild(new Node2D())
-      window.setPosition(x, y)
-      window.setSize(20, 40)
-      window.clipped = true
-      picture(0, 0, () => {}, window)
-      return [30, 20]
-    },
+    clipped: clipped(() => {}, [30, 20]),
+    insideClippedMask: clipped(maskByPicture, [10, 20]),
+    outsideClippedMask: clipped(maskByPicture, [30, 20]),
     scrolled(x, y) {
       const panel = stage.root.addChild(new ScrollPanel())
       panel.setPosition(x, y)

@@ -40,6 +40,8 @@ test('every look shows the right colours, also after the graphics context was lo
     outsideMask: BACKGROUND,
     maskInMask: BACKGROUND,
     clipped: BACKGROUND,
+    insideClippedMask: '3366cc',
+    outsideClippedMask: BACKGROUND,
     scrolled: '3366cc',
     raised: '3366cc',
     turned: '3366cc',

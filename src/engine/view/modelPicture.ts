@@ -3,15 +3,14 @@ import { Node2D } from '../2d/node'
 import { PictureFile, wholePicture } from '../2d/picture'
 import { type ModelPicture, stage } from '../stage'
 import { FileTexture } from './pictureTexture'
+import { withoutContext } from './pixiInside'
 
 /** A picture whose texture the 3D half draws. */
 export function createModelPicture(renderer: WebGLRenderer, width: number, height: number, density: number): ModelPicture {
   const file = new PictureFile('', 0, 0, null, true)
   const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }
   let source: ExternalSource | null = null
-  // A renderer without a context: the library would ask the real one whether it knows the texture, and that waits until
-  // everything before has been drawn.
-  const owner = { uid: renderer.uid } as WebGLRenderer
+  const owner = withoutContext(renderer)
   return {
     picture,
     pixelWidth: Math.round(width * density),

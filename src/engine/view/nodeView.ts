@@ -11,8 +11,9 @@ import { ClipEffect } from './clip'
 import { showGlow } from './glow'
 import type { Newcomers } from './newcomers'
 import type { PictureTextures } from './pictureTexture'
-import { Flag, QuadView } from './quadView'
+import { QuadView } from './quadView'
 import { received } from './roots'
+import { Flag } from './shader'
 import { addShape } from './shapeQuads'
 import type { TextAtlas } from './textAtlas'
 import { TextView } from './textView'
@@ -30,14 +31,8 @@ export interface Surroundings {
   readonly newcomers: Newcomers
 }
 
-/** PixiJS's signs for what the last picture has shown, and for what it has not. */
-const DRAWN = 7
-const UNDRAWN = 0
-
 const quads = new Quads()
 const matrix = identity()
-/** Numbers the arrangements of children. */
-let turns = 0
 
 /** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
 export class NodeView extends QuadView implements AnyView, PictureUser {
@@ -71,7 +66,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
   update(what: number): void {
     if (what & (Change.place | Change.size)) {
       this.#moved = true
-      this._onUpdate()
+      this.placeChanged()
     }
     if (what & Change.look) this.#showLook()
     if (what & (Change.effects | Change.children | Change.size)) this.#cut()
@@ -175,7 +170,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
   /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
   #keepPicture(): boolean {
     const file = this.#file
-    if (!file?.texture || this.globalDisplayStatus !== DRAWN) return false
+    if (!file?.texture || !this.isDrawn) return false
     this.#kept = file
     file.users.add(this)
     return true
@@ -219,21 +214,13 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     if (mask && !mask.parent && !plainMask(mask)) wanted.push(this.#viewOf(mask))
     const { children } = this
     if (wanted.length === children.length && wanted.every((view, index) => view === children[index])) return
-    const turn = ++turns
-    for (let i = 0; i < wanted.length; i++) wanted[i].wantedIn = turn
-    for (let i = children.length - 1; i >= 0; i--) if ((children[i] as QuadView).wantedIn !== turn) this.removeChildAt(i)
-    for (const view of wanted) {
-      if (view.parent === this) continue
-      this.addChild(view)
-      view.globalDisplayStatus = UNDRAWN
-      if (!(view instanceof NodeView)) continue
+    for (let i = children.length - 1; i >= 0; i--) if (!wanted.includes(children[i] as QuadView)) this.removeChildAt(i)
+    for (const [index, view] of wanted.entries()) {
+      if (children[index] === view || !this.insert(view, index) || !(view instanceof NodeView)) continue
       view.#appear()
       view.inheritGray(this.#gray)
       view.catchUp()
     }
-    // The order is PixiJS's own affair only while it sorts; one pass is cheaper than moving one child after the other.
-    for (let i = 0; i < wanted.length; i++) children[i] = wanted[i]
-    this.structureChanged()
   }
 
   #viewOf(child: Node2D): NodeView {

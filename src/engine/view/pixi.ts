@@ -4,10 +4,10 @@ import 'pixi.js/unsafe-eval'
 import { startSettings } from '../startSettings'
 import { ClipPipe } from './clip'
 import { QuadPipe } from './quadView'
-import './shader'
+import { QuadBatcher } from './shader'
 
 // Only these parts of PixiJS are used; its own texts, events and sprites stay out of the bundle.
-extensions.add(FilterSystem, FilterPipe, QuadPipe, ClipPipe)
+extensions.add(FilterSystem, FilterPipe, QuadPipe, QuadBatcher, ClipPipe)
 
 export async function createRenderer(canvas: HTMLCanvasElement, context: WebGL2RenderingContext): Promise<WebGLRenderer> {
   // One clock: ours.
@@ -27,6 +27,5 @@ export async function createRenderer(canvas: HTMLCanvasElement, context: WebGL2R
     // The loader decides what stays in memory.
     gcActive: false,
   })
-  ;(renderer.renderPipes as unknown as { clip: ClipPipe }).clip.watchTargets()
   return renderer
 }

@@ -1,82 +1,40 @@
-import {
-  type BatchableMeshElement,
-  type Batcher,
-  type BatchPipe,
-  ExtensionType,
-  Texture,
-  type TextureSource,
-  ViewContainer,
-} from 'pixi.js'
+import { type BatchableMeshElement, type BatchPipe, ExtensionType, Texture, type TextureSource } from 'pixi.js'
 import type { Quads } from '../2d/quads'
+import { InnerElement, InnerView } from './pixiInside'
 
 const MOST_QUADS = 4096
 const indices = new Uint16Array(MOST_QUADS * 6)
 for (let i = 0; i < MOST_QUADS; i++) for (const [j, corner] of [0, 1, 2, 0, 2, 3].entries()) indices[i * 6 + j] = i * 4 + corner
 
-/** Bits of what the batcher hands to the shader as "round pixels"; see shader.ts. */
-export const Flag = { crisp: 1, gray: 2, light: 4 } as const
-
-/** The quads of one view, as PixiJS's batcher takes them. */
-class QuadElement implements BatchableMeshElement {
-  readonly batcherName = 'default'
+/** The quads of one view, as PixiJS's batchers take them. */
+export class QuadElement extends InnerElement implements BatchableMeshElement {
+  readonly batcherName = 'quads'
   readonly topology = 'triangle-list'
+  readonly blendMode = 'normal'
   readonly packAsQuad = false
   readonly indexOffset = 0
   readonly attributeOffset = 0
   readonly indices = indices
   attributeSize = 0
   indexSize = 0
+  /** `attributeSize` when the batches were last built. */
+  builtSize = 0
   positions = new Float32Array(8)
   uvs = new Float32Array(8)
   texture = Texture.EMPTY
-  _textureId = 0
-  _attributeStart = 0
-  _indexStart = 0
-  _batcher: Batcher = null as never
-  _batch = null as never
-  readonly #view: QuadView
 
-  constructor(view: QuadView) {
-    this.#view = view
-  }
-
-  get roundPixels(): 0 | 1 {
-    return this.#view.flags as 0 | 1
-  }
-  get transform() {
-    return this.#view.groupTransform
-  }
-  get blendMode() {
-    return this.#view.groupBlendMode
-  }
-
-  /** The colour inherited from the parents, times the view's own, which its children don't inherit. */
-  get color(): number {
-    const { groupColorAlpha: group, ownColor, ownAlpha } = this.#view
-    if (ownColor === 0xffffff && ownAlpha === 1) return group
-    const red = ((group & 0xff) * (ownColor >> 16)) / 255
-    const green = (((group >> 8) & 0xff) * ((ownColor >> 8) & 0xff)) / 255
-    const blue = (((group >> 16) & 0xff) * (ownColor & 0xff)) / 255
-    return (((group >>> 24) * ownAlpha) << 24) | (blue << 16) | (green << 8) | red
+  constructor(readonly view: QuadView) {
+    super()
   }
 }
 
 /** A PixiJS container that shows quads of one texture beneath its children. */
-export class QuadView extends ViewContainer {
-  override readonly renderPipeId = 'quads'
-  readonly batched = true
+export class QuadView extends InnerView {
   readonly element = new QuadElement(this)
   #texture: Texture = Texture.EMPTY
   ownColor = 0xffffff
   ownAlpha = 1
   flags = 0
-  /** Number of the last arrangement of its parent's children in which it had a place. */
-  wantedIn = 0
-
-  constructor() {
-    super({})
-    this.allowChildren = true
-  }
 
   /** The texture that the quads will have once the batcher knows it. */
   get texture(): Texture {
@@ -95,28 +53,27 @@ export class QuadView extends ViewContainer {
         element.positions = new Float32Array(count * 8)
         element.uvs = new Float32Array(count * 8)
       }
-      this.structureChanged()
     }
     if (quads.loose) {
       element.positions.set(quads.data.slice(0, count * 8))
       element.uvs.fill(0.5)
     } else spread(quads, element, texture.source)
     this.#texture = texture
-    this.onViewUpdate()
+    this.lookChanged()
   }
 
   setFlag(flag: number, on: boolean): void {
     this.flags = on ? this.flags | flag : this.flags & ~flag
   }
 
-  structureChanged(): void {
-    const group = this.renderGroup ?? this.parentRenderGroup
-    if (group) group.structureDidChange = true
-  }
-
-  /** Colours and flags are packed into the batch with the corners. */
-  lookChanged(): void {
-    this.onViewUpdate()
+  /** The colour inherited from the parents, times the view's own, which its children don't inherit. */
+  get color(): number {
+    const { inheritedColor: group, ownColor, ownAlpha } = this
+    if (ownColor === 0xffffff && ownAlpha === 1) return group
+    const red = ((group & 0xff) * (ownColor >> 16)) / 255
+    const green = (((group >> 8) & 0xff) * ((ownColor >> 8) & 0xff)) / 255
+    const blue = (((group >> 16) & 0xff) * (ownColor & 0xff)) / 255
+    return (((group >>> 24) * ownAlpha) << 24) | (blue << 16) | (green << 8) | red
   }
 
   protected updateBounds(): void {
@@ -141,9 +98,6 @@ function spread({ count, data }: Quads, { positions, uvs }: QuadElement, { width
   }
 }
 
-/** Null if it was destroyed with its render group. What is hidden keeps the batcher that drew it last. */
-const batcherOf = ({ _batcher: batcher }: QuadElement): Batcher | null => (batcher?.attributeBuffer ? batcher : null)
-
 /** Hands quad views to the batcher. */
 export class QuadPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'quads' } as const
@@ -154,21 +108,21 @@ export class QuadPipe {
   }
 
   addRenderable(view: QuadView, instructions: Parameters<BatchPipe['addToBatch']>[1]): void {
-    if (view.element.attributeSize === 0) return
-    view.element.texture = view.texture
-    this.#batch.addToBatch(view.element, instructions)
+    const { element } = view
+    element.builtSize = element.attributeSize
+    if (element.attributeSize === 0) return
+    element.texture = view.texture
+    this.#batch.addToBatch(element, instructions)
   }
 
   updateRenderable({ element }: QuadView): void {
-    if (element.attributeSize > 0) batcherOf(element)?.updateElement(element)
+    if (element.attributeSize > 0) element.batcher?.updateElement(element)
   }
 
   /** True when the batches must be built anew. */
   validateRenderable(view: QuadView): boolean {
     const { element, texture } = view
-    if (element.attributeSize === 0) return false
-    return !batcherOf(element)?.checkAndUpdateTexture(element, texture)
+    if (element.attributeSize !== element.builtSize) return true
+    return element.attributeSize > 0 && !element.batcher?.checkAndUpdateTexture(element, texture)
   }
-
-  destroy(): void {}
 }

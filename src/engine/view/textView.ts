@@ -5,15 +5,14 @@ import type { Box } from '../2d/matrix'
 import type { Node2D } from '../2d/node'
 import { Quads } from '../2d/quads'
 import type { TextLine } from '../2d/text/layout'
-import { Flag, QuadView } from './quadView'
+import { QuadView } from './quadView'
+import { Flag } from './shader'
 import type { TextAtlas, TextSlot } from './textAtlas'
 import { keyOf, paintLines, planLines, rimOf } from './textPainter'
 
 /** Letters are painted for scales between these. */
 const SMALLEST_SCALE = 0.25
 const LARGEST_SCALE = 3
-/** PixiJS's mark of what no parent hides. */
-const SHOWN = 0b111
 
 interface Piece {
   lines: TextLine[]
@@ -81,7 +80,7 @@ export class TextView {
   /** Paints the letters anew when the label rests in another size. Tells whether it has to. */
   settle(): boolean {
     const { label } = this
-    if (!this.#own.parentRenderGroup || this.#own.globalDisplayStatus < SHOWN) return false
+    if (!this.#own.isInWindow || !this.#own.isDrawn) return false
     // Waits to grow, as the parts of many results do.
     if (label.absoluteScaleX === 0) return false
     const scale = scaleOnScreen(label)
