@@ -179,7 +179,7 @@ export class NewlyGuideManager {
     gateController()?.startInitByChapter()
   }
 
-  /** Leaves the lesson that runs for another one, or for none. The stage is the caller's business. */
+  /** Ends the lesson that runs, and begins another one if there is one. The stage is the caller's business. */
   private turnTo(lesson: Lesson | null, waits = false): void {
     // Left open, the groups of the icons that it has shown would cover the battle.
     for (const { link_iconid } of this.lesson?.steps ?? []) {
@@ -209,7 +209,9 @@ export class NewlyGuideManager {
     const isBare =
       !dataHub.videoList.isPlayingVideo && uiManager.getCurMainView() && !uiManager.getCurrentPanel() && !uiManager.hasLoads
     this.waitedMs = isBare ? this.waitedMs + elapsed : 0
-    if (this.waitedMs >= BARE_MS) this.leave(this.lessons.next)
+    if (this.waitedMs < BARE_MS) return
+    this.turnTo(this.lessons.next)
+    gateController()?.startInitByChapter()
   }
 
   private playOpening(): void {
@@ -420,7 +422,7 @@ export class NewlyGuideManager {
 
   // ---- the end of a lesson
 
-  /** Turns to the next lesson, or to none. The stage goes on, unless a step holds it. */
+  /** Leaves the lesson for the next one, or for none. The stage goes on, unless a step holds it. */
   private leave(next: Lesson | null = null, waits = false): void {
     this.turnTo(next, waits)
     gateController()?.startInitByChapter()
