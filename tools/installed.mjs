@@ -5,9 +5,10 @@ import { join } from 'node:path'
 
 /** This machine, in the words by which packages name the system that they are made for. */
 function thisSystem() {
-  Object.assign(process.report, { excludeNetwork: true })
-  const { header } = /** @type {any} */ (process.report.getReport())
-  return { os: process.platform, cpu: process.arch, libc: header.glibcVersionRuntime ? 'glibc' : 'musl' }
+  const report = /** @type {any} */ (process.report)
+  report.excludeNetwork = true
+  const libc = report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl'
+  return { os: process.platform, cpu: process.arch, libc }
 }
 
 /**
