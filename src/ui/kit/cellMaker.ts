@@ -115,9 +115,9 @@ export class CellMaker {
     CellMaker.isRefilling = true
     try {
       while (list.lacksCells && list.isNextInSight) list.createOne()
+      if (!list.lacksCells) this.fill()
     } finally {
       CellMaker.isRefilling = false
     }
-    if (!list.lacksCells) this.fill()
   }
 }

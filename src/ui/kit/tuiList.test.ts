@@ -232,6 +232,22 @@ test('the first cells of a panel on view show themselves together; those that re
   expect([inner.getItems().length, gather.mock.calls.length]).toEqual([2, 1])
 })
 
+test('what a refilled list brings with it when it is complete leaves no gap either', () => {
+  const [first, second] = [0, 1].map(() => {
+    const one = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
+    stage.root.addChild(one.list.component!)
+    onTestFinished(() => one.list.dispose())
+    return one
+  })
+  first.list.refreshNow()
+  step(3)
+  first.done.mockImplementationOnce(() => second.list.refreshNow())
+  first.list.removeAllItems()
+  first.list.refreshNow()
+  step()
+  expect(second.list.getItems().length).toBe(7)
+})
+
 test('rows of another view that are asked for twice are still waited for', () => {
   const { list } = listOf({ count: 0, cell: [100, 10], view: [100, 300] })
   class Row extends TUINode {
