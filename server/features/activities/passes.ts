@@ -101,7 +101,7 @@ function passOf(player: Player, type: number): Pass {
   return own[type]
 }
 
-/** A pass starts again with each run of its activity and with each variant. What a bought one has left comes by mail. */
+/** A pass starts again with each variant, and with each run that follows another. What a bought one has left comes by mail. */
 function renew(player: Player, type: number): void {
   const own = passOf(player, type)
   const next = newPass(player, type)
