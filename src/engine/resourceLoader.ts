@@ -58,9 +58,9 @@ export class ResourceLoader extends FileSource implements Loader {
   readonly decoders: Decoders
   readonly #report: (error: unknown) => void
   readonly #loaded = new Map<string, LoadedResource>()
-  /** Waiting, running and resting, in order of arrival. */
+  /** Waiting, running and resting. */
   readonly #jobs = new Map<string, Job>()
-  #loading = 0
+  loading = 0
   /** Many small files in one, unless it has failed. */
   #packComing: Promise<void> | null = null
 
@@ -70,14 +70,10 @@ export class ResourceLoader extends FileSource implements Loader {
     this.#report = report
   }
 
-  get loading(): number {
-    return this.#loading
-  }
-
   /** Counts work as a load until it has ended. */
   async during<T>(work: Promise<T>): Promise<T> {
-    this.#loading++
-    return work.finally(() => this.#loading--)
+    this.loading++
+    return work.finally(() => this.loading--)
   }
 
   /** Loads many small files in one. Each load ahead waits for it. */

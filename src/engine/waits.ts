@@ -1,10 +1,10 @@
 /**
- * How long the game waits for the line: all limits, in milliseconds. Only what a single window waits for stands with it, and
- * `boot/again.ts`, which must import nothing, has a limit of its own.
+ * How long the game waits for the line, in milliseconds. Two things stand elsewhere: how long a window waits until it is whole
+ * (`view/arrivals.ts`, `ui/panels/lastPicture.ts`), and what only one screen or fight waits for.
  *
  * The way of a download:
  * 1. Screens ask `LoaderManager`, which begins with the most urgent file. `ResourceLoader` loads each file once for all who want it.
- * 2. `Turns` decides which file loads next, and how many at once.
+ * 2. `Turns` lets a few load at once, and fewer of those that can wait.
  * 3. After `SILENT_DOWNLOAD` without news, `endBySilence` asks the server whether it is there. If it answers, the download begins anew
  *    after `DOWNLOAD_PAUSE`, and may be silent for twice as long each time. If not, it is broken.
  * 4. A broken download is begun anew by `FileSource`, after the same pause, then longer ones, until the line has been broken for
@@ -55,16 +55,16 @@ export const CONNECTING = 15_000
 export const HEARTBEAT = 5000
 /** So many heartbeats without an answer, and the connection is lost. */
 export const LOST_HEARTBEATS = 3
-/** A device that wakes hears what has come meanwhile, and finds its network again. */
+/** Until a device that wakes has heard what came meanwhile, and has found its network again. */
 export const WAKING = { hears: 500, connects: 8000 }
-/** For how long a player without a connection is still shown what he was owed: later, too much has come by itself. */
+/** Whoever is back later is not shown what lost answers have brought: too much else has come meanwhile. */
 export const LOST_ANSWERS = 300_000
 
 /** Before a server that is away is asked again, at first. */
 export const SERVER_PAUSE = 2000
 const LONGEST_SERVER_PAUSE = 15_000
 
-/** Each time twice as long, and by chance up to half shorter, so that not all players come at once when the server is back. */
+/** The next pause: each time twice as long, and by chance up to half shorter, so that not all players come back at once. */
 export function pauseAfter(times: number, first: number, random: () => number): number {
   return (Math.min(first * 2 ** times, LONGEST_SERVER_PAUSE) * (1 + random())) / 2
 }
