@@ -35,12 +35,10 @@ interface ClipInstruction extends Instruction {
 
 export class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' } as const
-  readonly #renderer: WebGLRenderer
   /** Those that are in force, the innermost last. */
   readonly #entered: ClipEffect[] = []
 
-  constructor(renderer: WebGLRenderer) {
-    this.#renderer = renderer
+  constructor(private readonly renderer: WebGLRenderer) {
     watchTargets(renderer, this)
   }
 
@@ -51,7 +49,7 @@ export class ClipPipe {
 
   /** Filters draw into textures meanwhile and clear them: the clip of the canvas must not hold there. */
   leaveTarget(): void {
-    this.#renderer.gl.disable(this.#renderer.gl.SCISSOR_TEST)
+    this.renderer.gl.disable(this.renderer.gl.SCISSOR_TEST)
   }
 
   push(effect: ClipEffect, _container: Container, instructions: InstructionSet): void {
@@ -63,7 +61,7 @@ export class ClipPipe {
   }
 
   #add(effect: ClipEffect | null, instructions: InstructionSet): void {
-    this.#renderer.renderPipes.batch.break(instructions)
+    this.renderer.renderPipes.batch.break(instructions)
     const instruction: ClipInstruction = { renderPipeId: 'clip', canBundle: false, effect }
     instructions.add(instruction)
   }
@@ -75,8 +73,8 @@ export class ClipPipe {
   }
 
   enterTarget(): void {
-    const { gl } = this.#renderer
-    const target = this.#renderer.renderTarget.renderTarget
+    const { gl } = this.renderer
+    const target = this.renderer.renderTarget.renderTarget
     const clip = this.#innermost(target)
     if (!clip) {
       this.leaveTarget()
@@ -96,8 +94,8 @@ export class ClipPipe {
 
   #enter(clip: ClipEffect): void {
     const { container, box } = clip
-    const target = this.#renderer.renderTarget.renderTarget
-    const { offset } = this.#renderer.globalUniforms.globalUniformData
+    const target = this.renderer.renderTarget.renderTarget
+    const { offset } = this.renderer.globalUniforms.globalUniformData
     const { a, b, c, d, tx, ty } = container.worldTransform
     const density = target.resolution
     const x = (a * box.x + c * box.y + tx - offset.x) * density

@@ -3,8 +3,7 @@ import { extensions, FilterPipe, FilterSystem, Ticker, WebGLRenderer } from 'pix
 import 'pixi.js/unsafe-eval'
 import { startSettings } from '../startSettings'
 import { ClipPipe } from './clip'
-import { QuadPipe } from './quadView'
-import { QuadBatcher } from './shader'
+import { QuadBatcher, QuadPipe } from './quadView'
 
 // Only these parts of PixiJS are used; its own texts, events and sprites stay out of the bundle.
 extensions.add(FilterSystem, FilterPipe, QuadPipe, QuadBatcher, ClipPipe)

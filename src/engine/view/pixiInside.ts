@@ -8,14 +8,26 @@ import type { ClipPipe } from './clip'
 const DRAWN = 0b111
 const UNDRAWN = 0
 
-/** A container that shows something of its own beneath its children. */
+/** A container that shows something of its own beneath its children, by way of a batcher. */
 export abstract class InnerView extends ViewContainer {
   override readonly renderPipeId = 'quads'
   readonly batched = true
+  // The batcher's notes of where it lies there.
+  _textureId = 0
+  _attributeStart = 0
+  _indexStart = 0
+  _batcher: Batcher = null as never
+  _batch: Batch = null as never
 
   constructor() {
-    super({})
+    // Batchers don't know 'inherit'.
+    super({ blendMode: 'normal' })
     this.allowChildren = true
+  }
+
+  /** Null if it was destroyed with its window. What is hidden keeps the batcher that drew it last. */
+  get batcher(): Batcher | null {
+    return this._batcher?.attributeBuffer ? this._batcher : null
   }
 
   /** Whether the last picture of its window has shown it. */
@@ -48,20 +60,6 @@ export abstract class InnerView extends ViewContainer {
   /** What it shows is packed into its batch anew. */
   lookChanged(): void {
     this.onViewUpdate()
-  }
-}
-
-/** Something that a batcher draws, with the batcher's notes of where it lies there. */
-export abstract class InnerElement {
-  _textureId = 0
-  _attributeStart = 0
-  _indexStart = 0
-  _batcher: Batcher = null as never
-  _batch: Batch = null as never
-
-  /** Null if it was destroyed with its window. What is hidden keeps the batcher that drew it last. */
-  get batcher(): Batcher | null {
-    return this._batcher?.attributeBuffer ? this._batcher : null
   }
 }
 

@@ -1,16 +1,24 @@
-import { type BatchableMeshElement, type BatchPipe, ExtensionType, Texture, type TextureSource } from 'pixi.js'
+import {
+  type BatchableMeshElement,
+  Batcher,
+  BatchGeometry,
+  type BatchPipe,
+  ExtensionType,
+  Texture,
+  type TextureSource,
+} from 'pixi.js'
 import type { Quads } from '../2d/quads'
-import { InnerElement, InnerView } from './pixiInside'
+import { InnerView } from './pixiInside'
+import { quadShader } from './shader'
 
 const MOST_QUADS = 4096
 const indices = new Uint16Array(MOST_QUADS * 6)
 for (let i = 0; i < MOST_QUADS; i++) for (const [j, corner] of [0, 1, 2, 0, 2, 3].entries()) indices[i * 6 + j] = i * 4 + corner
 
-/** The quads of one view, as PixiJS's batchers take them. */
-export class QuadElement extends InnerElement implements BatchableMeshElement {
+/** A PixiJS container that shows quads of one texture beneath its children. */
+export class QuadView extends InnerView implements BatchableMeshElement {
   readonly batcherName = 'quads'
   readonly topology = 'triangle-list'
-  readonly blendMode = 'normal'
   readonly packAsQuad = false
   readonly indexOffset = 0
   readonly attributeOffset = 0
@@ -22,43 +30,25 @@ export class QuadElement extends InnerElement implements BatchableMeshElement {
   positions = new Float32Array(8)
   uvs = new Float32Array(8)
   texture = Texture.EMPTY
-
-  constructor(readonly view: QuadView) {
-    super()
-  }
-}
-
-/** A PixiJS container that shows quads of one texture beneath its children. */
-export class QuadView extends InnerView {
-  readonly element = new QuadElement(this)
-  #texture: Texture = Texture.EMPTY
   ownColor = 0xffffff
   ownAlpha = 1
   flags = 0
 
-  /** The texture that the quads will have once the batcher knows it. */
-  get texture(): Texture {
-    return this.#texture
-  }
-
   /** Takes over quads. As many as before, of a texture in the same batch, cost no rebuilding. */
   setQuads(quads: Quads, texture: Texture): void {
-    const { element } = this
     const { count } = quads
-    if (element.attributeSize === 0 && count === 0) return
-    if (count * 4 !== element.attributeSize) {
-      element.attributeSize = count * 4
-      element.indexSize = count * 6
-      if (element.positions.length < count * 8) {
-        element.positions = new Float32Array(count * 8)
-        element.uvs = new Float32Array(count * 8)
-      }
+    if (this.attributeSize === 0 && count === 0) return
+    this.attributeSize = count * 4
+    this.indexSize = count * 6
+    if (this.positions.length < count * 8) {
+      this.positions = new Float32Array(count * 8)
+      this.uvs = new Float32Array(count * 8)
     }
     if (quads.loose) {
-      element.positions.set(quads.data.slice(0, count * 8))
-      element.uvs.fill(0.5)
-    } else spread(quads, element, texture.source)
-    this.#texture = texture
+      this.positions.set(quads.data.slice(0, count * 8))
+      this.uvs.fill(0.5)
+    } else spread(quads, this, texture.source)
+    this.texture = texture
     this.lookChanged()
   }
 
@@ -78,14 +68,13 @@ export class QuadView extends InnerView {
 
   protected updateBounds(): void {
     const bounds = this._bounds
-    const { positions, attributeSize } = this.element
     bounds.clear()
-    if (attributeSize > 0) bounds.addVertexData(positions, 0, attributeSize * 2)
+    if (this.attributeSize > 0) bounds.addVertexData(this.positions, 0, this.attributeSize * 2)
     else bounds.addFrame(0, 0, 0, 0)
   }
 }
 
-function spread({ count, data }: Quads, { positions, uvs }: QuadElement, { width, height }: TextureSource): void {
+function spread({ count, data }: Quads, { positions, uvs }: QuadView, { width, height }: TextureSource): void {
   for (let at = 0; at < count * 8; at += 8) {
     positions[at] = positions[at + 6] = data[at]
     positions[at + 1] = positions[at + 3] = data[at + 1]
@@ -98,31 +87,51 @@ function spread({ count, data }: Quads, { positions, uvs }: QuadElement, { width
   }
 }
 
+/** Puts the quads of many views into one draw call. */
+export class QuadBatcher extends Batcher {
+  static extension = { type: [ExtensionType.Batcher], name: 'quads' } as const
+  override name = 'quads'
+  override vertexSize = 6
+  override geometry = new BatchGeometry()
+  override shader = quadShader(this.maxTextures)
+
+  override packAttributes(view: QuadView, floats: Float32Array, bits: Uint32Array, at: number, textureId: number): void {
+    const { positions, uvs, attributeSize, color } = view
+    const { a, b, c, d, tx, ty } = view.groupTransform
+    const look = (textureId << 16) | view.flags
+    for (let i = 0; i < attributeSize * 2; i += 2) {
+      const x = positions[i]
+      const y = positions[i + 1]
+      floats[at++] = a * x + c * y + tx
+      floats[at++] = d * y + b * x + ty
+      floats[at++] = uvs[i]
+      floats[at++] = uvs[i + 1]
+      bits[at++] = color
+      bits[at++] = look
+    }
+  }
+
+  override packQuadAttributes(): void {}
+}
+
 /** Hands quad views to the batcher. */
 export class QuadPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'quads' } as const
-  readonly #batch: BatchPipe
 
-  constructor(renderer: { renderPipes: { batch: BatchPipe } }) {
-    this.#batch = renderer.renderPipes.batch
-  }
+  constructor(private readonly renderer: { renderPipes: { batch: BatchPipe } }) {}
 
   addRenderable(view: QuadView, instructions: Parameters<BatchPipe['addToBatch']>[1]): void {
-    const { element } = view
-    element.builtSize = element.attributeSize
-    if (element.attributeSize === 0) return
-    element.texture = view.texture
-    this.#batch.addToBatch(element, instructions)
+    view.builtSize = view.attributeSize
+    if (view.attributeSize > 0) this.renderer.renderPipes.batch.addToBatch(view, instructions)
   }
 
-  updateRenderable({ element }: QuadView): void {
-    if (element.attributeSize > 0) element.batcher?.updateElement(element)
+  updateRenderable(view: QuadView): void {
+    if (view.attributeSize > 0) view.batcher?.updateElement(view)
   }
 
   /** True when the batches must be built anew. */
   validateRenderable(view: QuadView): boolean {
-    const { element, texture } = view
-    if (element.attributeSize !== element.builtSize) return true
-    return element.attributeSize > 0 && !element.batcher?.checkAndUpdateTexture(element, texture)
+    if (view.attributeSize !== view.builtSize) return true
+    return view.attributeSize > 0 && !view.batcher?.checkAndUpdateTexture(view, view.texture)
   }
 }

@@ -1,5 +1,4 @@
-import { Batcher, type BatcherOptions, BatchGeometry, ExtensionType, GlProgram, Shader, UniformGroup } from 'pixi.js'
-import type { QuadElement } from './quadView'
+import { GlProgram, Shader } from 'pixi.js'
 
 /** Bits of how a view is drawn, so that all lie in one batch: with its corners on whole pixels (texts stay sharp), grey, adding light. */
 export const Flag = { crisp: 1, gray: 2, light: 4 } as const
@@ -40,44 +39,13 @@ const fragment = (textures: number) => `
     finalColor = vec4(color.rgb, color.a * (1.0 - vLight));
   }`
 
-function createShader(textures: number): Shader {
+let shader: Shader | null = null
+
+/** All windows share it. */
+export function quadShader(textures: number): Shader {
+  if (shader) return shader
   const value = Int32Array.from({ length: textures }, (_, i) => i)
-  const samplers = new UniformGroup({ uTextures: { value, type: 'i32', size: textures } }, { isStatic: true })
-  return new Shader({ glProgram: new GlProgram({ name: 'ui', vertex, fragment: fragment(textures) }), resources: { samplers } })
-}
-
-let shared: Shader | null = null
-
-/** Puts the quads of many views into one draw call. */
-export class QuadBatcher extends Batcher {
-  static extension = { type: [ExtensionType.Batcher], name: 'quads' } as const
-  override name = 'quads'
-  override vertexSize = 6
-  override geometry = new BatchGeometry()
-  override shader: Shader
-
-  constructor(options: BatcherOptions) {
-    super(options)
-    shared ??= createShader(options.maxTextures)
-    this.shader = shared
-  }
-
-  override packAttributes(element: QuadElement, floats: Float32Array, bits: Uint32Array, at: number, textureId: number): void {
-    const { view, positions, uvs, attributeSize } = element
-    const { a, b, c, d, tx, ty } = view.groupTransform
-    const { color } = view
-    const look = (textureId << 16) | view.flags
-    for (let i = 0; i < attributeSize * 2; i += 2) {
-      const x = positions[i]
-      const y = positions[i + 1]
-      floats[at++] = a * x + c * y + tx
-      floats[at++] = d * y + b * x + ty
-      floats[at++] = uvs[i]
-      floats[at++] = uvs[i + 1]
-      bits[at++] = color
-      bits[at++] = look
-    }
-  }
-
-  override packQuadAttributes(): void {}
+  const samplers = { uTextures: { value, type: 'i32', size: textures } }
+  shader = new Shader({ glProgram: new GlProgram({ name: 'ui', vertex, fragment: fragment(textures) }), resources: { samplers } })
+  return shader
 }
