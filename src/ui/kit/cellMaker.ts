@@ -1,4 +1,4 @@
-import { reportError } from '#core/errorHook'
+import { attempt } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
@@ -38,15 +38,8 @@ export class CellMaker {
 
   /** Goes on between two frames, for a window that shows itself once it has its cells. */
   static fillWindows(): void {
-    for (const maker of CellMaker.awaited) {
-      try {
-        if (maker.phase === 'refilling') maker.refill()
-        // One list may have emptied another.
-        else if (maker.phase === 'filling') maker.fill()
-      } catch (error) {
-        reportError(error)
-      }
-    }
+    // One list may have emptied another.
+    for (const maker of CellMaker.awaited) attempt(() => (maker.phase === 'filling' ? maker.fill() : maker.refill()))
   }
 
   begin(isRefill: boolean): void {

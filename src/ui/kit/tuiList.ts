@@ -15,8 +15,6 @@ import type { Callback } from './nodeTouch'
 import type { Disposable } from './owner'
 import { TUINode } from './tuiNode'
 
-/** Cells out of sight that may come back without being painted anew. */
-const PAINTED = 100
 /** In which an emptied list gets its new records, when the server sends everything anew. */
 const REFILL_MS = 5000
 
@@ -33,8 +31,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   /** Indices of the cells that are still to be made. */
   private waitingList: number[] = []
   private readonly itemList = new Map<Id, Item>()
-  /** Out of sight but still painted, those that left first at the head. */
-  private readonly painted = new Set<Item>()
   private hasSetFormat = false
   private scrollPos = { x: 0, y: 0 }
   /** Where the list stood when its cells were last taken away, and when that was. */
@@ -311,32 +307,19 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.startIndex = start
     this.endIndex = end
     this.waitingList = []
-    const idFunc = this.idFunc!
     for (let i = first; i <= last; i++) {
-      const item = this.itemList.get(idFunc.call(this.target, i))
+      const item = this.getItemByIndex(i)
       if (i < start || i > end) {
-        if (item) this.putAway(item)
+        // It stays, but out of the tree: a long list costs no more than a short one.
+        item?.hide()
+        item?.component?.detach()
       } else if (!item) this.waitingList.push(i)
       else {
-        this.painted.delete(item)
         if (full || !item.getIsShow()) this.setItemPos(i, item)
         if (item.component && !item.component.parent) this.itemNode!.component!.addChild(item.component, i - start)
         item.show()
       }
     }
-  }
-
-  /** The cell stays, but out of the tree and in the end unpainted: a long list costs no more than a short one. */
-  private putAway(item: Item): void {
-    item.hide()
-    const { component } = item
-    if (!component?.parent) return
-    component.detach()
-    this.painted.add(item)
-    if (this.painted.size <= PAINTED) return
-    const [oldest] = this.painted
-    this.painted.delete(oldest)
-    oldest.component?.rest()
   }
 
   /** A finger goes on to mean what the last picture has shown. */
@@ -352,7 +335,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       item.hide()
       item.dispose()
       this.itemList.delete(id)
-      this.painted.delete(item)
     }
     if (refreshAfter) this.refresh()
   }
@@ -373,7 +355,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.maker.stop()
     for (const item of this.itemList.values()) item.dispose()
     this.itemList.clear()
-    this.painted.clear()
   }
 
   protected override shed(): void {
@@ -524,16 +505,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { component } = this
     if (!component) return
     this.stopScroll()
-    const { direction, contentWidth, contentHeight } = component
     const size = this.getSize()
-    const maxX = contentWidth - size.x
-    const maxY = contentHeight - size.y
-    let toX = x > contentWidth ? maxX : x
-    let toY = y > contentHeight ? maxY : y
-    const isBeyond = toX > maxX && toY > maxY
-    if (direction === 'horizontal' || (direction === 'both' && isBeyond)) toX = Math.min(toX, maxX)
-    if (direction === 'vertical' || (direction === 'both' && isBeyond)) toY = Math.min(toY, maxY)
-    this.jumpLater(toX, toY)
+    this.jumpLater(Math.min(x, component.contentWidth - size.x), Math.min(y, component.contentHeight - size.y))
   }
 
   setSelectIndex(index: number): void {
