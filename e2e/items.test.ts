@@ -51,6 +51,6 @@ test('what the server gives is shown, looked at and used; awards are claimed, an
   await page.evaluate(id => game.managerHub.tipsManager.showItemGetPathTips(id), ARENA_TICKET)
   await tap(page, 'useItemGetPathPanel:iconList/#0')
   const way = await page.evaluate(id => game.configHub.itemtemplateList.getPathDeployList(id)[0].action, ARENA_TICKET)
-  await page.waitForFunction(id => game.managerHub.uiManager.hasShowPanel(id) || game.managerHub.uiManager.getHost(id), way)
+  await page.waitForFunction(id => game.managerHub.uiManager.hasShowPanel(id) || game.managerHub.uiManager.getBasePanel(id), way)
   expect(await page.evaluate(() => game.managerHub.uiManager.hasShowPanel(21008))).toBe(false)
 })

@@ -28,7 +28,7 @@ test('each guide step of the mount, the wing and the elves finds its visible nod
     await client.open(opened)
     await client.run(1000)
     const { uiManager, newlyGuideManager } = managerHub
-    const panel = uiManager.getHost(PanelId[asked]) ?? uiManager.getPanel(PanelId[asked])!
+    const panel = uiManager.getPanel(PanelId[asked]) ?? uiManager.getBasePanel(PanelId[asked])!
     expect(panel.getGuideNode(), `${asked} without a step`).toBeNull()
     const { getGuideTemp } = newlyGuideManager
     Object.assign(newlyGuideManager, { getGuideTemp: () => ({ id }) })

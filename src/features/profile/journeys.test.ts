@@ -196,7 +196,7 @@ test("the tabs show a friend's hero with the tips of its gear", async () => {
   await client.tap('card/heroList/#0')
   // Another tab, before the first one is there.
   const bar = () =>
-    managerHub.uiManager.getHost(PanelId.otherHeroPanel)?.component?.children.find(({ name }) => name === 'btnList')
+    managerHub.uiManager.getBasePanel(PanelId.otherHeroPanel)?.component?.children.find(({ name }) => name === 'btnList')
   await client.tap(middleOf(await client.until(() => bar()?.children[2], 'the tabs')))
   client.files.delayMs = 0
   await client.shown('otherHeroSkillTabView')

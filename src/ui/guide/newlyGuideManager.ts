@@ -339,7 +339,7 @@ export class NewlyGuideManager {
     if (this.phase === 'hint' && isNormal) this.clear()
     if (wanted === null) return
     // A host that wakes is not reported itself, only its tab is.
-    const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getHost(wanted)
+    const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getBasePanel(wanted)
     if (!shown) {
       // An offer that opens with the same gate would lie behind the announcement, which closes it at its end anyway.
       const isInTheWay = this.phase === 'announcement' && isNormal

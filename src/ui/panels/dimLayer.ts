@@ -5,11 +5,11 @@ import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
 
-/** What the dim layer needs to know: the open panels, the latest first, and the host of a group. */
+/** What the dim layer needs to know: the open panels, the latest first, and the hosts of tabs. */
 interface OpenPanels {
   readonly layers: readonly Node2D[]
   readonly openPanels: readonly BasePanel[]
-  getHost(groupId: number): BasePanel | undefined
+  getBasePanel(panelId: number): BasePanel | undefined
   closePanel(panelId: number): void
 }
 
@@ -44,9 +44,8 @@ export class DimLayer {
     }
     black.show()
     black.setZTop()
-    const host = info.groupId === null ? undefined : this.panels.getHost(info.groupId)
-    if (host) panel.setMouseThrough(true)
-    const top = host ?? panel
+    panel.setMouseThrough(true)
+    const top = this.panels.getBasePanel(info.panelId) ?? panel
     top.setZTop()
     top.setMouseThrough(true)
     this.standFor(panel)
@@ -94,10 +93,9 @@ export class DimLayer {
     const owner = this.getTopBgPanel()
     black.setVisible(owner !== null)
     if (!owner) return
-    const { needBg, groupId } = owner.panelInfo
-    if (needBg) owner.setMouseThrough(true)
+    if (owner.panelInfo.needBg) owner.setMouseThrough(true)
     this.standFor(owner)
-    this.putBelow((groupId !== null && this.panels.getHost(groupId)) || owner)
+    this.putBelow(this.panels.getBasePanel(owner.getPanelId()) ?? owner)
   }
 
   private putBelow(panel: BasePanel): void {

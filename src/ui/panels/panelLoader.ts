@@ -25,7 +25,7 @@ export class PanelLoader {
   /** The host of a tab comes first, unless it is open. */
   goOn(): void {
     const { groupId } = this.wanted
-    const isReady = groupId === null || managerHub.uiManager.getHost(groupId)
+    const isReady = groupId === null || managerHub.uiManager.getBasePanel(groupId)
     this.doLoad(isReady ? this.wanted : configHub.panelInfoList.getPanelInfo(groupId)!)
   }
 

@@ -1,8 +1,6 @@
-import { attempt } from '#core/errorHook'
 import { platform } from '#core/platform'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
-import type { BasePanel } from './basePanel'
 
 /** Milliseconds that open panels get to draw themselves again, and for the answers to what they ask. */
 const RENEWAL_MS = 1000
@@ -40,11 +38,5 @@ export class Renewal {
     if (!this.isOfToday) managerHub.tipsManager.withdrawOffer()
     // biome-ignore lint/plugin: only its day counts
     this.day = now()
-  }
-
-  redraw(panels: readonly BasePanel[]): void {
-    this.begin()
-    // Another one may have closed it.
-    for (const panel of panels) attempt(() => panel.component && panel.renew())
   }
 }

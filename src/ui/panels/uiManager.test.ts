@@ -372,7 +372,7 @@ test('a host that closes itself at what it gets to show takes the tab with it, a
   ui.showPanel(P.friendTabView)
   ui.showPanel(P.clubMemberPanel)
   await settle(screen, 24)
-  expect([openIds(), ui.getHost(P.friendBasePanel), ui.hasLoads]).toEqual([['clubMemberPanel'], undefined, false])
+  expect([openIds(), ui.getBasePanel(P.friendBasePanel), ui.hasLoads]).toEqual([['clubMemberPanel'], undefined, false])
   expect(ui.getBasePanel(P.clubMemberPanel)?.curPanelId).toBe(P.clubMemberPanel)
 })
 

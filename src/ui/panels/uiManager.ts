@@ -84,14 +84,9 @@ export class UIManager extends UILayers {
     return this._noDisposePanelList.get(panelId) ?? this._panelList.find(panel => panel.getPanelId() === panelId) ?? null
   }
 
-  /** The open host of a tab. */
+  /** The open host of a tab, also by its own id. */
   getBasePanel(panelId: number): BasePanel | undefined {
-    const groupId = configHub.panelInfoList.getPanelInfo(panelId)?.groupId
-    return groupId == null ? undefined : this._basePanelList.get(groupId)
-  }
-
-  getHost(groupId: number): BasePanel | undefined {
-    return this._basePanelList.get(groupId)
+    return this._basePanelList.get(configHub.panelInfoList.getPanelInfo(panelId)?.groupId ?? panelId)
   }
 
   /** Whether this is an open host whose first tab still loads. */
@@ -152,7 +147,7 @@ export class UIManager extends UILayers {
     if (!info) return
     const tabs = panelInfoList.getGroupList(id)
     if (tabs) {
-      const tab = this.getHost(id)?.curPanelId ?? tabs.find(one => systemOpenTester.isCanShow(one)) ?? tabs[0]
+      const tab = this.getBasePanel(id)?.curPanelId ?? tabs.find(one => systemOpenTester.isCanShow(one)) ?? tabs[0]
       this.showPanel(tab, params)
       return
     }
@@ -247,14 +242,15 @@ export class UIManager extends UILayers {
     this.deliver(view)
     this.enterMainView(view)
     managerHub.newlyGuideManager.setCurrentPanel(view, panelId)
-    this.checkPanelBgm()
-    this.setScene3DVisible(panelId === P.fightPanel)
     return true
   }
 
   private enterMainView(view: BasePanel): void {
+    const panelId = view.getPanelId()
     this._currMainView = view
-    this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
+    this.mainMenu?.setCurrentIconIndex?.(panelId)
+    this.checkPanelBgm()
+    this.setScene3DVisible(panelId === P.fightPanel)
   }
 
   private leaveMainView(): void {
@@ -378,9 +374,6 @@ export class UIManager extends UILayers {
       this.leaveMainView()
       this._mainViewList.set(panelId, panel)
       this.enterMainView(panel)
-      this.checkPanelBgm()
-      // The panels that were closed may have made the battle visible again.
-      this.setScene3DVisible(panelId === P.fightPanel)
     }
   }
 
@@ -430,6 +423,9 @@ export class UIManager extends UILayers {
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
     else this.closeNormal(info)
     this.checkShowScene()
+    // The player may have gone from the tab that greeted him to another one.
+    const closed = panelInfoList.getGroupList(info.groupId ?? panelId) ?? [panelId]
+    if (closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
     this.queue.loadNext()
   }
 
@@ -441,15 +437,11 @@ export class UIManager extends UILayers {
     if (panel) this.lastPicture.noteChange('closed')
     // A host whose only tab did not come would stay without anything to close it.
     if (panel || groupId === panelId || this.awaitsTab(groupId)) {
-      this.queue.drop(one => one.groupId === groupId)
-      const tabs = this._panelList.toReversed().filter(one => one !== panel && one.panelInfo.groupId === groupId)
-      this.putAway([panel, ...tabs, this.getHost(groupId)].filter(one => one !== undefined))
+      const isMeant = (one: PanelInfo) => (one.groupId ?? one.panelId) === groupId
+      this.queue.drop(isMeant)
+      this.putAway([...this._panelList, ...this._basePanelList.values()].filter(one => isMeant(one.panelInfo)))
     }
-    this.dim.updateBgVisible()
     this.checkPanelBgm()
-    // The player may have gone from the tab that greeted him to another one.
-    const closed = configHub.panelInfoList.getGroupList(groupId) ?? [panelId]
-    if (closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
   }
 
   /** Closes everything but the main views and the menu. */
@@ -458,7 +450,6 @@ export class UIManager extends UILayers {
     if (panels.some(panel => this.greetings.isAwaited(panel.getPanelId()))) this.greetings.forgetAwaited()
     this.putAway(panels)
     this.clearSomeInLoad()
-    this.dim.updateBgVisible()
     if (panels.length > 0) this.checkShowScene()
   }
 
@@ -475,6 +466,7 @@ export class UIManager extends UILayers {
         this._poolPanelViewList.set(panelId, panel)
       else end(panel)
     }
+    this.dim.updateBgVisible()
   }
 
   /** Another player comes. What sleeping panels remember belongs to the last one, and panels that never end must forget it. */
@@ -505,7 +497,10 @@ export class UIManager extends UILayers {
 
   /** Also for who comes back after a while. The new day's state may still be on its way to him. */
   redrawPanels(): void {
-    this.renewal.redraw([...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()])
+    this.renewal.begin()
+    const panels = [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]
+    // Another one may have closed it.
+    for (const panel of panels) attempt(() => panel.component && panel.renew())
   }
 
   setScene3DVisible(flag: boolean): void {

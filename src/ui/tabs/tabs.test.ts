@@ -89,7 +89,7 @@ test('a host has a tab for each panel whose system and offer are open, and follo
   const { uiManager } = managerHub
   uiManager.showPanel(P.goldShopPanel)
   await settle(screen, 12)
-  const panel = uiManager.getHost(P.goldShopBasePanel)!
+  const panel = uiManager.getBasePanel(P.goldShopBasePanel)!
   const list = panel.findChild('tabBar/tabBtn', 'List')!
   const tabs = () => (list.getItems() as TabBtn[]).map(button => [button.getData(), button.component!.children[0].visible])
   expect(tabs()).toEqual([

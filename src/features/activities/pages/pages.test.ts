@@ -147,7 +147,7 @@ test('a host offers the running activities, opens on the first with a dot, and c
   await client.tap('limitTimeBasePanel:tabBar/tabBtn/#0')
   expect(client.panels[0]).toBe('weekWishAchievePanel')
   await client.command('activity', { type: A.Week_WishAchieve, ended: true })
-  expect(managerHub.uiManager.getHost(PanelId.limitTimeBasePanel)).toBeUndefined()
+  expect(managerHub.uiManager.getBasePanel(PanelId.limitTimeBasePanel)).toBeUndefined()
 
   // Opened after its end, a page closes at once.
   await client.command('activity', { type: A.Type_ShenBingGift, ended: true })

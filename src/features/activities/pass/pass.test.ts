@@ -17,7 +17,7 @@ const DUEL = A.ProgressAward_JueDou
 
 async function openDuelPass(client: ScreenClient): Promise<void> {
   await tapIcon(client, Icon.welfare)
-  const { panelIdList } = managerHub.uiManager.getHost(PanelId.welfareBasePanel)!
+  const { panelIdList } = managerHub.uiManager.getBasePanel(PanelId.welfareBasePanel)!
   const tab = `welfareBasePanel:tabBar/tabBtn/#${panelIdList!.indexOf(PanelId.jueDouBaoDianPanel)}`
   await client.drag('welfareBasePanel:tabBar/tabBtn', { dx: -500 })
   await client.tap(tab)

@@ -58,7 +58,7 @@ test('a new account claims a log-in day, a target, both recharge gifts and its w
   const { client } = await newShopper()
   const openTab = async (name: keyof typeof PanelId) => {
     await client.shown('wonderfulBasePanel')
-    const index = managerHub.uiManager.getHost(PanelId.wonderfulBasePanel)!.panelIdList!.indexOf(PanelId[name])
+    const index = managerHub.uiManager.getBasePanel(PanelId.wonderfulBasePanel)!.panelIdList!.indexOf(PanelId[name])
     const tab = `wonderfulBasePanel:tabBar/tabBtn/#${index}`
     await client.drag('wonderfulBasePanel:tabBar/tabBtn', { dx: 1000 })
     await client.drag('wonderfulBasePanel:tabBar/tabBtn', { dx: Math.min(2 - index, 0) * TAB_WIDTH - 20 })
