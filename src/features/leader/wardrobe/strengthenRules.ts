@@ -3,6 +3,8 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PlaceInfo } from './mountItemInfo'
 import { freePieces } from './wardrobeRules'
 
+/** A request can name no more pieces. */
+const MOST_PIECES = 255
 const UNTOUCHED: PlaceInfo = { level: 0, exp: 0, isMax: false }
 
 /** Level and experience of the place in which a piece is worn. */
@@ -37,10 +39,10 @@ export function choose(material: ItemInfo, count: number): void {
   mountInfo.setSelectUpItemCountMap(material.id, mountInfo.getSelectUpItemCountMap(material.id) + count)
 }
 
-/** Chooses materials in their order up to the experience limit. Returns false if nothing could be added. */
+/** Chooses materials in their order, the worst first, up to the experience limit. Returns false if nothing could be added. */
 export function chooseAll(materials: readonly ItemInfo[], piece: ItemInfo): boolean {
   let hasChosen = false
-  for (const material of materials) {
+  for (const material of materials.slice(0, MOST_PIECES)) {
     if (refusalOf(material, piece) || unchosenCount(material) <= 0) continue
     choose(material, Math.min(unchosenCount(material), Math.ceil(roomFor(piece) / material.wardrobeTemp!.exp)))
     hasChosen = true
