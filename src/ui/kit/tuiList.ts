@@ -405,12 +405,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   private createItemByIndex(index: number): Item | null {
     if (index >= this.grid.count) return null
-    const id = this.idFunc!.call(this.target, index)
-    let item = this.itemList.get(id)
-    if (!item) {
-      item = this.itemFunc!.call(this.target, index)
-      this.itemList.set(id, item)
-    }
+    const item = this.getItemByIndex(index) ?? this.itemFunc!.call(this.target, index)
+    this.itemList.set(this.idFunc!.call(this.target, index), item)
     return item
   }
 

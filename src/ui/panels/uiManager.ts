@@ -187,7 +187,6 @@ export class UIManager extends UILayers {
       panel.onAwake()
       // What it offers may have ended while it slept.
       if (!this._panelList.includes(panel)) return true
-      this.battle.cover()
     } else {
       panel.show()
       this.checkShowClowSpine(panelId)
