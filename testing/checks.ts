@@ -3,5 +3,5 @@ import { misfits } from './misfits'
 
 afterEach(() => expect(misfits.splice(0), 'numbers that are too large for their fields').toEqual([]))
 
-// The next file of the worker must not meet them.
-afterAll(() => void vi.restoreAllMocks())
+// Vitest 4 keeps each mock for good, but after this without its calls and what it did instead.
+afterAll(() => void vi.resetAllMocks())
