@@ -6,6 +6,8 @@ import type { Loader, LoadType, Resource, Stamps, Timers } from './services'
 export interface Decoder {
   /** Fails for a damaged file, which then is loaded anew. */
   decode(answer: Response, url: string, loader: ResourceLoader): unknown
+  /** Lets others find what `decode` made. Not called for a load that was cancelled meanwhile. */
+  publish?(data: never): void
   /** How many things show what `decode` made. */
   users?(data: never): number
   /** Frees what `decode` made. */
@@ -175,6 +177,7 @@ export class ResourceLoader extends FileSource implements Loader {
 
   #finish(job: Job, resource: LoadedResource): void {
     this.#jobs.delete(job.url)
+    this.decoders[job.type]?.publish?.(resource.data as never)
     if (job.cache) this.#loaded.set(job.url, resource)
     for (const { done } of job.requests) this.#answer(done, resource.destroyed ? null : resource)
   }

@@ -48,10 +48,9 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
   return {
     picture: {
       async decode(answer, url, loader): Promise<Picture> {
-        const picture = wholePicture(await readFile(url, answer, loader))
-        addPicture(url, picture)
-        return picture
+        return wholePicture(await readFile(url, answer, loader))
       },
+      publish: (picture: Picture) => addPicture(picture.file.url, picture),
       users: (picture: Picture) => picture.file.users.size,
       destroy: (picture: Picture) => removePicture(picture.file.url, picture),
     },
@@ -70,10 +69,9 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
           const filled = whole && { x: left / scale, y: top / scale, width: w / scale, height: h / scale }
           pictures.set(name, { file: files[sheet], x, y, w, h, width: width / scale, height: height / scale, slice, filled })
         }
-        const loaded = new Sheet(url, pictures, files)
-        addSheet(loaded)
-        return loaded
+        return new Sheet(url, pictures, files)
       },
+      publish: (sheet: Sheet) => addSheet(sheet),
       users: (sheet: Sheet) => sheet.users,
       destroy: (sheet: Sheet) => removeSheet(sheet),
     },

@@ -1,9 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { eventually } from '#testing/eventually'
+import { ResourceLoader } from '../resourceLoader'
 import type { Loader, Resource } from '../services'
+import { createDecoders } from './decoders'
 import { DigitText } from './digits'
 import { Image2D } from './image2d'
 import { type Picture, PictureFile, wholePicture } from './picture'
-import { addPicture, addSheet, isAwaited, removeSheet, Sheet, usePictureLoader } from './pictures'
+import { addPicture, addSheet, findPicture, isAwaited, removeSheet, Sheet, usePictureLoader } from './pictures'
 import { Prefab } from './prefab'
 import { Quads } from './quads'
 
@@ -79,6 +82,32 @@ test('a picture that could not be loaded shows when it has come after all, and i
   addPicture('resources/ui/outPic/late.png', picture)
   late.done(null)
   expect(image.picture).toBe(picture)
+})
+
+test('a sheet that was cancelled, and comes after the one that was asked for again, does not take its place', async () => {
+  const sheet = { scale: 1, sheets: 1, frames: { mark: { sheet: 0, x: 0, y: 0, w: 10, h: 10 } } }
+  const pages: (() => void)[] = []
+  const open = async (url: string) => {
+    if (url.endsWith('.webp')) await new Promise<void>(resolve => pages.push(resolve))
+    return new Response(JSON.stringify(sheet))
+  }
+  const loader = new ResourceLoader(
+    open,
+    createDecoders(async () => ({ width: 10, height: 10, pixels: null })),
+    () => {},
+  )
+  const load = () => loader.load('resources/ui/bag/bag.atlas', 'sheet', () => {})
+  load()
+  await eventually(() => expect(pages).toHaveLength(1))
+  loader.cancel('resources/ui/bag/bag.atlas')
+  load()
+  await eventually(() => expect(pages).toHaveLength(2))
+  const [cancelled, wanted] = pages
+  wanted()
+  await eventually(() => expect(loader.get('resources/ui/bag/bag.atlas')).not.toBeNull())
+  cancelled()
+  await eventually(() => expect(loader.loading).toBe(0))
+  expect(findPicture('resources/ui/bag/bag/mark.png')).not.toBeNull()
 })
 
 test('a nine-grid keeps its corners, whatever the size', () => {
