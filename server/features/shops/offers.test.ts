@@ -207,8 +207,12 @@ test('draws take their tickets and bring prizes', async () => {
   for (const itemId of [I.WISH_BOX_CARD, I.GLODEGG_TEMPLATE_ID, I.DOU_CAT_BANG, I.Mount_TreasureLottery_ID])
     give(player, [{ itemId, count: 10 }])
   const { eggHouseMessageSender, treasureLotteryMessageSender, wishBoxMessageSender } = managerHub
+  // New heroes are no items.
   const size = () =>
-    [...configHub.itemtemplateList.getAll()].reduce((sum, { id }) => sum + dataHub.itemInfoList.getItemCount(id), 0)
+    [...configHub.itemtemplateList.getAll()].reduce(
+      (sum, { id }) => sum + dataHub.itemInfoList.getItemCount(id),
+      dataHub.heroInfoList.getHeroCount(),
+    )
   const draws: [ticket: number, draw: () => void][] = [
     [I.WISH_BOX_CARD, () => wishBoxMessageSender.drawWishCard(10)],
     [I.GLODEGG_TEMPLATE_ID, () => eggHouseMessageSender.sendFind(dataHub.eggHouseInfo.GOLD_FIND_TYPE, 10)],
