@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync, writeSync } from 'node:fs'
 import { dirname, join, resolve } from 'node:path'
 
 const home = resolve(import.meta.dirname, '..')
@@ -33,9 +33,13 @@ export async function freshPack(): Promise<string> {
   if (process.env.PACK) return resolve(home, process.env.PACK)
   const stamp = join(home, TEST_PACK, 'sources')
   const state = stateOfSources()
-  if ((!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) && (await buildPack(TEST_PACK))) {
-    mkdirSync(dirname(stamp), { recursive: true })
-    writeFileSync(stamp, state)
+  if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) {
+    // What tests log shows only when they fail.
+    writeSync(2, 'Building the quick resource pack anew, since its sources have changed …\n')
+    if (await buildPack(TEST_PACK)) {
+      mkdirSync(dirname(stamp), { recursive: true })
+      writeFileSync(stamp, state)
+    }
   }
   return resolve(home, TEST_PACK)
 }
