@@ -9,6 +9,8 @@ const WITHOUT_SCREEN = 'clubShopPanel pvpShopPanel wxFriendTabView valorAwardPan
 test('the table makes a record per screen, groups in the order of their tabs, and the lists to load ahead', () => {
   const unmade = Object.entries(P).filter(([, id]) => !list.getPanelInfo(id))
   expect(unmade.map(([name]) => name)).toEqual(WITHOUT_SCREEN)
+  const ids = Object.values(P)
+  expect(ids.filter((id, i) => ids.indexOf(id) < i)).toEqual([])
   expect(list.getPanelInfo(7)).toBeNull()
   expect(list.getGroupList(P.heroInfoBasePanel)).toEqual([345, 250, 31, 32, 33])
   expect(list.getGroupList(P.eggHouseGailvBasePanel)).toEqual([99, 98])
@@ -16,8 +18,8 @@ test('the table makes a record per screen, groups in the order of their tabs, an
   const { preLoadList, preTabLoadList } = list
   const kept = new Set(preLoadList.map(info => info.panelId))
   expect(preTabLoadList.filter(tab => kept.has(tab.panelId) || !kept.has(tab.groupId!))).toEqual([])
-  const ids = (infos: readonly PanelInfo[]) => [infos[0], infos.at(-1)].map(info => info!.panelId)
-  expect([ids(preLoadList), ids(preTabLoadList)]).toEqual([
+  const ends = (infos: readonly PanelInfo[]) => [infos[0], infos.at(-1)].map(info => info!.panelId)
+  expect([ends(preLoadList), ends(preTabLoadList)]).toEqual([
     [P.heroMainPanel, P.failStateReplayPanel],
     [P.starPatternEquipMainPanel, P.wingEquipTabView],
   ])

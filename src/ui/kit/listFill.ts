@@ -22,7 +22,7 @@ export interface FillOptions<Cell, Data> {
 
 export const PLAIN_FORMAT: ListFormat = { gap: [0, 0], cols: 1 }
 
-/** Replaces the cells of a list by one for each record. `size` is that of a cell on the screen. */
+/** Gives a list one cell for each record, in place of those before. `CellMaker` makes them. `size` is that of a cell on the screen. */
 export function fillList<Cell extends TUINode, Data>(
   list: TUIList,
   records: readonly Data[],
