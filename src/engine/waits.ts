@@ -18,7 +18,7 @@
 export const SILENT_DOWNLOAD = 6000
 /** The browser would give a download that began anew at once the same connection. */
 export const DOWNLOAD_PAUSE = 300
-/** Phones change their networks all the time. */
+/** Counted from the first failure: phones change their networks all the time. */
 export const BROKEN_LINE = 5000
 /** A file that the server lacks is asked for ever more seldom, up to the longest rest. */
 export const FILE_REST = 5000
