@@ -501,8 +501,19 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { component } = this
     if (!component) return
     this.stopScroll()
+    const { direction, contentWidth, contentHeight } = component
     const size = this.getSize()
-    this.jumpLater(Math.min(x, component.contentWidth - size.x), Math.min(y, component.contentHeight - size.y))
+    const maxX = contentWidth - size.x
+    const maxY = contentHeight - size.y
+    let toX = x > contentWidth ? maxX : x
+    let toY = y > contentHeight ? maxY : y
+    if (direction === 'horizontal') toX = Math.min(toX, maxX)
+    else if (direction === 'vertical') toY = Math.min(toY, maxY)
+    else if (direction === 'both' && toX > maxX && toY > maxY) {
+      toX = maxX
+      toY = maxY
+    }
+    this.jumpLater(toX, toY)
   }
 
   setSelectIndex(index: number): void {
