@@ -11,6 +11,8 @@ const TAB = { width: 147, height: 116 }
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
 export class BaseTabPanel extends BasePanel<View> {
   private _tabList!: TUIList<BaseTabPanelTabBtn, number>
+  /** The group for which the bar was made; null makes it again. */
+  private _groupIdList: readonly number[] | null = null
   private _btnList: BaseTabPanelTabBtn[] = []
   private _curSelectBtn: BaseTabPanelTabBtn | null = null
 
@@ -44,14 +46,15 @@ export class BaseTabPanel extends BasePanel<View> {
   override onDormancy(): void {
     super.onDormancy()
     this.disposeBtns()
-    this.panelIdList = this.curPanelId = null
+    this._groupIdList = this.curPanelId = null
   }
 
   /** Makes the tabs anew if others are open now. Some depend on what the player has paid, reached, or on the day. */
   override createBtnViewList(groupIds: readonly number[]): void {
     const openIds = groupIds.filter(id => managerHub.systemOpenTester.isCanShow(id) && this.isOpen(id))
-    if (String(openIds) === String(this.panelIdList)) return
+    if (this._groupIdList && String(openIds) === String(this.panelIdList)) return
     this.disposeBtns()
+    this._groupIdList = groupIds
     this.panelIdList = openIds
     this._btnList = openIds.map((id, index) => this.createBtn(id, index))
     this._tabList.setPadding()
