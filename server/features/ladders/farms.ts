@@ -48,14 +48,15 @@ const isFightTime = ({ server: { clock } }: Player): boolean =>
 const startOfWar = ({ server: { clock } }: Player): number =>
   clock.weekday === FREE_DAY ? Number.POSITIVE_INFINITY : clock.at(OPENS, -(clock.weekday % WAR))
 
-/** The showcase account has held a place on a farm of the lowest quality for some time. */
+/** In the hours of a war, the showcase account has held a place on a farm of the lowest quality for some time. */
 function veteranPlace(player: Player) {
+  if (!player.veteran || !isFightTime(player)) return undefined
   const since = Math.max(startOfWar(player), player.server.clock.seconds - HOUR_SEC)
   const [{ id }] = configHub.farmTemplateList.getAllTemp().toSorted((a, b) => a.quality - b.quality)
   return { farmId: id, occupyTime: since, since, scoreTime: since, score: yieldOf(id, 60).score }
 }
 
-const newWar = (player: Player, isFirst: boolean) => ({
+const newWar = (player: Player) => ({
   /** The war to which this state belongs, see `presentWar`. */
   war: presentWar(player),
   farmId: 0,
@@ -72,10 +73,10 @@ const newWar = (player: Player, isFirst: boolean) => ({
   taken: [] as number[] | undefined,
   log: [] as FarmFightLogInfo[],
   hasUnseenLoss: false,
-  ...(player.veteran && isFirst && isFightTime(player) && veteranPlace(player)),
 })
 const state = playerState('farmWar', player => ({
-  ...newWar(player, true),
+  ...newWar(player),
+  ...veteranPlace(player),
   /** The player whose team was last requested, since a fight request only names the farm. */
   target: 0,
   enegy: 20,
@@ -387,7 +388,7 @@ export const farms: Feature = {
   endDay: payWar,
   newDay(player) {
     const part = state(player)
-    if (part.war !== presentWar(player)) setFields(part, newWar(player, part.war === 0))
+    if (part.war !== presentWar(player)) setFields(part, { ...newWar(player), ...(part.war === 0 && veteranPlace(player)) })
     part.bought = 0
     tellAll(player)
   },
