@@ -249,7 +249,7 @@ export class NewlyGuideManager {
     }
     this.lessons.reach(step)
     if (left ? dataHub.videoList.isPlayingVideo : isShownResult()) {
-      this.leave(this.lessons.next, true)
+      this.leave(this.lessons.next)
       return
     }
     const dark = this.overlay.creatBg()
@@ -423,8 +423,8 @@ export class NewlyGuideManager {
   // ---- the end of a lesson
 
   /** Leaves the lesson for the next one, or for none. The stage goes on, unless a step holds it. */
-  private leave(next: Lesson | null = null, waits = false): void {
-    this.turnTo(next, waits)
+  private leave(next: Lesson | null = null): void {
+    this.turnTo(next)
     gateController()?.startInitByChapter()
   }
 
