@@ -43,7 +43,7 @@ export class BattleObserver {
    * The fighter was given these records; `shown` asks for floating numbers. `applied` is the real change of its HP: less than the
    * sum of the records when HP reaches 0 or its maximum, or a rule leaves 1 HP. Told before the death or reactions that follow.
    */
-  bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, shown: boolean, applied: number): void {}
+  bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, applied: number, shown = true): void {}
 
   /** An enemy went down, for good or to relive. The gate scene drops coins. */
   enemyFell(fighter: RoleInfo): void {}

@@ -29,7 +29,7 @@ export class Course extends FightStatistics {
 
   override bloodAction(...args: Parameters<FightStatistics['bloodAction']>): void {
     super.bloodAction(...args)
-    const [target, , , , applied] = args
+    const [target, , , applied] = args
     if (applied < 0 && target.getCurrentHp() <= 0) this.note(`${nameOf(target)} falls`)
   }
 

@@ -7,7 +7,7 @@ import { WHOLE } from '../shares'
 import { BuffCheck } from './buffCheck'
 import { type BuffItemInfo, BuffPool, groupOfBuff } from './buffItemInfo'
 import { runBeforeEffects } from './effects/before'
-import { applyEntries } from './effects/common'
+import { applyEntries, takeBackEntries } from './effects/common'
 import { runEndEffects } from './effects/end'
 import { runTimeSpanEffects } from './effects/timeSpan'
 import { checkNoAddByPassiveSkill, reactToLanding } from './landingReactions'
@@ -138,7 +138,8 @@ export class BuffController {
     // A buff that its own landing removed has applied none of them.
     const active = isRemoving && !buff.isApplied ? [] : buff.buffTemplate.getActiveEffectList()
     buff.isApplied = !isRemoving
-    applyEntries(holder, isRemoving && buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active, isRemoving)
+    if (isRemoving) takeBackEntries(holder, buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active)
+    else applyEntries(holder, active)
   }
 
   doBeforeEffect(holder: RoleInfo, buff: BuffItemInfo): void {

@@ -50,7 +50,7 @@ describe('a lethal blow', () => {
   it('is healed by a team mate so many times, and told before the heal', () => {
     const { kill, seen } = killing({}, {}, [{ kit: ['12,9000,1,2000,2'] }])
     expect([kill(), kill(), kill()]).toEqual([201, 201, 0])
-    expect(seen('bloodAction').map(call => call[4])).toEqual([-999, 200, -200, 200, -201])
+    expect(seen('bloodAction').map(call => call[3])).toEqual([-999, 200, -200, 200, -201])
   })
 
   it.each([

@@ -47,8 +47,7 @@ export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null
   if (target) {
     for (const { code, rule } of HURT_ADDS) {
       const entries = carried(fighter, code)
-      for (let i = 0; i < entries.length; i++)
-        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), true)
+      for (let i = 0; i < entries.length; i++) properties.addForHit(PropertyId.hurtAdd, rule(entries[i], fighter, target))
     }
   }
   properties.updateRealTimeList()

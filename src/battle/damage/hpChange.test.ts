@@ -100,7 +100,7 @@ describe('the defences against a damage of 1000', () => {
   it('does not stop own damage, which kills only when asked to', () => {
     const { own, change, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
     change(-50, own, own)
-    expect([own.getCurrentHp(), own.recordTotalHurt, seen('bloodAction').at(-1)?.[4]]).toEqual([1, 0, -9])
+    expect([own.getCurrentHp(), own.recordTotalHurt, seen('bloodAction').at(-1)?.[3]]).toEqual([1, 0, -9])
     changeHp(-50, own, own, { isSelfKill: true })
     expect(own.getIsDead()).toBe(true)
   })

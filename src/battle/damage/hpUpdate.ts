@@ -55,7 +55,7 @@ function updateTargetHp(
   const hp = decideHp(source, target, records, isSelfKill)
   const before = target.getCurrentHp()
   if (hp !== null) target.setCurHp(hp)
-  if (!target.isBlank) target.sceneInfo.observer.bloodAction(target, records, source, isShown, target.getCurrentHp() - before)
+  if (!target.isBlank) target.sceneInfo.observer.bloodAction(target, records, source, target.getCurrentHp() - before, isShown)
   if (hp === null) return
 
   const share = (hp - old) / target.getTotalHp()
@@ -84,12 +84,11 @@ export function doBloodAction(
 ): void {
   const { settings, observer } = target.sceneInfo
   if (settings.runsRules) updateTargetHp(source, target, records, isShown, isSelfKill)
-  else observer.bloodAction(target, records, source, isShown, 0)
+  else observer.bloodAction(target, records, source, 0, isShown)
   recordFightData(source, target, records)
 }
 
 /** Shows shield points that the target gains. */
 export function doShieldAction(target: RoleInfo, amount: number): void {
-  if (!target.getIsLowCombat())
-    target.sceneInfo.observer.bloodAction(target, [new BloodValue(NumType.shield, amount)], null, true, 0)
+  if (!target.getIsLowCombat()) target.sceneInfo.observer.bloodAction(target, [new BloodValue(NumType.shield, amount)], null, 0)
 }

@@ -12,12 +12,10 @@ export const IMMUNE = new BloodValue(NumType.mianyi, 0)
 /** A blocked hit takes HP like an ordinary one. */
 export const changesHp = (record: BloodValue): boolean => NumType.isHpType(record.type) || record.type === NumType.duck
 
-const counts = (record: BloodValue, withShield: boolean) => changesHp(record) || (withShield && record.type === NumType.shield)
-
 /** The HP change that the records add up to; with `withShield` what shields took counts too. */
 export function addBloodList(records: readonly BloodValue[], withShield = false): number {
   let sum = 0
-  for (const record of records) if (counts(record, withShield)) sum += record.dhp
+  for (const record of records) if (changesHp(record) || (withShield && record.type === NumType.shield)) sum += record.dhp
   return sum
 }
 
@@ -44,7 +42,7 @@ export function recordFightData(source: RoleInfo | null, target: RoleInfo, recor
   if (!target.isBlank) target.attackerList.set(owner.objId, target.sceneInfo.battleTimeSec)
   if (source === target) return
   let dealt = 0
-  for (const record of records) if (record.dhp < 0 && counts(record, true)) dealt -= record.dhp
+  for (const { dhp } of records) if (dhp < 0) dealt -= dhp
   if (dealt === 0) return
   owner.recordTotalHurt += dealt
   if (isArea(source) && source !== owner) source.recordTotalHurt += dealt

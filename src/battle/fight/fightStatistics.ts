@@ -18,13 +18,7 @@ export class FightStatistics extends BattleObserver {
     if (result) this.credited.set(summon.objId, result)
   }
 
-  override bloodAction(
-    target: RoleInfo,
-    records: readonly BloodValue[],
-    source: RoleInfo | null,
-    _shown: boolean,
-    _applied: number,
-  ): void {
+  override bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, _applied: number): void {
     const doer = source && (this.credited.get(source.objId) ?? this.credited.get(source.callerId))
     const taker = target.isCallMonster ? null : this.credited.get(target.objId)
     for (const { type, dhp } of records) {

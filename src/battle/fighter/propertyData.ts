@@ -106,19 +106,23 @@ export class PropertyData extends PropertyFields {
 
   /** Notes a change for one hit or one skill use. A property counts from the next `updateRealTimeList`. */
   setRealTimeProperty(entry: EffectEntry, isPerHit = false): void {
-    const code = entry[0]
-    if (code < FIRST_EFFECT_CODE) this.addRealTimeValue(code, entry[1], isPerHit)
-    else if (code >= FIRST_EFFECT_CODE) {
+    const [code, value] = entry
+    if (code >= FIRST_EFFECT_CODE) {
       const list = this._realTimeSpecial.get(code)
       if (list) list.push(entry)
       else this._realTimeSpecial.set(code, [entry])
-    }
+    } else if (isPerHit) this.addForHit(code, value)
+    else this.addForSkillUse(code, value)
   }
 
-  /** `setRealTimeProperty` for a property, without an entry. */
-  addRealTimeValue(id: number, value: number, isPerHit = false): void {
-    const layer = isPerHit ? this._realTimeNormal : this._realSkillNormal
-    if (value) layer.add(id, value)
+  // `setRealTimeProperty` for a property, without an entry.
+
+  addForHit(id: number, value: number): void {
+    if (value) this._realTimeNormal.add(id, value)
+  }
+
+  addForSkillUse(id: number, value: number): void {
+    if (value) this._realSkillNormal.add(id, value)
   }
 
   updateRealTimeList(): void {

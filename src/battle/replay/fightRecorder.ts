@@ -166,14 +166,8 @@ class FightRecorder extends FightStatistics {
 
   // Life and buffs
 
-  override bloodAction(
-    target: RoleInfo,
-    records: readonly BloodValue[],
-    source: RoleInfo | null,
-    shown: boolean,
-    applied: number,
-  ): void {
-    super.bloodAction(target, records, source, shown, applied)
+  override bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, applied: number): void {
+    super.bloodAction(target, records, source, applied)
     this.tracks.get(target)?.blood(records, applied)
   }
 

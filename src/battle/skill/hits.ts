@@ -42,7 +42,7 @@ function payHpForAttack({ user }: SkillPhase): void {
   for (const { hpRate, attackRate } of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRate)
     changeHp(-paid, user, user)
-    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRate))
+    user.getPropertys().addForSkillUse(PropertyId.attack, shareOf(paid, attackRate))
   }
 }
 

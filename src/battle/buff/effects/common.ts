@@ -10,13 +10,15 @@ export type BuffRules<File extends RuleFile, Result = void> = EffectRules<File, 
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
   source ? buff.getReleaser() : holder
 
-export function applyEntries(holder: RoleInfo, entries: readonly EffectEntry[], takeBack = false): void {
-  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, takeBack, true)
-}
+export const applyEntries = (holder: RoleInfo, entries: readonly EffectEntry[]): void =>
+  holder.getPropertys().processBuffOrSkillData(entries, false, true)
+
+export const takeBackEntries = (holder: RoleInfo, entries: readonly EffectEntry[]): void =>
+  holder.getPropertys().processBuffOrSkillData(entries, true, true)
 
 /** Takes back what the buff has computed so far and applies these entries in its place. */
 export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
-  applyEntries(holder, buff.dynamicList, true)
+  takeBackEntries(holder, buff.dynamicList)
   buff.dynamicList = entries
   applyEntries(holder, entries)
 }
