@@ -67,11 +67,7 @@ export class Managers extends HubOperations {
       this.tickManager.callLast(uiManager, draw)
     }
     this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, () => drawLast(uiManager.renewPanels))
-    this.gameDispatcher.on(
-      EventType.Across_Date_Update,
-      uiManager,
-      () => uiManager.renewal.isOfToday || drawLast(uiManager.renewPanels),
-    )
+    this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || drawLast(uiManager.renewPanels))
     platform.frame.returned = isSure => {
       if (!dataHub.loginBinFinish) return
       drawLast(uiManager.redrawPanels)

@@ -251,7 +251,7 @@ export class VideoController {
     if (!this.current?.videoId) return
     console.log('==endFightUpdate===', this.current.type)
     // Some modes ask the server for the result. The screen from which the fight began would only flash up.
-    managerHub.uiManager.lastPicture.awaitPanel()
+    managerHub.uiManager.awaitPanel()
     openReplayResult(this.current)
   }
 

@@ -72,7 +72,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     if (this.isUnseen) {
       this.skinBefore ??= this.getSkin()
       this.setSkin(url)
-    } else if (this.isGround) managerHub.uiManager.lastPicture.turnPage()
+    } else if (this.isGround) managerHub.uiManager.turnPage()
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
   }
 

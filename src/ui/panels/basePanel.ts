@@ -208,7 +208,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     const { uiManager } = managerHub
     if (!uiManager.isNormalPanel(panelId))
       uiManager.setScene3DVisible(panelId === PanelId.fightPanel || panelId === PanelId.mainMenu)
-    else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.battle.cover()
+    else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.coverScene3D()
   }
 
   /** Does nothing: the UI manager ends panels, also those in a host. */

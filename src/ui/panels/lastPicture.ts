@@ -36,14 +36,13 @@ export class LastPicture {
     stage.screen?.keepPicture(() => (this.ui.queue._isLoadingId !== null || isNeeded()) && platform.frame.realNow < latest)
   }
 
-  /** An answer of the server is about to open a panel. */
   awaitPanel(): void {
     const { opened } = this.changes
     const latest = platform.frame.realNow + LONGEST.opening
     this.keep(() => this.changes.opened === opened && platform.frame.realNow < latest, LONGEST.opening + LONGEST.change)
   }
 
-  /** An open panel shows another page, by a tab or with another ground. A fight goes on. */
+  /** A fight goes on. */
   turnPage(): void {
     const front = this.ui.getCurrentPanel() ?? this.ui.getCurMainView()
     if (front?.getPanelId() !== PanelId.fightPanel) stage.screen?.turnPage(this.awaitContent(), LONGEST.change)

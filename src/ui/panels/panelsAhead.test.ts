@@ -53,12 +53,12 @@ test('the rows of a panel that opens come before all that is less urgent, though
 })
 
 test('nothing loads ahead while frames stutter, or for a player who saves data', async () => {
-  const expected = () => managerHub.uiManager.ahead!.expect([P.settingPanel])
+  const expected = () => managerHub.uiManager.expectPanels([P.settingPanel])
   expected()
   for (let i = 0; i < 60; i++) screen.services.frame.step(80)
   expect(isLoaded('settingPanel')).toBe(false)
   Object.assign(screen.services.device, { savesData: true })
-  managerHub.uiManager.ahead!.expect([P.noticePanel])
+  managerHub.uiManager.expectPanels([P.noticePanel])
   await settle(screen, 90)
   expect([isLoaded('settingPanel'), isLoaded('noticePanel')]).toEqual([true, false])
 })

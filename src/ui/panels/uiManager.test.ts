@@ -279,7 +279,7 @@ test('nothing loads ahead while a window is late, but other work goes on', async
   const buy = hold('buyPanel')
   await open(P.buyPanel)
   await settle(screen, 100)
-  ui.ahead!.expect([P.bagPanel])
+  ui.expectPanels([P.bagPanel])
   await settle(screen, 60)
   const isLoaded = () => screen.loaded.has('resources/ui/bagPanel/bagPanel.lh')
   expect([isLoaded(), ui.isOpening()]).toEqual([false, false])
@@ -897,7 +897,7 @@ test('another page of a panel shows itself as a whole; a fight goes on', async (
   })
   const keepsPicture = () => {
     turnPage.mockClear()
-    ui.lastPicture.turnPage()
+    ui.turnPage()
     return turnPage.mock.calls.length > 0
   }
   await open(P.fightPanel)

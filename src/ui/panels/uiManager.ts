@@ -54,11 +54,11 @@ export class UIManager extends UILayers {
   /** Made at the moment; making it may open and make others. What it closes of itself closes when it stands. */
   private making: { readonly info: PanelInfo; closes: number | null } | null = null
   /** Only where there is a line to wait for. */
-  ahead: PanelsAhead | null = null
+  private ahead: PanelsAhead | null = null
   readonly queue = new PanelQueue(info => this.prepareLoad(info))
   readonly lastPicture = new LastPicture(this)
-  readonly battle = new BattleCover(this)
-  readonly renewal = new Renewal()
+  private readonly battle = new BattleCover(this)
+  private readonly renewal = new Renewal()
   private readonly dim = new DimLayer(this)
   private readonly greetings = new LoginOpenQueue(this)
 
@@ -402,6 +402,11 @@ export class UIManager extends UILayers {
     this.ahead ??= new PanelsAhead(this)
   }
 
+  /** Buttons on view lead to these panels. */
+  expectPanels(panelIds: readonly number[]): void {
+    this.ahead?.expect(panelIds)
+  }
+
   /** Loads the code of panels before they open. */
   preLoadCode(infos: readonly PanelInfo[]): void {
     this.classes.preLoad(infos.map(info => info.panelClass))
@@ -479,6 +484,16 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
+  /** An answer of the server is about to open a panel: what is on view stays until then. */
+  awaitPanel(): void {
+    this.lastPicture.awaitPanel()
+  }
+
+  /** An open panel shows another page, by a tab or with another ground: what is on view stays until the page is whole. */
+  turnPage(): void {
+    this.lastPicture.turnPage()
+  }
+
   /** Open panels draw themselves again, without a tap. The tab or row that the player has chosen must stay then. */
   get isRenewing(): boolean {
     return this.renewal.isRunning(this.openedAt)
@@ -486,6 +501,10 @@ export class UIManager extends UILayers {
 
   beginRenewal(): void {
     this.renewal.begin()
+  }
+
+  get isOfToday(): boolean {
+    return this.renewal.isOfToday
   }
 
   /** After a new log-in and with a new day. */
@@ -500,6 +519,10 @@ export class UIManager extends UILayers {
     const panels = [...this._mainViewList.values(), ...this._basePanelList.values(), ...this._panelList.toReversed()]
     // Another one may have closed it.
     for (const panel of panels) attempt(() => panel.component && panel.renew())
+  }
+
+  coverScene3D(): void {
+    this.battle.cover()
   }
 
   setScene3DVisible(flag: boolean): void {

@@ -45,7 +45,7 @@ export class MenuIconView extends TUIButton {
     this.updateCdTime(item)
     this.picture.loadSheetPic(item.iconTemp!.path, String(iconId), () => this.startTimer(SETTLE_MS, this.dress), this, true)
     this.addTouchCallBack(this.doClick, this)
-    managerHub.uiManager.ahead?.expect([item.link.action])
+    managerHub.uiManager.expectPanels([item.link.action])
     const recount = () => this.updateCdTime(item)
     if (iconId === IconId.islandWarActivity) this.listen(dataHub.islandwarInfo, E.Islandwar_Open_Stage, recount)
     if (iconId === IconId.farm) {

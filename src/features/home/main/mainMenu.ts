@@ -44,7 +44,7 @@ export class MainMenu extends BasePanel<View> {
   override initUI(): void {
     preloadUrgent()
     // Whatever he does may bring him something.
-    managerHub.uiManager.ahead?.expect([P.getItemPanel])
+    managerHub.uiManager.expectPanels([P.getItemPanel])
     const { ui } = this
     const head = new HeadItem(ui['top/head'])
     head.setSelfHead()

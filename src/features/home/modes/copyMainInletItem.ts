@@ -58,7 +58,7 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
     ui.roleImg.setGray(lock !== null)
     if (lock) ui['lockLayer/lockDescLabel'].setString(lockText(lock))
     else {
-      managerHub.uiManager.ahead?.expect([panelId])
+      managerHub.uiManager.expectPanels([panelId])
       this.updateStatus()
     }
   }

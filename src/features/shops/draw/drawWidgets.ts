@@ -89,7 +89,7 @@ export class DrawShow {
     if (this.elapsed < this.actor.ms) return
     const { send } = this
     this.dispose()
-    managerHub.uiManager.lastPicture.awaitPanel()
+    managerHub.uiManager.awaitPanel()
     this.figure.play(this.actor.rest)
     send?.()
   }

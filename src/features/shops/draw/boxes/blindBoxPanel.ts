@@ -198,7 +198,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   }
 
   private finishOpening(): void {
-    managerHub.uiManager.lastPicture.awaitPanel()
+    managerHub.uiManager.awaitPanel()
     this.send(this.openingCount)
     this.endOpening()
     this.updateCurSelect()

@@ -62,7 +62,7 @@ export class EggBreak extends Owner {
 
   private finish(): void {
     const { done } = this
-    managerHub.uiManager.lastPicture.awaitPanel()
+    managerHub.uiManager.awaitPanel()
     this.stop()
     done?.()
   }
