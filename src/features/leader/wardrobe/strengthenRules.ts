@@ -3,8 +3,8 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PlaceInfo } from './mountItemInfo'
 import { freePieces } from './wardrobeRules'
 
-/** A request can name no more pieces. */
-const MOST_PIECES = 255
+/** A request can name no more bag entries. */
+const MOST_ENTRIES = 255
 const UNTOUCHED: PlaceInfo = { level: 0, exp: 0, isMax: false }
 
 /** Level and experience of the place in which a piece is worn. */
@@ -26,7 +26,9 @@ function roomFor(piece: ItemInfo): number {
 export function refusalOf(material: ItemInfo, piece: ItemInfo): string | null {
   if (material.getQuality() > piece.getQuality()) return '该装备似乎更强，请先尝试穿戴'
   if (placeOf(piece).isMax) return '装备强化达到上限，不可选择更多'
-  return roomFor(piece) <= 0 ? '装备强化即将达到上限，不可选择更多' : null
+  const { selectUpItemCountMap: chosen } = dataHub.mountInfo
+  const isFull = chosen.size >= MOST_ENTRIES && !chosen.has(material.id)
+  return isFull || roomFor(piece) <= 0 ? '装备强化即将达到上限，不可选择更多' : null
 }
 
 export const unchosenCount = (material: ItemInfo): number =>
@@ -42,7 +44,7 @@ export function choose(material: ItemInfo, count: number): void {
 /** Chooses materials in their order, the worst first, up to the experience limit. Returns false if nothing could be added. */
 export function chooseAll(materials: readonly ItemInfo[], piece: ItemInfo): boolean {
   let hasChosen = false
-  for (const material of materials.slice(0, MOST_PIECES)) {
+  for (const material of materials) {
     if (refusalOf(material, piece) || unchosenCount(material) <= 0) continue
     choose(material, Math.min(unchosenCount(material), Math.ceil(roomFor(piece) / material.wardrobeTemp!.exp)))
     hasChosen = true
