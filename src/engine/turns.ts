@@ -16,7 +16,10 @@ function queue(next: 'findIndex' | 'findLastIndex') {
   }
 }
 
-/** Decides which file loads next, and how many at once. */
+/**
+ * Decides which file loads next, and how many at once. Pictures and music that can wait have a queue of their own: they must not hold
+ * up a window, nor be missing for as long as the figures of a fight load.
+ */
 export class Turns {
   readonly #wanted = queue('findIndex')
   readonly #patient = queue('findLastIndex')
