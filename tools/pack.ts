@@ -1,8 +1,9 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync, writeSync } from 'node:fs'
-import { dirname, join, resolve } from 'node:path'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync, writeSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { lock } from './lock.mjs'
 
 const home = resolve(import.meta.dirname, '..')
 /** The quick pack of the automatic tests. */
@@ -27,19 +28,21 @@ export async function buildPack(pack = '.', project = home): Promise<boolean> {
 
 /**
  * Returns the folder of the quick pack and updates it if needed. `npm test` has already built it and sets PACK. A build takes
- * seconds even without changes, so it only runs if a source has changed.
+ * seconds even without changes, so it only runs if a source has changed, and for the first test file that needs it.
  */
 export async function freshPack(): Promise<string> {
   if (process.env.PACK) return resolve(home, process.env.PACK)
   const stamp = join(home, TEST_PACK, 'sources')
   const state = stateOfSources()
-  if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) {
-    // What tests log shows only when they fail.
-    writeSync(2, 'Building the quick resource pack anew, since its sources have changed …\n')
-    if (await buildPack(TEST_PACK)) {
-      mkdirSync(dirname(stamp), { recursive: true })
-      writeFileSync(stamp, state)
+  const isFresh = () => existsSync(stamp) && readFileSync(stamp, 'utf8') === state
+  if (!isFresh()) {
+    const release = await lock(join(home, TEST_PACK, 'updating'), 'waiting for the quick resource pack')
+    if (!isFresh()) {
+      // What tests log shows only when they fail.
+      writeSync(2, 'Building the quick resource pack anew, since its sources have changed …\n')
+      if (await buildPack(TEST_PACK)) writeFileSync(stamp, state)
     }
+    release()
   }
   return resolve(home, TEST_PACK)
 }
