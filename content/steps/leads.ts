@@ -16,7 +16,7 @@ const openedBy = (file: string) => [...textOf(file).matchAll(OPENS)].map(([, nam
 
 /**
  * What the code of each panel opens, by its class: players load it ahead. The parts of a panel lie beside it.
- * A button that opens its panel by a jump link is not found here: it calls `uiManager.ahead.expect`.
+ * A button that opens its panel by a jump link is not found here: it calls `uiManager.expectPanels`.
  */
 function leads(): Record<string, number[]> {
   const found: Record<string, number[]> = {}

@@ -91,7 +91,6 @@ type Pass = ReturnType<typeof newPass>
 
 const state = playerState('passes', () => ({}) as Record<number, Pass>)
 
-/** Like all state, a pass is made on its first use. Only `renew` ends one. */
 function passOf(player: Player, type: number): Pass {
   const own = state(player)
   if (own[type]) return own[type]
