@@ -6,8 +6,8 @@
  * The way of a download:
  * 1. Screens ask `LoaderManager`, which begins with the most urgent file. `ResourceLoader` loads each file once for all who want it.
  * 2. `Turns` lets a few load at once, and fewer of those that can wait.
- * 3. After `SILENT_DOWNLOAD` without news, `endBySilence` asks the server whether it is there. If it answers, the download begins anew
- *    after `DOWNLOAD_PAUSE`, and may be silent for twice as long each time. If not, it is broken.
+ * 3. After `SILENT_DOWNLOAD` without news, `endBySilence` asks the server whether it is there, and waits as long again for the answer.
+ *    If it comes, the download begins anew after `DOWNLOAD_PAUSE`, and may be silent for twice as long each time. If not, it is broken.
  * 4. A broken download is begun anew by `FileSource`, after the same pause, then longer ones, until the line has been broken for
  *    `BROKEN_LINE`.
  * 5. Then whoever waits hears that the file has not come. `ResourceLoader` asks for it again after `FILE_REST`, while anybody wants it.
@@ -53,6 +53,7 @@ export const LOGIN_PAUSE = 2000
 
 /** Until a connection is open, also on a slow line. */
 export const CONNECTING = 15_000
+/** Between two questions whether the other side is there. */
 export const HEARTBEAT = 5000
 /** So many heartbeats without an answer, and the connection is lost. */
 export const LOST_HEARTBEATS = 3

@@ -38,7 +38,7 @@ export class CellMaker {
 
   /** Goes on between two frames, for a window that shows itself once it has its cells. */
   static fillWindows(): void {
-    // One list may have emptied another.
+    // Filling one list may have ended another: then `refill` does nothing.
     for (const maker of CellMaker.awaited) attempt(() => (maker.phase === 'filling' ? maker.fill() : maker.refill()))
   }
 

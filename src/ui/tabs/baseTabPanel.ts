@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
@@ -7,6 +8,9 @@ import { BaseTabPanelTabBtn } from './baseTabPanelTabBtn'
 type View = typeof import('./baseTabPanel.view').default
 
 const TAB = { width: 147, height: 116 }
+
+/** Hosts whose offers change often: their tabs are made anew at each opening. */
+const REBUILT: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
 
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
 export class BaseTabPanel extends BasePanel<View> {
@@ -45,6 +49,7 @@ export class BaseTabPanel extends BasePanel<View> {
 
   override onDormancy(): void {
     super.onDormancy()
+    if (!REBUILT.includes(this.getPanelId())) return
     this.disposeBtns()
     this._groupIdList = this.curPanelId = null
   }
