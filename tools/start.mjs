@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { moveClient } from './client.mjs'
 import { alone, fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: builds and serves the whole game at one address. See server/main.ts for the options.
@@ -25,7 +26,12 @@ if (client !== 0) fail('The client could not be built.')
 process.on('SIGINT', () => {})
 server.send('open')
 
-function buildClient() {
+/** Beside the present one, which a running game may serve: this build may be ended at any moment. */
+async function buildClient() {
+  const folder = 'dist/next'
+  const options = ['--mode', 'test', '--logLevel', 'warn', '--outDir', folder]
   // Without npx, which would leave it running when it is ended itself.
-  return run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', '--mode', 'test', '--logLevel', 'warn'])
+  const code = await run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...options])
+  if (code === 0) moveClient(folder, 'dist')
+  return code
 }
