@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ScrollPanel } from '#engine'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
@@ -144,6 +145,10 @@ test('one key chooses no more pieces than one request can name', async () => {
   // By hand, at the end of the list
   choose(freePieces(leader).at(-1)!, 1)
   await client.tap('mountEquipUpPanel:oneKeyBtn')
+  const list = client.node('ListView') as ScrollPanel
+  list.scrollTo(0, list.contentHeight)
+  await client.tap('ListView/#3/cell')
+  await floated(client, '已选中所有可选中的材料装备')
   const preview = client.text('xinxi0/addProp')
   await client.tap('qianghuaBtn')
   expect(client.text('xinxi0/propValue')).toBe(preview)

@@ -26,9 +26,9 @@ function roomFor(piece: ItemInfo): number {
 export function refusalOf(material: ItemInfo, piece: ItemInfo): string | null {
   if (material.getQuality() > piece.getQuality()) return '该装备似乎更强，请先尝试穿戴'
   if (placeOf(piece).isMax) return '装备强化达到上限，不可选择更多'
+  if (roomFor(piece) <= 0) return '装备强化即将达到上限，不可选择更多'
   const { selectUpItemCountMap: chosen } = dataHub.mountInfo
-  const isFull = chosen.size >= MOST_ENTRIES && !chosen.has(material.id)
-  return isFull || roomFor(piece) <= 0 ? '装备强化即将达到上限，不可选择更多' : null
+  return chosen.size >= MOST_ENTRIES && !chosen.has(material.id) ? '已选中所有可选中的材料装备' : null
 }
 
 export const unchosenCount = (material: ItemInfo): number =>
