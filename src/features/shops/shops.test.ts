@@ -169,7 +169,7 @@ describe('payments', () => {
       [3000, expect.stringMatching(/_3_3_5_/)],
     ])
     expect(hubs.toldOf('showFloatDesc')).toEqual([[10000655, 10]])
-    hubs.services.step(1, 10_001)
+    hubs.services.frame.step(1, 10_000)
     pay(3)
     expect(asked).toHaveLength(3)
   })

@@ -40,7 +40,7 @@ export class RechargeManager {
   }
 
   sendSdkPay(product: RechargeTemplateInfo, index = 0): void {
-    const { now } = platform.frame
+    const { realNow: now } = platform.frame
     const key = product.id * 100_000_000 + index
     const left = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
     if (left > 0) {
