@@ -207,7 +207,9 @@ export class HubOperations extends Hub {
     managerHub.moduleControllers.startController.showLoginView()
   }
 
+  /** Why the server has ended the old connection does not concern the next one. */
   private hangUp(): void {
+    dataHub.loginOutType = 0
     managerHub.commonMessageSender.stopHeartBeat()
     managerHub.socketManager.close()
   }

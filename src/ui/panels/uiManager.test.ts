@@ -792,6 +792,10 @@ test('a greeting among tabs is over when its group closes, whichever tab is in f
   ui.openLoginOpenPanel()
   await settle(screen, 12)
   await open(P.clubInfoPanel)
+  // A tab that does not load closes nothing.
+  screen.files.set('resources/ui/clubApplyPanel/clubApplyPanel.lh', null)
+  await open(P.clubApplyPanel)
+  expect(openIds()).toEqual(['clubInfoPanel', 'clubMemberPanel'])
   ui.getBasePanel(P.clubInfoPanel)!.closePanel()
   await settle(screen, 12)
   expect(openIds()).toEqual(['functionPreviewPanel'])

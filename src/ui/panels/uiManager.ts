@@ -427,9 +427,9 @@ export class UIManager extends UILayers {
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
     else this.closeNormal(info)
     this.checkShowScene()
-    // The player may have gone from the tab that greeted him to another one.
+    // The player may have gone from the tab that greeted him to another one. One that did not load leaves its group open.
     const closed = panelInfoList.getGroupList(info.groupId ?? panelId) ?? [panelId]
-    if (closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
+    if (!this.getBasePanel(panelId) && closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
     this.queue.loadNext()
   }
 

@@ -138,6 +138,8 @@ export class TipsManager {
 
   /** A question that was silenced today counts as answered. */
   showDialogTip2(params: DialogParams): void {
+    // The server has sent him away: only the dialog that says so leads on, and that can't be closed.
+    if (dataHub.loginOutType > 0 && !params.hideCloseBtn) return
     const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
     if (AlertType.getIsShow(noAlertType ?? undefined)) {
       this.question = params
