@@ -166,14 +166,14 @@ const growth: Row[] = [
     point(S.Mount_Tab, 'leaderMainPanel', middle, mentor('它就拴在这儿。')),
     point(S.Mount_Tab_Btn, 'mountEquipTabView', high, mentor('有材料就来培养它，全队都会变强。')),
     point(S.Mount_Tab_Huan, 'mountEquipTabView', low, mentor('看腻了，还能给它换个模样。')),
-    backToFight('你骑着，我跑着……走吧。'),
+    { ...talk(mentor('你骑着，我跑着……走吧。')), panel_id: P.fightPanel },
   ]),
   ...lesson(gateOf('wingEquipTabView'), 44, '羽翼', [
     announce('wingEquipTabView', '羽翼', GuideLink.leaderTab),
     pointAtTab('leaderMainPanel', mentor('队长，你背上在发光！')),
     { ...point(S.Win_Tab, 'leaderMainPanel', middle, mentor('是羽翼，晨曦认可你了。')), ...NO_SKIP },
     point(S.Win_Tab_Btn, 'wingEquipTabView', high, mentor('和坐骑一样，在这里培养它。')),
-    backToFight('飞慢点，等等我们！'),
+    { ...talk(mentor('飞慢点，等等我们！')), panel_id: P.fightPanel },
   ]),
   ...lesson(gateOf('elfMainPanel'), 45, '精灵', [
     announce('elfMainPanel', '精灵', IconId.jingLing),

@@ -15,7 +15,7 @@ export type Panel = keyof typeof P
 const [ANNOUNCEMENT, DIALOG, PROMPT, TRIAL] = [0, 1, 2, 3]
 
 /** Tops of the dialog box on a screen of height 1280. It is 380 high and must not cover the node at which the finger points. */
-export const Box = { high: 40, middle: 420, overButton: 590, low: 720 } as const
+export const Box = { high: 40, middle: 420, overButton: 590, low: 690 } as const
 
 /** A line of dialog without its position: side, portrait, speaker and text. */
 type Speech = string

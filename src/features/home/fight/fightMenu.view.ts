@@ -44,7 +44,7 @@ const chatItem = box('', 460, 34,
 /** Coins that appear beside the cat, one after the other. */
 const COINS = [[116, 62], [96, 64], [134, 60], [106, 46], [126, 44], [98, 30], [132, 28], [114, 18]] as const
 
-// The fighters are between y 520 and 920 of the design height. Only a group that the player unfolds may cover this area.
+// The fighters are between y 570 and 920 of the design height. Only a group that the player unfolds may cover this area.
 export default view('fightMenu',
   box('', 720, 1280,
     box('taskLayer', 390, 306,
@@ -77,7 +77,7 @@ export default view('fightMenu',
           img('btn', 'plate', 34, 48).at(0, 13),
         ).left(360),
         img('shuaxintubiao', picture(30, 30, () => object('cycle', 'gold', 1, 1, 28, { ink: 2 }))).at(362, 22),
-      ).at(-178, 404).hide(),
+      ).at(-178, 492).hide(),
       btn('rukouqipao', 84, 84,
         img('btn', picture(84, 84, () => medalBody(84, 'leaf', object('meat', 'fire', 15, 13, 54)))).as('food'),
       ).at(-162, 120).hide(),

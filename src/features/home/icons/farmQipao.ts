@@ -22,6 +22,7 @@ export class FarmQipao extends TUINode {
     node.setAnchor(0.5, 0.5)
     node.setPosition(PATH.x, PATH.top)
     this.setPrefab(node)
+    this.setTouchEnable(true)
     const bg = tCreator.createImage()
     bg.setSize(...SIZE)
     bg.loadOutPic('resources/ui/outPic/xiaoqipaotiaoxin.png')
