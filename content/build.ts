@@ -1,9 +1,9 @@
 import { readdirSync, rmSync } from 'node:fs'
 import { join, resolve } from 'node:path'
-import { parseArgs } from 'node:util'
 import { getOrMake } from '#core/maps'
 import { advice } from '../tools/advice.mjs'
 import { lock } from '../tools/lock.mjs'
+import { readOptions } from '../tools/options'
 import { problems } from './pack/problems'
 import { Progress, weigh } from './pack/progress'
 import { BuildRecord } from './pack/record'
@@ -14,10 +14,9 @@ import type { Job, PackOptions, Step } from './pack/step'
 import { keep, restore } from './pack/store'
 import { Workers } from './pack/workers'
 
-// npm run content [-- --test] [NAME...]
 // Builds the resource pack. With names, only the steps and jobs with these names run.
 
-const { values, positionals: only } = parseArgs({
+const { values, positionals: only } = readOptions('npm run content -- [--test] [--all] [--progress] [NAME…]', {
   options: {
     /** The quick pack of the automatic tests, in .cache/test/resources. */
     test: { type: 'boolean', default: false },

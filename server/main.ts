@@ -3,7 +3,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { networkInterfaces } from 'node:os'
 import { join, resolve } from 'node:path'
-import { type ParseArgsConfig, parseArgs } from 'node:util'
+import { readOptions } from '../tools/options'
 import { listen } from './game/listen'
 import { SaveFile } from './saveFile'
 import { publishTables } from './tables'
@@ -11,26 +11,28 @@ import { files } from './web/files'
 import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld } from './world'
 
-// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--public ADDRESS:PORT] [--pack FOLDER]
-//   [--client FOLDER|dev] [--save FILE] [--lively]
 // Starts web services, game server and client at one address, and prints it: with --host 0.0.0.0 also as other devices name it.
 // With the variable PAY_KEY, payments count only if the provider has signed them with this key: see web/payReports.ts.
 
-const values = readOptions({
-  /** By default, only this machine can connect. */
-  host: { type: 'string', default: '127.0.0.1' },
-  /** If the port is in use, the next free one is taken. */
-  port: { type: 'string', default: process.env.PORT ?? '8080' },
-  /** The game server's address for players behind a web server that encrypts (see the README): `game.example.com:8443`. */
-  public: { type: 'string' },
-  /** The folder that holds `resources`. */
-  pack: { type: 'string', default: '.' },
-  /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
-  client: { type: 'string', default: 'dist' },
-  /** File in which players are saved between two starts. It belongs to the server that was started last. */
-  save: { type: 'string' },
-  /** Neighbours chat, send gifts and attack without being triggered. */
-  lively: { type: 'boolean', default: false },
+const USAGE = `npm start -- [--host ADDRESS] [--port NUMBER] [--public ADDRESS:PORT] [--pack FOLDER]
+  [--client FOLDER|dev] [--save FILE] [--lively]`
+const { values } = readOptions(USAGE, {
+  options: {
+    /** By default, only this machine can connect. */
+    host: { type: 'string', default: '127.0.0.1' },
+    /** If the port is in use, the next free one is taken. */
+    port: { type: 'string', default: process.env.PORT ?? '8080' },
+    /** The game server's address for players behind a web server that encrypts (see the README): `game.example.com:8443`. */
+    public: { type: 'string' },
+    /** The folder that holds `resources`. */
+    pack: { type: 'string', default: '.' },
+    /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
+    client: { type: 'string', default: 'dist' },
+    /** File in which players are saved between two starts. It belongs to the server that was started last. */
+    save: { type: 'string' },
+    /** Neighbours chat, send gifts and attack without being triggered. */
+    lively: { type: 'boolean', default: false },
+  },
 })
 
 const { public: publicAddress } = values
@@ -86,15 +88,6 @@ function names(host: string): string[] {
     one => one?.filter(({ family, internal }) => family === 'IPv4' && !internal) ?? [],
   )
   return ['localhost', ...outer.map(({ address }) => address)]
-}
-
-function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(options: O) {
-  try {
-    return parseArgs({ options }).values
-  } catch (error) {
-    console.error((error as Error).message)
-    process.exit(1)
-  }
 }
 
 /** Waits while `npm start` builds pack and client, and ends with it if that fails. */

@@ -12,9 +12,10 @@ import { stageMemory } from './bench/stage'
 import { startSize } from './bench/start'
 import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
+import { readOptions } from './options'
 import { buildPack } from './pack'
 
-// npm run bench [-- NAME …]: prints the values measured on this machine beside their limits.
+// Prints the values measured on this machine beside their limits.
 // FILES=20 also lists the largest files of `start`, WINDOWS=1 the time of each window of `open`.
 
 /** Width of the first column in characters. */
@@ -38,8 +39,9 @@ const measurements: Record<string, (names: readonly string[]) => Promise<Result[
   content: contentSpeed,
 }
 
+const USAGE = `npm run bench -- [NAME…]     ${Object.keys(measurements).join(', ')}`
+const { positionals: wanted } = readOptions(USAGE, { allowPositionals: true })
 if (!(await buildPack())) process.exit(1)
-const wanted = process.argv.slice(2)
 console.log(`${''.padEnd(NAME)}${'here'.padStart(8)}       bar`)
 for (const [name, measure] of Object.entries(measurements)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue

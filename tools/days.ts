@@ -1,10 +1,11 @@
-import { parseArgs } from 'node:util'
 import { type DayReport, playDays } from '../testing/economy/days'
+import { readOptions } from './options'
 
 // Plays the sample game for some days and prints what the player has reached. See "The pace" in docs/features.md.
 
 const option = (value: string) => ({ type: 'string', default: value }) as const
-const { values } = parseArgs({ options: { days: option('10'), pay: option('0'), seed: option('1') } })
+const USAGE = 'npm run days -- [--days N] [--pay 66] [--seed N]'
+const { values } = readOptions(USAGE, { options: { days: option('10'), pay: option('0'), seed: option('1') } })
 /** First payment, month card and gate pass, with their gift indices. */
 const PACKS: Readonly<Record<string, [product: number, index: number][]>> = {
   0: [],
@@ -17,7 +18,7 @@ const PACKS: Readonly<Record<string, [product: number, index: number][]>> = {
 const payments = PACKS[values.pay]
 const [days, seed] = [Number(values.days), Number(values.seed)]
 if (!payments || !(days > 0 && seed > 0)) {
-  console.error('npm run days -- [--days N] [--pay 66] [--seed N]')
+  console.error(USAGE)
   process.exit(2)
 }
 

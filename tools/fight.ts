@@ -1,8 +1,8 @@
-import { parseArgs } from 'node:util'
 import { publishTables } from '../server/tables'
 import { sampleFile } from '../server/testing'
 import { fightRandom } from './fight/random'
 import { fightGate, fightLineups } from './fight/single'
+import { readOptions } from './options'
 
 // Runs fights with the sample tables and prints them in the terminal.
 
@@ -28,7 +28,7 @@ function checkRandom(count: number, seed: number): string[] {
 
 function run(): string[] {
   const text = { type: 'string' } as const
-  const { values, positionals } = parseArgs({
+  const { values, positionals } = readOptions(USAGE, {
     allowPositionals: true,
     options: { seed: text, heroes: text, elves: text, food: text, power: text, random: text },
   })

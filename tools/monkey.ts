@@ -1,11 +1,11 @@
-import { parseArgs } from 'node:util'
 import { clientModules } from './clientModules'
+import { readOptions } from './options'
 
 // Runs the random player in the terminal.
 
 const USAGE = 'npm run monkey -- [--seed S | --seed FIRST-LAST] [--steps N] [--missed]'
 
-const { values } = parseArgs({
+const { values } = readOptions(USAGE, {
   options: { seed: { type: 'string', default: '1' }, steps: { type: 'string', default: '5000' }, missed: { type: 'boolean' } },
 })
 const [, first, last = first] = /^(\d+)(?:-(\d+))?$/.exec(values.seed) ?? []

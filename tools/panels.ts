@@ -1,22 +1,22 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { parseArgs } from 'node:util'
 import { type Shot, writeContactSheet } from './contactSheet'
+import { readOptions } from './options'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { printChanges, printStale } from './panels/changed'
 import { areKnown, isNamed } from './panels/names'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
-// npm run panels -- NAME… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
-// npm run panels -- --changed [REVISION [NAME…]]
-// npm run panels -- --stale [NAME…]
 // Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
 // each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
 // With --changed, it prints the texts and pictures that differ from those of a revision, by default the last commit; with
 // --stale, those that an open panel keeps although it is out of date.
 
-const { values, positionals: names } = parseArgs({
+const USAGE = `npm run panels -- PANEL… | FOLDER… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
+npm run panels -- --changed [REVISION [NAME…]]
+npm run panels -- --stale [NAME…]`
+const { values, positionals: names } = readOptions(USAGE, {
   options: {
     all: { type: 'boolean', default: false },
     changed: { type: 'boolean', default: false },
@@ -32,9 +32,7 @@ const { values, positionals: names } = parseArgs({
   allowPositionals: true,
 })
 if (!names.length && !values.all && !values.changed && !values.stale) {
-  console.log(
-    'npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960], or --changed [REVISION [NAME…]], or --stale [NAME…]',
-  )
+  console.log(USAGE)
   process.exit(1)
 }
 

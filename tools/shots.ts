@@ -1,16 +1,18 @@
 import { existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { basename, resolve } from 'node:path'
-import { parseArgs } from 'node:util'
 import type { Contents } from '../content/makers/contents'
 import { writeContactSheet } from './contactSheet'
 import { prefabOf } from './gallery/filling'
+import { readOptions } from './options'
 import { launchBrowser, openScript } from './page'
 
-// npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--battle forest] [--ratio 1.5] [--height 1280]
 // Writes a picture of each view to shots/, filled as described in the view. Views joined by a comma are drawn one above the
 // other; VIEW/ROW is a single row.
 
-const { values, positionals } = parseArgs({
+const USAGE = `npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--battle forest] [--ratio 1.5] [--height 1280]
+npm run shots -- --all
+VIEW is the name of a *.view.ts file`
+const { values, positionals } = readOptions(USAGE, {
   options: {
     fill: { type: 'string', default: 'sample' },
     /** Physical pixels per design pixel. */
@@ -27,7 +29,7 @@ const { values, positionals } = parseArgs({
 })
 const wanted = values.all ? (JSON.parse(readFileSync('resources/preview/contents.json', 'utf8')) as Contents).views : positionals
 if (!wanted.length) {
-  console.log('npm run shots -- VIEW… (the names of the *.view.ts files), or --all')
+  console.log(USAGE)
   process.exit(1)
 }
 

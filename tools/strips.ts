@@ -1,14 +1,13 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
-import { parseArgs } from 'node:util'
 import sharp from 'sharp'
+import { readOptions } from './options'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels } from './panels/run'
 
-// npm run strips -- [NAME…] [--height 1600] [--full]
 // Films moments of the running stage (panels/strips.ts). Writes all frames of the field side by side, and one whole frame.
 
-const { values, positionals: names } = parseArgs({
+const { values, positionals: names } = readOptions('npm run strips -- [NAME…] [--height 1600] [--full]', {
   options: { height: { type: 'string', default: '1280' }, full: { type: 'boolean', default: false } },
   allowPositionals: true,
 })
