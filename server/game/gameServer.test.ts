@@ -215,7 +215,7 @@ describe('over the network', () => {
 
   /** Logs in with some clients. */
   async function play(...accounts: string[]) {
-    const { game } = await testWorld()
+    const { game, lines } = await testWorld()
     const http = createServer()
     const { port, close } = await open(http, '127.0.0.1', 0)
     closing.push(listen(game, http), close)
@@ -227,7 +227,7 @@ describe('over the network', () => {
       socket.send(loginFrame(account))
       await once(socket, 'message')
     }
-    return { game, sockets }
+    return { game, lines, port, sockets }
   }
 
   test('a thousand requests of one client do not keep the others waiting', async () => {
@@ -253,5 +253,30 @@ describe('over the network', () => {
       await new Promise(setImmediate)
     }
     expect(sleeper.link).toBe(null)
+  })
+
+  test('who is gone is disconnected, also strangers, but no player whose page is hidden', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+    closing.push(vi.useRealTimers)
+    const { game, lines, port, sockets } = await play('gone', 'hidden', 'heard')
+    const [gone, , heard] = sockets
+    gone.pause()
+    const [silent, talking] = ['silent', 'talking'].map(() => new WebSocket(`ws://127.0.0.1:${port}`))
+    await Promise.all([silent, talking].map(one => once(one, 'open')))
+    const beat = frameOf(AccountHeartBeatRequest, {})
+    for (let i = 0; i < 20; i++) talking.send(beat)
+    await once(talking, 'close')
+    expect(lines.filter(line => line.includes('before the log-in')).length).toBe(1)
+    const after25Seconds = async () => {
+      for (let i = 0; i < 5; i++) {
+        vi.advanceTimersByTime(5000)
+        // What the others have answered meanwhile comes before this.
+        heard.send(beat)
+        await once(heard, 'message')
+      }
+      return [...game.online.map(({ account }) => account), silent.readyState === WebSocket.OPEN]
+    }
+    expect(await after25Seconds()).toEqual(['gone', 'hidden', 'heard', true])
+    expect(await after25Seconds()).toEqual(['hidden', 'heard', false])
   })
 })

@@ -8,6 +8,8 @@ import type { Player } from './player'
 const MOST = 2 + 65535
 /** Bytes that may wait for a client that does not read. A log-in takes less than a tenth of it. */
 const MOST_UNREAD = 4 * 1024 * 1024
+/** Milliseconds after the last sign of a player, or from the beginning for whoever does not log in. */
+const SILENCE = 30_000
 
 /** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
 export function listen(game: GameServer, http: Server): () => void {
@@ -34,12 +36,25 @@ export function listen(game: GameServer, http: Server): () => void {
       if (socket.bufferedAmount > MOST_UNREAD) socket.terminate()
     }
     const link = game.accept({ send, close: () => socket.terminate(), browser })
+    const end = setTimeout(() => link.close(), SILENCE)
+    const stay = () => link.player && end.refresh()
+    socket.on('pong', stay)
     socket.on('message', (data, binary) => {
       if (binary) link.receive(data as Buffer)
+      stay()
+      // A log-in would have been answered, also one that is refused.
+      if (link.sent === 0) link.close()
     })
-    socket.on('close', () => link.closeNow())
+    socket.on('close', () => {
+      clearTimeout(end)
+      link.closeNow()
+    })
     socket.on('error', error => game.log(`connection: ${error.message}`))
   })
+  // A hidden page sends no heartbeats, but its browser answers.
+  const asking = setInterval(() => {
+    for (const socket of sockets.clients) socket.ping()
+  }, SILENCE / 3)
   /** For whom the present second has still to pass: everybody gets answers between two of them. */
   let due: Player[] = []
   function tickNext(): void {
@@ -55,6 +70,7 @@ export function listen(game: GameServer, http: Server): () => void {
   }, 1000)
   return () => {
     clearInterval(second)
+    clearInterval(asking)
     for (const socket of sockets.clients) socket.terminate()
     sockets.close()
   }
