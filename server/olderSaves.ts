@@ -77,8 +77,8 @@ function nameRuns({ profile, passes = {}, activities, farmWar }: OlderParts, ope
 function nameEnds({ cards = {}, offers, outfitSale }: OlderParts): void {
   const nameOf = (end: number) => (end > LAST_DAY ? dateOf(end) : end)
   for (const card of Object.values(cards)) card.until = nameOf(card.until)
-  if (offers) offers.twinsEnd = nameOf(offers.twinsEnd)
-  if (outfitSale) outfitSale.end = nameOf(outfitSale.end)
+  if (offers) offers.twinsEnd &&= nameOf(offers.twinsEnd)
+  if (outfitSale) outfitSale.end &&= nameOf(outfitSale.end)
 }
 
 /** Replays used to be stored as they are. */

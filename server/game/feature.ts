@@ -97,27 +97,36 @@ export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum,
 /** For requests that consist only of their id. */
 export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
 
+/** States that have all fields of this version. */
+const whole = new WeakSet<object>()
+
 /**
- * A feature's state of a player, created when first needed. It must survive JSON: plain objects and lists, no Map. Keep it for no
- * longer than the present request: a save that is on its way must learn of each use.
+ * A feature's state of a player, created when first needed. One that an earlier version has saved then gets the fields that it lacks,
+ * though not those within others. It must survive JSON: plain objects and lists, no Map. Keep it for no longer than the present
+ * request: a save that is on its way must learn of each use.
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)
- *
- * `moments` are times of the past in seconds. One that lies in the future becomes now: it was saved when the clock was ahead.
  */
 export const playerState =
-  <T extends object & Record<Moment, number>, Moment extends string = never>(
-    name: string,
-    create: (player: Player) => T,
-    moments: readonly Moment[] = [],
-  ) =>
+  <T extends object>(name: string, create: (player: Player) => T) =>
   (player: Player): T => {
-    let part = player.parts[name] as T | undefined
-    if (part === undefined) {
-      part = create(player)
-      player.parts[name] = part
-    } else if (player.unsaved?.[name] === part) player.unsaved[name] = structuredClone(part)
+    const { parts, unsaved } = player
+    let part = parts[name] as T | undefined
+    if (part && unsaved?.[name] === part) unsaved[name] = structuredClone(part)
+    if (!part || !whole.has(part)) {
+      part = { ...create(player), ...part }
+      parts[name] = part
+      whole.add(part)
+    }
+    return part
+  }
+
+/** A state with times of the past in seconds. One that lies in the future becomes now: it was saved when the clock was ahead. */
+export const withMoments =
+  <Moment extends string, T extends Record<Moment, number>>(state: (player: Player) => T, ...moments: Moment[]) =>
+  (player: Player): T => {
+    const part = state(player)
     const times: Record<Moment, number> = part
     for (const moment of moments) times[moment] = Math.min(times[moment], player.server.clock.seconds)
     return part

@@ -21,6 +21,7 @@ import {
 import { profile } from '../features/profile/player'
 import { loginFrame, noon, TestClient, testWorld } from '../testing'
 import { open } from '../web/webServer'
+import { playerState } from './feature'
 import { Kick } from './link'
 import { listen } from './listen'
 import { cutFrames, frameOf } from './wire'
@@ -50,6 +51,21 @@ describe('log-in', () => {
     }
     expect(worn).toBeGreaterThan(0)
     expect([headAfterLogIn(), headAfterLogIn()]).toEqual([worn, 0])
+  })
+
+  test('a saved state gets the fields that came later, at its first use, and a save that is on its way does not tell of them', async () => {
+    const first = await testWorld()
+    const before = playerState('test', () => ({ kept: [1], gone: 1 }))
+    before(first.game.role('mia', 1)).kept.push(2)
+    const { game, saveText } = await testWorld({ saved: structuredClone(first.save()) })
+    const create = vi.fn(() => ({ kept: [0], later: [3] }))
+    const state = playerState('test', create)
+    const mia = game.find('mia')!
+    const text = saveText()
+    for (let i = 0; i < 2; i++) for (const list of Object.values(state(mia)).filter(Array.isArray)) list.push(4)
+    expect([...text].join('')).toContain('"test":{"kept":[1,2],"gone":1}')
+    expect(state(mia)).toEqual({ kept: [1, 2, 4, 4], gone: 1, later: [3, 4, 4] })
+    expect(create).toHaveBeenCalledTimes(1)
   })
 
   test('pays for an absence during which the server was restarted', async () => {

@@ -7,7 +7,7 @@ import * as M from '#features/dungeons/secretRealm/messages'
 import { RealmLock, realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState, withMoments } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
@@ -19,9 +19,8 @@ import { neighboursOf } from '../social/neighbours'
 /** This many players hold the first passes: the best one the highest floors, the others one lower floor each. */
 const RIVALS = 4
 
-const state = playerState(
-  'secretRealm',
-  ({ veteran }) => ({
+const state = withMoments(
+  playerState('secretRealm', ({ veteran }) => ({
     floor: veteran ? 72 : 0,
     failures: 0,
     failedAt: 0,
@@ -29,8 +28,8 @@ const state = playerState(
     foughtOn: 0,
     /** Floors whose first-pass award was claimed. */
     claimed: [] as number[],
-  }),
-  ['failedAt'],
+  })),
+  'failedAt',
 )
 
 export const realmFloor = (player: Player): number => state(player).floor

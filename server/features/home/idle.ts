@@ -16,7 +16,7 @@ import {
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { hourlyIncome } from '../../../content/tables/growth/income'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, playerState, withMoments } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { researchBonus } from '../expeditions/research'
@@ -28,17 +28,16 @@ import { FIRST_BLIND_BOX, gateOf } from './gates'
 /** The source for the award popup. */
 const SOURCE = 0
 
-const state = playerState(
-  'idle',
-  ({ server, veteran }) => ({
+const state = withMoments(
+  playerState('idle', ({ server, veteran }) => ({
     /** Start of the present idle time in seconds. */
     since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
     /** The highest bought extension of the idle time. */
     step: 0,
     /** Number of neighbours who help. */
     helpers: veteran ? 3 : 0,
-  }),
-  ['since'],
+  })),
+  'since',
 )
 
 const MOST_HELPERS = 6

@@ -70,7 +70,7 @@ const newWar = (player: Player) => ({
   /** Neighbours who have left their first place, by id. Farm 0 = has no farm. */
   moved: {} as Partial<Record<number, { farmId: number; occupyTime: number }>>,
   /** Farms that the player has taken in this war. Each counts once, since moving between free places costs nothing. */
-  taken: [] as number[] | undefined,
+  taken: [] as number[],
   log: [] as FarmFightLogInfo[],
   hasUnseenLoss: false,
 })
@@ -271,8 +271,8 @@ function occupy(player: Player, farmId: number): void {
   const part = state(player)
   if (!farmOf(farmId) || farmId === part.farmId) return
   claim(player)
-  if (!part.taken?.includes(farmId)) {
-    part.taken = [...(part.taken ?? []), farmId]
+  if (!part.taken.includes(farmId)) {
+    part.taken.push(farmId)
     counted(player, 'farmsTaken')
   }
   seat(player, farmId, player.server.clock.seconds)

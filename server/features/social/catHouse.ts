@@ -7,7 +7,7 @@ import { HOUSE_SIZE, houseLimits, idleCap } from '#features/social/catHouse/catR
 import * as M from '#features/social/catHouse/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { hourlyIncome } from '../../../content/tables/growth/income'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState, withMoments } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give } from '../gear/bag'
@@ -57,9 +57,8 @@ interface House {
   log: Parameters<typeof M.HouseLogMessage.write>[1]['lines']
 }
 
-const state = playerState(
-  'catHouse',
-  ({ veteran, server }): House => ({
+const state = withMoments(
+  playerState<House>('catHouse', ({ veteran, server }) => ({
     leaderId: 0,
     mates: [],
     since: veteran ? server.clock.seconds - 3 * HOUR_SEC : 0,
@@ -69,8 +68,10 @@ const state = playerState(
     invitedToday: [],
     inviters: [],
     log: [],
-  }),
-  ['since', 'getTime', 'playTime'],
+  })),
+  'since',
+  'getTime',
+  'playTime',
 )
 
 const shown = (one: Pick<Neighbour, 'id' | 'nick' | 'headId' | 'sex' | 'headKuang' | 'gate'>) => ({

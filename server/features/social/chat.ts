@@ -135,9 +135,8 @@ function pause(player: Player, channel: number): void {
   const own = state(player)
   const { now } = player.server.clock
   const length = ChannelType.getSendMsgCD(channel)
-  // Missing in older files; if it is later than any pause can end, the clock was set back.
-  const known = own.pausedUntil || 0
-  const begins = known > now + HELD_UP + length ? now : Math.max(known, now)
+  // If it is later than any pause can end, the clock was set back.
+  const begins = own.pausedUntil > now + HELD_UP + length ? now : Math.max(own.pausedUntil, now)
   if (begins > now + HELD_UP) refuse('发言太快，请稍后再试')
   own.pausedUntil = begins + length
 }

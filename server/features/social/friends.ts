@@ -34,7 +34,7 @@ const state = playerState('friends', player => {
     /** For each friend: the gift received today, and whether the player has sent one. */
     friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, record(zeal > GENEROUS)])),
     /** Former friends of today, who give no second gift when they are added again. */
-    former: {} as Record<number, ReturnType<typeof record>> | undefined,
+    former: {} as Record<number, ReturnType<typeof record>>,
     applicants: player.veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
     /** Number of free refreshes used, and when the next one is restored. */
@@ -137,7 +137,7 @@ function refresh(player: Player): void {
 /** Adds friends to the player's list, which settles their requests. */
 function enter(player: Player, userIds: number[]): void {
   const own = state(player)
-  for (const id of userIds) own.friends[id] = own.former?.[id] ?? fresh(player, id)
+  for (const id of userIds) own.friends[id] = own.former[id] ?? fresh(player, id)
   tellFriends(player, userIds)
   if (!own.applicants.some(id => own.friends[id])) return
   own.applicants = own.applicants.filter(id => !own.friends[id])
@@ -176,7 +176,7 @@ function askPlayer(player: Player, other: Player): void {
 
 function part(player: Player, userId: number): void {
   const own = state(player)
-  if (own.friends[userId]) own.former = { ...own.former, [userId]: own.friends[userId] }
+  if (own.friends[userId]) own.former[userId] = own.friends[userId]
   delete own.friends[userId]
   player.send(M.FriendGoneMessage, { userId })
 }

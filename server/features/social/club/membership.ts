@@ -91,7 +91,7 @@ export function dismiss(player: Player, club: Club, userId: number, how: 'left' 
 }
 
 /** The clubs for which the player has searched last, by default all. */
-export function tellClubs(player: Player, name = clubState(player).search ?? ''): void {
+export function tellClubs(player: Player, name = clubState(player).search): void {
   clubState(player).search = name
   const found = rankedClubs(player).filter(club => !club.isOwn && club.name.includes(name))
   player.send(M.ClubListMessage, {

@@ -12,7 +12,7 @@ export const clubState = playerState('clubs', () => ({
   exitTime: 0,
   inviteTime: 0,
   /** The name that was searched for last. */
-  search: '' as string | undefined,
+  search: '',
 }))
 
 export const onlineIn = (player: Player, club: Club): Player[] => player.server.online.filter(({ id }) => club.members[id])
