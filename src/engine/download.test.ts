@@ -89,6 +89,22 @@ test.each([
   await vi.waitFor(() => expect(came).toHaveBeenCalledWith(after))
 })
 
+test('files that stay silent though the server answers hold up others for 90 seconds, then whoever waits hears of them', async () => {
+  const open = (address: string, { signal }: RequestInit) => (address === 'good' ? there(signal!) : silent(signal!))
+  const loader = new ResourceLoader(
+    endBySilence(byFetch(open as typeof fetch), async () => {}),
+    {},
+    () => {},
+  )
+  const heard = vi.fn()
+  for (const url of [...'123456789', 'good']) loader.load(url, 'text', file => heard(url, file?.data))
+  await vi.advanceTimersByTimeAsync(90_000)
+  expect(heard).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2000)
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('good', 'there'))
+  expect(heard.mock.calls.filter(([, data]) => data === undefined)).toHaveLength(8)
+})
+
 test('where neither an answer nor anything else comes, the line is lost', async () => {
   const lost = vi.fn()
   const download = endBySilence(byFetch(((_, options) => silent(options!.signal!)) as typeof fetch), unanswered)
