@@ -94,7 +94,9 @@ export async function openWebKit(program: string): Promise<OtherPage> {
   const server = start(program, [`--port=${port}`], display)
   const address = `http://127.0.0.1:${port}`
   while (!(await fetch(`${address}/status`).catch(() => null))) await pause()
-  const driver = await new Builder().usingServer(address).withCapabilities({ browserName: 'MiniBrowser' }).build()
+  // On a bad line a page may never be complete, and each command would wait for that.
+  const wanted = { browserName: 'MiniBrowser', pageLoadStrategy: 'none' }
+  const driver = await new Builder().usingServer(address).withCapabilities(wanted).build()
   await driver.manage().setTimeouts({ script: PATIENCE_MS })
   await driver.manage().window().setRect({ x: 0, y: 0, width: PAGE.width, height: SCREEN.height })
   return new OtherPage({
