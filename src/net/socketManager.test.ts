@@ -162,14 +162,14 @@ test('a connection that is never answered has failed after 15 seconds of which s
   expect(heard).toEqual([])
 })
 
-test('a connection is promising until its server has been silent for 8 seconds', () => {
+test('a connection is promising while it opens, and then until its server has been silent for 8 seconds', () => {
   const promises = (seconds: number) => {
     services.step(seconds * 10, 100)
     return manager.isPromising
   }
   expect(manager.isPromising).toBe(false)
   manager.connect('host', 80)
-  expect(promises(7)).toBe(true)
+  expect(promises(14)).toBe(true)
   lines[0].listener!.open()
   expect(promises(7)).toBe(true)
   receive(2, 0, 2, 0)

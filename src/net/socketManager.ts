@@ -73,7 +73,7 @@ export class SocketManager {
   /** Whether the server may still answer over the present connection. Who asked for a new one would wait from the beginning. */
   get isPromising(): boolean {
     const silence = platform.frame.realNow - this.aliveAt
-    return (this.isOpening || this.isConnect) && silence < SILENT_SERVER
+    return this.isOpening || (this.isConnect && silence < SILENT_SERVER * platform.loader.patience)
   }
 
   /** Milliseconds for which the message that is being handled has waited: nobody reads any while the page is hidden. */
