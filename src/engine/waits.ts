@@ -55,14 +55,14 @@ export const LOGIN_PAUSE = 2000
 // The game server. While files come, its answers stand behind them: then a connection may take twice as long to open, and is lost only
 // after twice as many heartbeats (`Loader.patience`).
 
-/** Until a connection is open, also on a slow line. */
+/** Until a connection is open, also on a slow line. Nor is anybody who plays asked to connect again before he has waited as long. */
 export const CONNECTING = 15_000
 /** Between two questions whether the other side is there. */
 export const HEARTBEAT = 5000
 /** So many heartbeats without an answer, and the connection is lost. */
 export const LOST_HEARTBEATS = 3
-/** Until a device that wakes has heard what came meanwhile, and has found its network again. */
-export const WAKING = { hears: 500, connects: 8000 }
+/** Until a device that wakes has heard what came meanwhile. */
+export const WAKING = 500
 /** Whoever is back later is not shown what lost answers have brought: too much else has come meanwhile. */
 export const LOST_ANSWERS = 300_000
 

@@ -118,11 +118,13 @@ const mirror = () => ({
 async function playing() {
   const dialogs: DialogParams[] = []
   const withdrawn: DialogParams[] = []
-  const wire = { cut: () => {}, lines: 0, isSilent: false, isRefused: false }
+  const wire = { cut: () => {}, close: () => {}, lines: 0, isSilent: false, isRefused: false }
+  const signs = new Set<unknown>()
   const world = await testClient({
     onScreen: (_part, operation, [dialog]) => {
       if (operation === 'showDialogTip2') dialogs.push(dialog as DialogParams)
       if (operation === 'withdraw') withdrawn.push(dialog as DialogParams)
+      if (operation === 'showWait') signs.add(dialog)
     },
     wire: inner => ({
       connect(url, listener) {
@@ -132,6 +134,10 @@ async function playing() {
         let dead = false
         wire.cut = () => {
           dead = true
+        }
+        wire.close = () => {
+          dead = true
+          listener.close()
         }
         const socket = inner.connect(url, { ...listener, message: data => dead || listener.message(data) })
         return { ...socket, send: data => dead || socket.send(data) }
@@ -143,7 +149,7 @@ async function playing() {
     const { onBtn1Click, cbTarget } = dialogs.pop()!
     onBtn1Click!.call(cbTarget, {})
   }
-  return { ...world, dialogs, withdrawn, wire, press, player: world.game.find('tolve')! }
+  return { ...world, dialogs, withdrawn, signs, wire, press, player: world.game.find('tolve')! }
 }
 
 test("a line that died in silence is soon replaced, and nothing is emptied, though the server's clock was set back", async () => {
@@ -167,6 +173,28 @@ test('while files come, the answers of the game server may stand behind them, bu
   expect(wire.lines).toBe(1)
   await client.run(15_000)
   expect(wire.lines).toBe(2)
+})
+
+test.each([
+  [0, false],
+  [3, false],
+  [10, false],
+  [40, true],
+])('a server that closes the connection is back after %i s, and so is the player, who is asked: %s', async (away, isAsked) => {
+  const { client, dialogs, signs, wire } = await playing()
+  // The line may break at any time between two heartbeats.
+  for (const moment of [0, 1200, 2400, 3600, 4800]) {
+    await client.run(10_000 + moment)
+    dialogs.length = 0
+    signs.clear()
+    wire.isRefused = away > 0
+    wire.close()
+    await client.run(away * 1000)
+    wire.isRefused = false
+    await client.run(isAsked ? 16_000 : 6000)
+    expect([managerHub.socketManager.isConnect, dialogs.length > 0]).toEqual([true, isAsked])
+    if (away > 0) expect(signs).toContain('正在连接服务器…')
+  }
 })
 
 test('a server that is away is asked ever more seldom', async () => {
