@@ -220,6 +220,25 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool and
   expect(client.text('floatLayer')).toBe('50万')
 })
 
+test.each([
+  ['stays in', false],
+  ['leaves', true],
+])('what was dug by an answer that was lost is on the board, for who %s the mine meanwhile', async (_, leaves) => {
+  const client = await inMine()
+  const start = dataHub.mineInfo.currentMetres
+  await client.tap(cell(client, 4, 4))
+  await idle(client)
+  await client.loseAnswers(async () => {
+    await client.tap(cell(client, 4, 4))
+    if (leaves) await client.tap('down/closeBtn')
+  })
+  if (leaves) await enterMode(client, '秘境花园', 'mineMainPanel')
+  await closeOffers(client, 'mineMainPanel')
+  expect(dataHub.mineInfo.currentMetres - start).toBe(3)
+  await client.tap(cell(client, 1, 2))
+  await takeAwards(client)
+})
+
 test('a whole map that comes while the board scrolls locks no tool', async () => {
   const client = await inMine()
   await advance(client)

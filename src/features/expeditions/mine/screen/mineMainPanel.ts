@@ -100,9 +100,11 @@ export class MineMainPanel extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.Common_RedDot_Update, this.updateBubble)
   }
 
+  override askServer(): void {
+    managerHub.copyMessageSender.sendMineInfo()
+  }
+
   override resetView(): void {
-    // A new log-in clears the map, so it is requested again.
-    if (dataHub.mineInfo.currentAllList.size === 0) managerHub.copyMessageSender.sendMineInfo()
     this.tools.reset()
     this.motions.reset()
     this.updateBubble(RedDot.mineCarTeamRed)
@@ -110,10 +112,10 @@ export class MineMainPanel extends BasePanel<View> {
     this.updateAdTimes()
   }
 
-  /** With a new day the map stays: what is chosen or moves goes on. */
+  /** What is chosen or moves goes on. */
   override renew(): void {
-    if (dataHub.mineInfo.currentAllList.size === 0) this.resetView()
-    else this.updateAdTimes()
+    this.updateAdTimes()
+    if (this.motions.phase === 'idle') this.askServer()
   }
 
   override onDormancy(): void {

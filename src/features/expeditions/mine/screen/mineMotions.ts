@@ -19,7 +19,7 @@ type Phase = 'idle' | 'tool' | 'scroll' | 'auto'
 /** Plays the answer to a tool. After the last phase come the awards, and the next tool may be used. */
 export class MineMotions extends Owner {
   readonly carts: readonly MineCart[]
-  private phase: Phase = 'idle'
+  phase: Phase = 'idle'
   private awards: Awards = []
   /** Number of carts and timers that are still running. */
   private running = 0
