@@ -64,6 +64,10 @@ export class EggHouseInfo extends EventDispatcherBase {
     return egg ? dataHub.itemInfoList.getItemCount(egg) : 0
   }
 
+  isFree(findType: number, count: number): boolean {
+    return this.freeTime === 0 && findType === this.SILVER_FIND_TYPE && count === 1
+  }
+
   isOpenIcon(): boolean {
     return isSystemOpen(PanelId.eggHousePanel)
   }

@@ -14,7 +14,7 @@ import { RingGauge } from '#ui/widgets/ringGauge'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
-import { TICKET_DOT } from '../drawWidgets'
+import { atPriceOfTap, TICKET_DOT } from '../drawWidgets'
 import { eggRingTotal } from '../scoreRules'
 import { EggBreak } from './eggBreak'
 
@@ -150,7 +150,11 @@ export class EggHousePanel extends BasePanel<View> {
   }
 
   openEggView(count: number): void {
-    const find = () => managerHub.eggHouseMessageSender.sendFind(dataHub.eggHouseInfo.curFindType, count)
+    const { eggHouseInfo } = dataHub
+    const find = atPriceOfTap(
+      () => eggHouseInfo.isFree(eggHouseInfo.curFindType, count),
+      () => managerHub.eggHouseMessageSender.sendFind(eggHouseInfo.curFindType, count),
+    )
     if (this.skipBox.skips) find()
     else this.eggBreak.play(find)
   }

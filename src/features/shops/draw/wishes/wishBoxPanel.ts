@@ -18,7 +18,7 @@ import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
-import { COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
+import { atPriceOfTap, COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./wishBoxPanel.view').default
 
@@ -90,9 +90,10 @@ export class WishBoxPanel extends BasePanel<View> {
 
   private draw(count: number, motion: string): void {
     if (this.drawShow.isPlaying) return
-    const { itemInfoList } = dataHub
-    const send = () => managerHub.wishBoxMessageSender.drawWishCard(count)
-    if (!dataHub.wishBoxInfo.isFree(count) && !itemInfoList.isItemEnough(CARD, count, true)) {
+    const { itemInfoList, wishBoxInfo } = dataHub
+    const isFree = () => wishBoxInfo.isFree(count)
+    const send = atPriceOfTap(isFree, () => managerHub.wishBoxMessageSender.drawWishCard(count))
+    if (!isFree() && !itemInfoList.isItemEnough(CARD, count, true)) {
       managerHub.newlyGuideManager.donotNext()
       this.buyCards(null, count - itemInfoList.getItemCount(CARD))
     } else if (this.skipBox.skips) send()
