@@ -17,7 +17,7 @@ import {
 // The first hour. Gates that give a new hero (2, 4, 6, 8, 129) have no lesson, since the guide would hide the hero's screen.
 // Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
-const { high, middle, overButton, low } = Box
+const { high, middle, overButton, overChat, low } = Box
 const NO_SKIP: Step = { skip: 1 }
 /** For texts about the battlefield, which must stay visible. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
@@ -73,7 +73,7 @@ const firstSteps: Row[] = [
   ]),
   ...lesson(gateOf('gourmetSupplyPanel'), 7, '美食补给', [
     { ...announce('gourmetSupplyPanel', '美食补给', GuideLink.foodBubble), id: S.Gourmet_Open },
-    { ...pointAtLink(GuideLink.foodBubble, low, mentor('等等，先别打……我的肚子叫得比怪物还响。')), id: S.Gourmet_Area_Click },
+    { ...pointAtLink(GuideLink.foodBubble, overChat, mentor('等等，先别打……我的肚子叫得比怪物还响。')), id: S.Gourmet_Area_Click },
     point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', middle, mentor('吃饱了跑得快，打得也疼！')),
     { ...point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')), ...NO_SKIP },
   ]),

@@ -15,7 +15,7 @@ export type Panel = keyof typeof P
 const [ANNOUNCEMENT, DIALOG, PROMPT, TRIAL] = [0, 1, 2, 3]
 
 /** Tops of the dialog box on a screen of height 1280. It is 380 high and must not cover the node at which the finger points. */
-export const Box = { high: 40, middle: 420, overButton: 590, low: 690 } as const
+export const Box = { high: 40, middle: 420, overButton: 590, overChat: 690, low: 720 } as const
 
 /** A line of dialog without its position: side, portrait, speaker and text. */
 type Speech = string
@@ -28,7 +28,7 @@ export const player = speaker(1, 0, '&')
 
 export const talkAt = (y: number, ...lines: Speech[]): Step => ({ type: DIALOG, content: lines.map(line => `${line},0,${y}`).join('|') })
 
-export const talk = (...lines: Speech[]): Step => talkAt(Box.low, ...lines)
+export const talk = (...lines: Speech[]): Step => talkAt(Box.overChat, ...lines)
 
 export const prompt: Step = { type: PROMPT, finger: true, skip: 1 }
 
@@ -49,7 +49,7 @@ export const pointAtLink = (link_iconid: number, y: number, ...lines: Speech[]):
 })
 
 export const tabOf = (panel: Panel): number => (panel === 'leaderMainPanel' ? GuideLink.leaderTab : GuideLink.firstTab - 1 + P[panel])
-export const pointAtTab = (panel: Panel, ...lines: Speech[]): Step => pointAtLink(tabOf(panel), Box.low, ...lines)
+export const pointAtTab = (panel: Panel, ...lines: Speech[]): Step => pointAtLink(tabOf(panel), Box.overChat, ...lines)
 
 /** Shows the medal of a panel, which then flies to a link. */
 export const announce = (panel: Panel, name: string, link_iconid: number): Step => ({
