@@ -218,6 +218,13 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool and
   await closeOffers(client, 'mineMainPanel')
   await client.tap(cell(client, 2, 3))
   expect(client.text('floatLayer')).toBe('50万')
+
+  client.line.isMute = true
+  await client.tap(cell(client, 2, 1))
+  client.line.isMute = false
+  expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
+  managerHub.uiManager.renewPanels()
+  expect(dataHub.mineInfo.currentPlayMotionType).toBeNull()
 })
 
 test.each([

@@ -112,10 +112,12 @@ export class MineMainPanel extends BasePanel<View> {
     this.updateAdTimes()
   }
 
-  /** What is chosen or moves goes on. */
+  /** What is chosen or moves goes on. An answer that has not come by now may be lost, and locks the tools no longer. */
   override renew(): void {
     this.updateAdTimes()
-    if (this.motions.phase === 'idle') this.askServer()
+    if (this.motions.phase !== 'idle') return
+    dataHub.mineInfo.endMotion()
+    this.askServer()
   }
 
   override onDormancy(): void {
