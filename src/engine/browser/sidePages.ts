@@ -25,8 +25,9 @@ const style = `
 #side { position: fixed; inset: 0 0 0 auto; width: ${WIDTH}px; box-sizing: border-box; padding: 12px; overflow-y: auto; z-index: 1;
   background: #16233d; color: #e8eefc; font: 14px/1.4 system-ui, sans-serif; user-select: text; -webkit-user-select: text }
 #side h2 { margin: 18px 0 6px; font-size: 15px; color: #ffd56b }
-#side form { display: flex; gap: 6px; margin: 6px 0 }
-#side input { flex: 1; min-width: 0 }
+#side form { display: flex; align-items: end; gap: 6px; margin: 6px 0 }
+#side label { flex: 1; min-width: 0; font-size: 12px }
+#side input { width: 100%; box-sizing: border-box }
 #side input, #side button { padding: 5px 8px; border: 1px solid #4a5f8c; border-radius: 6px; background: #22345a; color: inherit; font: inherit }
 #side button { background: #2f6fd0; cursor: pointer }
 #side output { position: sticky; bottom: -12px; display: block; margin: 12px -12px -12px; padding: 10px 12px; max-height: 30vh; overflow: auto;
@@ -42,15 +43,16 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, values: obje
 let lists = 0
 
 function inputOf({ name, value = '', choices }: SideField): Node[] {
-  const input = element('input', { placeholder: name, title: name, value, autocomplete: 'off', spellcheck: false })
-  if (!choices) return [input]
+  const input = element('input', { value, autocomplete: 'off', spellcheck: false })
+  const label = element('label', { textContent: name }, input)
+  if (!choices) return [label]
   const list = element('datalist', { id: `side-list-${++lists}` })
   input.setAttribute('list', list.id)
   // Asked for late: the game may not know them before the log-in.
   input.addEventListener('focus', async () => {
     if (!list.childElementCount) list.append(...(await choices()).map(choice => element('option', { value: choice })))
   })
-  return [input, list]
+  return [label, list]
 }
 
 function formOf({ name, fields = [], run }: SideAction, tell: (answer: unknown) => void): HTMLFormElement {
