@@ -32,7 +32,9 @@ export const gateOf = (player: Player): number => state(player).gate
 
 function setGate(player: Player, gate: number): void {
   state(player).gate = gate
-  player.send(GatePassMessage, { gateId: gate })
+  // As after a win: the client goes on with the next fight.
+  player.send(GatePassMessage, { gateId: gate - 1 })
+  player.send(GatePassResMessage, { result: 1, awards: [] })
 }
 
 /** Heroes given after a gate. The first four complete the line-up; the last one comes when links are unlocked. */

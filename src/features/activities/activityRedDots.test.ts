@@ -84,11 +84,12 @@ test('a pass greets the player when its gate is crossed, and not at a log-in or 
   for (const [passed, times] of [
     [gate - 1, 0],
     [gate, 1],
-    [gate, 1],
   ]) {
     await client.command('gate', { gate: passed })
     expect(greetings()).toBe(times)
   }
+  dataHub.selfPlayerInfo.reGateEvent(true)
+  expect(greetings()).toBe(1)
 })
 
 test('each dot follows its own question after its own event', async () => {
