@@ -77,7 +77,9 @@ export const items: Feature = {
       const item = itemById(player, id)
       const row = item && configHub.itemtemplateList.getTemp(item.tempId)
       if (!row || count <= 0 || count > (item.count ?? 1)) return
-      const gains = (special[row.id] ?? uses[row.category_id])?.(player, row, count)
+      const use = special[row.id] ?? uses[row.category_id]
+      if (!use) throw new Error(`item ${row.id} has no use in server/features/gear/items.ts`)
+      const gains = use(player, row, count)
       if (!gains) return
       takeItem(player, id, count)
       if (gains.length) give(player, summed(gains), SOURCE)
