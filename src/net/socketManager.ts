@@ -244,7 +244,8 @@ export class SocketManager {
     if (this.target && callback) callback.call(this.target)
   }
 
-  private dropSocket(): void {
+  /** Nobody wants to hear any more of the connection. */
+  dropSocket(): void {
     this.socket?.detach()
     this.socket?.close()
     this.socket = null

@@ -211,7 +211,7 @@ export class HubOperations extends Hub {
   private hangUp(): void {
     dataHub.loginOutType = 0
     managerHub.commonMessageSender.stopHeartBeat()
-    managerHub.socketManager.close()
+    managerHub.socketManager.dropSocket()
   }
 
   /** Empties the player's state and closes all screens. */
