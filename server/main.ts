@@ -27,7 +27,7 @@ const { values } = readOptions(USAGE, {
     /** The folder that holds `resources`. */
     pack: { type: 'string', default: '.' },
     /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
-    client: { type: 'string', default: 'dist' },
+    client: { type: 'string', default: 'dist/client' },
     /** File in which players are saved between two starts. It belongs to the server that was started last. */
     save: { type: 'string' },
     /** Neighbours chat, send gifts and attack without being triggered. */

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { moveClient } from './client.mjs'
+import { existsSync, renameSync, rmSync } from 'node:fs'
 import { alone, fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: builds and serves the whole game at one address. See server/main.ts for the options.
@@ -26,12 +26,15 @@ if (client !== 0) fail('The client could not be built.')
 process.on('SIGINT', () => {})
 server.send('open')
 
-/** Beside the present one, which a running game may serve: this build may be ended at any moment. */
+/** Beside the present one, which a running game may serve, and which stays until the new one is whole. */
 async function buildClient() {
-  const folder = 'dist/next'
-  const options = ['--mode', 'test', '--logLevel', 'warn', '--outDir', folder]
+  const options = ['--mode', 'test', '--logLevel', 'warn', '--outDir', 'dist/next']
   // Without npx, which would leave it running when it is ended itself.
   const code = await run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...options])
-  if (code === 0) moveClient(folder, 'dist')
+  if (code === 0) {
+    rmSync('dist/last', { recursive: true, force: true })
+    if (existsSync('dist/client')) renameSync('dist/client', 'dist/last')
+    renameSync('dist/next', 'dist/client')
+  }
   return code
 }
