@@ -8,7 +8,7 @@ import type { Player } from './player'
 const MOST = 2 + 65535
 /** Bytes that may wait for a client that does not read. A log-in takes less than a tenth of it. */
 const MOST_UNREAD = 4 * 1024 * 1024
-/** Milliseconds after the last sign of a player, or from the beginning for whoever does not log in. */
+/** Milliseconds until a silent connection ends: after the last sign of a player, or after its beginning if nobody logs in. */
 const SILENCE = 30_000
 
 /** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
@@ -51,7 +51,7 @@ export function listen(game: GameServer, http: Server): () => void {
     })
     socket.on('error', error => game.log(`connection: ${error.message}`))
   })
-  // A hidden page sends no heartbeats, but its browser answers.
+  // A hidden page sends no heartbeats, but its browser answers pings.
   const asking = setInterval(() => {
     for (const socket of sockets.clients) socket.ping()
   }, SILENCE / 3)

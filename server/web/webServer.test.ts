@@ -25,7 +25,8 @@ beforeAll(async () => {
   writeFileSync(join(pack, 'resources/ui/a.lh'), '{}')
   writeFileSync(join(pack, 'secret.txt'), 'secret')
   world = await testWorld()
-  const server = createServer(webServer({ ...world, pack }))
+  // On a busy machine the first log-in takes seconds, after which the server would close the connection that the next request uses.
+  const server = createServer({ keepAliveTimeout: 0 }, webServer({ ...world, pack }))
   closeSockets = listen(world.game, server)
   web = await open(server, '127.0.0.1', 0)
   base = `http://127.0.0.1:${web.port}`
