@@ -50,14 +50,19 @@ test.each([true, false])('the box lesson that the next gate has overtaken comes 
   expect(managerHub.newlyGuideManager.getGuideTemp()?.merge_type).toBe(isThere ? GuideGroup.blindBox : undefined)
 })
 
-test.each([S.Wish_One_Btn, S.New_Hero_Close3, S.Wish_Close_Btn])(
-  'a page that is loaded anew at step %i of the wish lesson goes on with it, and takes no card',
-  async step => {
+test.each([
+  [0, S.Wish_One_Btn],
+  // The wish is not sent before its animation ends.
+  [0, S.New_Hero_Close3],
+  [3000, S.New_Hero_Close3],
+  [0, S.Wish_Close_Btn],
+])(
+  'a page that is loaded anew %i ms after the start of step %i brings the one free wish, and takes no card',
+  async (ms, step) => {
     let client = await screenClient({ account: 'new' })
     await winGate(client, Gate.wish)
     await followUntil(client, () => stepId() === step)
-    // By now a wish is answered.
-    await client.run(3000)
+    await client.run(ms)
     client = await comeBack(client)
     await client.until(stepId)
     await followUntil(client, () => !stepId())

@@ -25,7 +25,8 @@ const keep = (key: string, value = 0) => {
 }
 
 /** Whether a lesson can go on from here. The other steps need what the one before them has brought. */
-const canBegin = ({ id }: Step): boolean => GuideType.getIsAutoShowPanel(id) && id !== GuideStep.Recharge_In_Scene_Two
+const canBegin = ({ id, panel_id }: Step): boolean =>
+  GuideType.getIsAutoShowPanel(id) && panel_id !== PanelId.newHeroGetPanel && id !== GuideStep.Recharge_In_Scene_Two
 
 /** Whether a lesson of an earlier gate still makes sense: its box may be gone, and latecomers are greeted at the start. */
 const isStillDue = ({ merge_type, openDay }: Step): boolean =>
@@ -42,8 +43,8 @@ function brokenOff(): Step[] {
   if (!group || group === GuideGroup.opening || group !== dataHub.selfPlayerInfo.passGuideType.at(-1)) return []
   const lesson = guideTemplateList.getAll().filter(step => step.merge_type === group)
   const reached = lesson.findIndex(step => step.id === stepId)
-  // The hero is drawn by now, and another draw would have its price.
-  if (lesson[reached].panel_id === PanelId.newHeroGetPanel) return lesson.slice(reached + 1)
+  // The free wish is made, and another one would cost a card.
+  if (stepId === GuideStep.New_Hero_Close3 && !dataHub.wishBoxInfo.isFree(1)) return lesson.slice(reached + 1)
   return lesson.slice(lesson.findLastIndex((step, i) => i <= reached && canBegin(step)))
 }
 
