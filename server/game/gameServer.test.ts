@@ -36,6 +36,16 @@ describe('log-in', () => {
     expect(client.ids.at(-1)).toBe(LoginBinFinishMessage.id)
   })
 
+  test('ends also for whom a feature cannot tell its red dots: until then the client sells nothing', async () => {
+    const { game } = await testWorld()
+    game.features.push({
+      redDots() {
+        throw new Error('no dots')
+      },
+    })
+    expect(new TestClient(game).logIn().ids.at(-1)).toBe(LoginBinFinishMessage.id)
+  })
+
   test('gives a saved role the starting state of a feature that came later, once', async () => {
     const first = await testWorld()
     const worn = profile(first.game.role('mia', 1)).headId

@@ -211,7 +211,7 @@ export class GameServer {
     }
   }
 
-  private tellChangedRedDots(player: Player): void {
+  tellChangedRedDots(player: Player): void {
     this.guard('red dots', () => this.tellRedDots(player, player.link?.redDots))
   }
 

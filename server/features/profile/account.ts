@@ -21,7 +21,7 @@ export const account: Feature = {
       tellZone(player)
     },
     end(player) {
-      player.server.tellRedDots(player)
+      player.server.tellChangedRedDots(player)
       player.send(LoginBinFinishMessage, {})
     },
   },
