@@ -150,11 +150,15 @@ export class TipsManager {
     onBtn2Click?.call(cbTarget, this)
   }
 
-  /** Asks before something is bought. If the question would read otherwise when it is answered, nobody pays what he was not told. */
+  /** Asks before something is bought. The question names the price. */
   askPrice(question: () => string, buy: () => void, noAlertType?: number): void {
-    const desc = question()
-    const onBtn1Click = () => (question() === desc ? buy() : this.showFloatDesc(SharedText.priceChanged))
-    this.showDialogTip2({ desc, onBtn1Click, noAlertType })
+    this.showDialogTip2({ desc: question(), onBtn1Click: this.atPresentPrice(question, buy), noAlertType })
+  }
+
+  /** Returns what buys later, after a question or an animation. If the price has changed by then, nobody pays what he was not told. */
+  atPresentPrice(price: () => unknown, buy: () => void): () => void {
+    const told = price()
+    return () => (price() === told ? buy() : this.showFloatDesc(SharedText.priceChanged))
   }
 
   /** Whether this question waits for its answer on the screen: there is one dialog, which the next question takes. */

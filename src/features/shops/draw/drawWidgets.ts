@@ -1,4 +1,3 @@
-import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -56,16 +55,6 @@ export class PrizeItem extends ListRow<RowOf<typeof import('./wishes/douDouCatTa
     ui.countLabel.setString(data ? shortNumber(data.getCount()) : '')
     if (data) showItemIcon(ui.icon, data.tempId)
   }
-}
-
-/**
- * Returns what sends a draw after its animation. One that was free at the tap is not paid for: another may have been on its way,
- * and during a new log-in it is not known whether the server has counted that.
- */
-export function atPriceOfTap(isFree: () => boolean, send: () => void): () => void {
-  const wasFree = isFree()
-  return () =>
-    wasFree && (dataHub.isResuming || !isFree()) ? managerHub.tipsManager.showFloatDesc(SharedText.priceChanged) : send()
 }
 
 /** A figure that plays before a draw is sent, even while its panel sleeps. If its place is disposed before, nothing is sent. */

@@ -14,7 +14,7 @@ import { RingGauge } from '#ui/widgets/ringGauge'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
-import { atPriceOfTap, TICKET_DOT } from '../drawWidgets'
+import { TICKET_DOT } from '../drawWidgets'
 import { eggRingTotal } from '../scoreRules'
 import { EggBreak } from './eggBreak'
 
@@ -151,7 +151,7 @@ export class EggHousePanel extends BasePanel<View> {
 
   openEggView(count: number): void {
     const { eggHouseInfo } = dataHub
-    const find = atPriceOfTap(
+    const find = managerHub.tipsManager.atPresentPrice(
       () => eggHouseInfo.isFree(eggHouseInfo.curFindType, count),
       () => managerHub.eggHouseMessageSender.sendFind(eggHouseInfo.curFindType, count),
     )

@@ -18,7 +18,7 @@ import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { ShopType } from '../../shop/shopType'
 import { ShopsText } from '../../shopsText.table'
-import { atPriceOfTap, COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
+import { COST_COLOR, DrawShow, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./wishBoxPanel.view').default
 
@@ -92,7 +92,7 @@ export class WishBoxPanel extends BasePanel<View> {
     if (this.drawShow.isPlaying) return
     const { itemInfoList, wishBoxInfo } = dataHub
     const isFree = () => wishBoxInfo.isFree(count)
-    const send = atPriceOfTap(isFree, () => managerHub.wishBoxMessageSender.drawWishCard(count))
+    const send = managerHub.tipsManager.atPresentPrice(isFree, () => managerHub.wishBoxMessageSender.drawWishCard(count))
     if (!isFree() && !itemInfoList.isItemEnough(CARD, count, true)) {
       managerHub.newlyGuideManager.donotNext()
       this.buyCards(null, count - itemInfoList.getItemCount(CARD))
