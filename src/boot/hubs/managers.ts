@@ -69,7 +69,7 @@ export class Managers extends HubOperations {
     this.gameDispatcher.on(EventType.Login_Bin_Finish, uiManager, () => drawLast(uiManager.renewPanels))
     this.gameDispatcher.on(EventType.Across_Date_Update, uiManager, () => uiManager.isOfToday || drawLast(uiManager.renewPanels))
     platform.frame.returned = isSure => {
-      if (!dataHub.loginBinFinish) return
+      if (dataHub.isLogin) return
       drawLast(uiManager.redrawPanels)
       // Nor does anybody have to wait until the game notices that the line is gone.
       if (!isSure || !this.socketManager.isConnect) this.moduleControllers.startController.wake()

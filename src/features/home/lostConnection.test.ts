@@ -77,7 +77,8 @@ test('on a dead line the player sees that he waits, then what he can do, and pla
   await client.run(60_000)
   expect(client.panels[0]).toBe('dialogTipPanel')
   line.isDead = false
-  await client.until(() => client.texts().includes('已重新连接'), 'the new connection', 20_000)
+  // An attempt over the dead line and the pause after it may take 15 s each.
+  await client.until(() => client.texts().includes('已重新连接'), 'the new connection', 31_000)
   await client.run(2000)
   expect([client.panels[0], waits()]).toEqual(['fightPanel', false])
 })

@@ -96,7 +96,6 @@ export class CommonMessageSender extends MessageSender {
     }
     bootLog('3次未收到心跳，断开连接')
     dataHub.isAutoConnect = true
-    this.stopHeartBeat()
     managerHub.socketManager.close()
     startController.connectSocket()
   }
