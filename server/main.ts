@@ -40,6 +40,11 @@ if (publicAddress !== undefined && !/^[\w.-]+:\d+$/.test(publicAddress)) {
   console.error(`--public ${publicAddress}: a name and a port are needed, such as game.example.com:8443.`)
   process.exit(1)
 }
+const port = Number(values.port)
+if (!(port >= 0 && port < 65536)) {
+  console.error(`Port ${values.port}: a number below 65536 is needed.`)
+  process.exit(1)
+}
 const { PAY_KEY: payKey } = process.env
 if (payKey === '') {
   console.error('The variable PAY_KEY is empty. Set the key of the payment provider, or remove the variable if there is none.')
@@ -64,10 +69,9 @@ const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
 server.on('request', webServer({ ...world, pack, client, payKey, publicAddress, keepOrder: saveFile?.keepOrder }))
-const web = await open(server, values.host, Number(values.port))
+const web = await open(server, values.host, port)
 closing.push(web.close)
-if (Number(values.port) !== 0 && web.port !== Number(values.port))
-  console.log(`Port ${values.port} is in use, this is the next free one:`)
+if (port !== 0 && web.port !== port) console.log(`Port ${port} is in use, this is the next free one:`)
 
 const saving = setInterval(() => save(), 30_000)
 for (const name of names(values.host)) console.log(`http://${name}:${web.port}/`)

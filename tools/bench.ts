@@ -41,6 +41,10 @@ const measurements: Record<string, (names: readonly string[]) => Promise<Result[
 
 const USAGE = `npm run bench -- [NAME…]     ${Object.keys(measurements).join(', ')}`
 const { positionals: wanted } = readOptions(USAGE, { allowPositionals: true })
+if (wanted.length > 0 && !wanted.some(name => name in measurements)) {
+  console.error(USAGE)
+  process.exit(1)
+}
 if (!(await buildPack())) process.exit(1)
 console.log(`${''.padEnd(NAME)}${'here'.padStart(8)}       bar`)
 for (const [name, measure] of Object.entries(measurements)) {
