@@ -78,8 +78,8 @@ export const items: Feature = {
       const row = item && configHub.itemtemplateList.getTemp(item.tempId)
       if (!row || count <= 0 || count > (item.count ?? 1)) return
       const use = special[row.id] ?? uses[row.category_id]
-      if (!use) throw new Error(`item ${row.id} has no use in server/features/gear/items.ts`)
-      const gains = use(player, row, count)
+      if (!use) player.server.log(`item ${row.id} has no use in server/features/gear/items.ts`)
+      const gains = use?.(player, row, count)
       if (!gains) return
       takeItem(player, id, count)
       if (gains.length) give(player, summed(gains), SOURCE)
