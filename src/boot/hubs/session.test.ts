@@ -118,7 +118,14 @@ const mirror = () => ({
 async function playing() {
   const dialogs: DialogParams[] = []
   const withdrawn: DialogParams[] = []
-  const wire = { cut: () => {}, close: () => {}, lines: 0, isSilent: false, isRefused: false }
+  const wire = {
+    cut: () => {},
+    close: () => {},
+    lines: 0,
+    isSilent: false,
+    isRefused: false,
+    refuse: (to: SocketListener) => to.error(),
+  }
   const signs = new Set<unknown>()
   const world = await testClient({
     onScreen: (_part, operation, [dialog]) => {
@@ -129,7 +136,7 @@ async function playing() {
     wire: inner => ({
       connect(url, listener) {
         wire.lines++
-        if (wire.isRefused) queueMicrotask(() => listener.error())
+        if (wire.isRefused) queueMicrotask(() => wire.refuse(listener))
         if (wire.isSilent || wire.isRefused) return { send() {}, close() {}, detach() {} }
         let dead = false
         wire.cut = () => {
@@ -197,14 +204,20 @@ test.each([
   }
 })
 
-test('a server that is away is asked ever more seldom', async () => {
-  const { client, wire } = await playing()
+test.each(['is away', 'hangs up'])('a server that %s is asked ever more seldom', async how => {
+  const { client, dialogs, wire } = await playing()
+  if (how === 'hangs up')
+    wire.refuse = listener => {
+      listener.open()
+      listener.close()
+    }
   wire.isRefused = true
   wire.cut()
   await client.run(15_000)
   const attempts = wire.lines
   await client.run(120_000)
   expect(wire.lines - attempts).toBeLessThan(20)
+  expect(dialogs).not.toHaveLength(0)
   wire.isRefused = false
   await client.run(15_500)
   expect(managerHub.socketManager.isConnect).toBe(true)

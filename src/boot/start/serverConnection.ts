@@ -49,10 +49,11 @@ function reboot(): void {
 export abstract class ServerConnection {
   /** Asks whether to connect again. */
   private question: DialogParams | null = null
+  /** Until the server has said something: one that is full or starting may accept a connection, and close it at once. */
   private isConnecting = false
-  /** In a row. */
+  /** In a row, without the early ones. */
   private failures = 0
-  /** The player is to hear of the new connection once the server has said something over it. */
+  /** The player is to hear of the new connection. */
   private isReturning = false
   /** Milliseconds for which the player has waited for either. */
   private readonly waited = { server: 0, window: 0 }
@@ -99,9 +100,10 @@ export abstract class ServerConnection {
   /** Tells the player what he waits for, unless a dialog says more, and when the server is back. */
   private followLine(elapsed: number): void {
     const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
-    if (this.isReturning && socketManager.heardAt >= 0) {
-      this.isReturning = false
-      tipsManager.showFloatDesc(SharedText.reconnected)
+    if (this.isConnecting && socketManager.heardAt >= 0) {
+      if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)
+      this.stopTrying()
+      this.failures = 0
     }
     const { isAsking, waited } = this
     const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
@@ -151,8 +153,6 @@ export abstract class ServerConnection {
   private connectSuccess(): void {
     managerHub.sdkApi.onPointTest(18)
     bootLog('socket connect success')
-    this.stopTrying()
-    this.failures = 0
     this.isReturning = dataHub.isAutoConnect
     dataHub.isAutoConnect = false
     dataHub.isResuming = !dataHub.isLogin
@@ -162,6 +162,7 @@ export abstract class ServerConnection {
 
   private connectFail(): void {
     bootLog('socket connect fail')
+    managerHub.commonMessageSender.stopHeartBeat()
     dataHub.isAutoConnect = false
     const canChoose = this.uncoverLoginView()
     // Most servers that restart are back by then, and most phones have found their network. Whoever is asked has time to read it.
@@ -204,8 +205,9 @@ export abstract class ServerConnection {
       return
     }
     if (dataHub.loginOutType <= 0) {
-      // The next heartbeat replaces it. Whoever is back at the log-in view does not wait for that.
-      this.isConnecting = !dataHub.isLogin
+      if (this.isConnecting) this.connectFail()
+      // The next heartbeat replaces it.
+      else this.isConnecting = true
       return
     }
     managerHub.hideLoading()
