@@ -160,11 +160,14 @@ test('passes earn experience in play, and one is advertised at the first log-in 
   const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
   const adverts = () =>
     queued.mock.calls.filter(([panelId]) => activitiesOf('pass', 'window').some(({ advert }) => advert === panelId)).length
-  // Another offer has greeted him today, and counts from then on.
-  await client.until(() => client.player.link?.isConfirmed, 'a request', 20_000)
+  // A greeting counts from then on.
+  const request = () => client.until(() => client.player.link?.isConfirmed, 'a request', 20_000)
+  // Another offer has greeted him today.
+  await request()
   await passMidnight(client)
   await client.loseConnection(async () => {})
   expect(adverts()).toBe(1)
+  await request()
   await client.loseConnection(async () => {})
   expect(adverts()).toBe(1)
 })
