@@ -28,7 +28,6 @@ export class CameraPictures {
     this.#renderer = renderer as Renderer
     this.#gl = renderer.getContext() as WebGL2RenderingContext
     this.#buffer = new SampledBuffer(this.#gl, renderer.state)
-    this.#target.scissorTest = true
     renderer.domElement.addEventListener('webglcontextrestored', () => {
       for (const [{ picture }, canvas] of this.#canvases) picture.file.users.delete(canvas)
       this.#canvases.clear()
@@ -42,8 +41,9 @@ export class CameraPictures {
     if (!canvas) return
     canvas.isDrawn = true
     const { x, y, width, height } = canvas.part
+    // No scissor: it saves nothing, since after `invalidateFramebuffer` browsers clear the whole buffer. And with one of the
+    // copied size, Chromium 150 in software copies the whole buffer, writes beyond a smaller texture and crashes. 156 does not.
     this.#target.viewport.set(-x, -y, picture.pixelWidth, picture.pixelHeight)
-    this.#target.scissor.set(0, 0, width, height)
     this.#renderer.setRenderTargetFramebuffer(this.#target, this.#buffer.take(width, height))
     this.#renderer.setRenderTarget(this.#target)
     this.#renderer.setClearColor(0, 0)

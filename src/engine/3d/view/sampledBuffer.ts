@@ -45,7 +45,6 @@ export class SampledBuffer {
   /** Copies what was drawn, from the lower left corner on. */
   copyTo(framebuffer: WebGLFramebuffer, width: number, height: number): void {
     const gl = this.#gl
-    this.#state.setScissorTest(false)
     this.#state.bindFramebuffer(gl.READ_FRAMEBUFFER, this.#framebuffer)
     this.#state.bindFramebuffer(gl.DRAW_FRAMEBUFFER, framebuffer)
     gl.blitFramebuffer(0, 0, width, height, 0, 0, width, height, gl.COLOR_BUFFER_BIT, gl.NEAREST)
