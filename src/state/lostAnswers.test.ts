@@ -271,3 +271,16 @@ test('a lesson goes on with the hero whose draw was lost', async () => {
   expect(stepId()).toBe(S.New_Hero_Close)
   await followUntil(client, () => !stepId())
 })
+
+test('the first wish waits for the next log-in when the connection ends during its animation', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, 10)
+  await followUntil(client, () => stepId() === S.Wish_One_Btn)
+  await client.tap(await client.until(() => guidePart('guideLifted') && fingertip()))
+  client.player.drop()
+  await client.until(() => !managerHub.socketManager.isConnect)
+  client.line.delayMs = 2000
+  await client.shown('newHeroGetPanel')
+  expect(stepId()).toBe(S.New_Hero_Close3)
+  await followUntil(client, () => !stepId())
+})

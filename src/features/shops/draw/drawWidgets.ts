@@ -86,7 +86,8 @@ export class DrawShow {
 
   private tick(elapsed: number): void {
     this.elapsed += elapsed
-    if (this.elapsed < this.actor.ms) return
+    // Until a new log-in is complete a free draw would not be sent, and the lesson would wait for its hero in vain.
+    if (this.elapsed < this.actor.ms || !managerHub.socketManager.isConnect || dataHub.isResuming) return
     const { send } = this
     this.dispose()
     managerHub.uiManager.awaitPanel()
