@@ -135,7 +135,7 @@ test('a replaced connection is silent for good, with all it still had to say', (
 
 test('a connection that nobody wants any more has not failed', () => {
   manager.connect('host', 80)
-  manager.close()
+  manager.dropSocket()
   expect([lines[0].closed, lines[0].listener, heard]).toEqual([true, null, []])
 })
 

@@ -116,9 +116,7 @@ export class SocketManager {
   }
 
   close(): void {
-    // One that nobody wants any more has not failed.
-    if (this.isOpening) this.dropSocket()
-    else this.socket?.close()
+    this.socket?.close()
   }
 
   dispose(): void {
