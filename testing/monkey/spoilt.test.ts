@@ -45,7 +45,7 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
     /listener to some of Object keeps growing/,
   ],
   ['ticks that stay', () => frames(() => managerHub.tickManager.addTick(() => {}, {})), /the tick .* of Object keeps growing/],
-  ['nodes that stay', () => frames(() => stage.root.children[0].addChild(new Node2D())), /a node keeps growing/],
+  ['nodes that stay', () => frames(leaveNodes), /a node keeps growing/],
   ['pools without an end', fillPool, /a pooled some keeps growing/],
 ]
 
@@ -61,6 +61,11 @@ function payTwice(client: SteppedClient): void {
   lid().on('click', () => {
     for (let i = 0; i < 2; i++) managerHub.commonMessageSender.sendHeroLevelUp(Number(id), Raise.level, 1)
   })
+}
+
+/** More than a closing screen takes away. */
+function leaveNodes(): void {
+  for (let i = 0; i < 5; i++) stage.root.children[0].addChild(new Node2D())
 }
 
 function fillPool(): void {
