@@ -1,13 +1,13 @@
 import { getOrMake } from '#core/maps'
 import { hourOfDate, wallDays, zoneAt } from '#core/time/calendar'
 
-/** A day begins with a quarter of an hour in every time zone. */
+/** Days begin on a quarter of an hour in every time zone, so all times within one belong to the same day. */
 const QUARTER_MS = 900_000
 
 /** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
 export class Clock {
   private shift = 0
-  /** Days by their quarters of an hour: each tick asks for the same few a hundred times. */
+  /** Cache of day numbers by quarter of an hour, since each tick asks for the same few a hundred times. */
   private readonly days = new Map<number, number>()
 
   constructor(private readonly source: () => number) {}
@@ -53,17 +53,17 @@ export class Clock {
     return zoneAt(this.now)
   }
 
-  /** That hour of the day so many days from today, in seconds. */
+  /** Time of an hour on the day that is `days` after today, in seconds. */
   at(hour: number, days = 0): number {
     return hourOfDate(this.now, hour + 24 * days)
   }
 
-  /** The midnight that begins the day so many days from today, in seconds. */
+  /** Time at which the day begins that is `days` after today, in seconds. */
   midnightIn(days: number): number {
     return this.at(0, days)
   }
 
-  /** The midnight that begins the day of that number, in seconds. */
+  /** Time at which the day with this number begins, in seconds. */
   midnightOf(day: number): number {
     return this.midnightIn(day - this.day)
   }

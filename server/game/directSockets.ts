@@ -9,10 +9,10 @@ export interface Line {
   deliver(arrival: () => void): void
 }
 
-const SOUND_LINE: Line = { isDead: false, deliver: arrival => queueMicrotask(arrival) }
+const WORKING_LINE: Line = { isDead: false, deliver: arrival => queueMicrotask(arrival) }
 
 /** Connects a client in the same process without a network. Messages arrive as soon as the sender has finished. */
-export const directSockets = (server: GameServer, line = SOUND_LINE): Sockets => ({
+export const directSockets = (server: GameServer, line = WORKING_LINE): Sockets => ({
   connect(_url, listener) {
     if (line.isDead) return { send() {}, close() {}, detach() {} }
     let heard: SocketListener | null = listener
@@ -36,7 +36,7 @@ export const directSockets = (server: GameServer, line = SOUND_LINE): Sockets =>
         if (open && !line.isDead) queueMicrotask(() => link.receive(copy))
       },
       close() {
-        link.closeNow()
+        link.onClosed()
         closed()
       },
       detach() {

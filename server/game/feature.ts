@@ -5,9 +5,9 @@ import type { RechargeTemplateInfo } from '#features/payments/recharge/rechargeT
 import type { Player } from './player'
 
 /**
- * The steps of a log-in, sent in this order after every log-in, because later data depends on earlier data: first the clock,
+ * The steps of a log-in, in the order in which their data is sent, since later data depends on earlier data: first the clock,
  * which everything timed needs, the bag before the heroes who wear its gems, the heroes before the line-ups that contain them.
- * `gate` unlocks systems. Offers that open a greeting when they arrive are sent after it.
+ * `gate` unlocks systems, so offers that open a pop-up when they arrive come after it.
  */
 export const loginSteps = [
   'clock',
@@ -35,12 +35,12 @@ export interface RequestHandler {
   handle(player: Player, payload: ByteBuffer): void
 }
 
-/** An action of a neighbour that affects the player. It does nothing if the player's state does not allow it. */
+/** Something that a simulated player (neighbour) does to the player. It does nothing if the player's state does not allow it. */
 export type Act = (player: Player, random: () => number) => void
 
 /** What an order buys. */
 export interface ForSale {
-  /** In hundredths. Nobody gets it for a product with another price: an order names product and gift index apart. */
+  /** In hundredths. Must equal the product's price: an order names product and gift index separately, and may combine any two. */
   price: number | undefined
   /** Gives the goods, or lets the player claim them. */
   give(): void
@@ -53,7 +53,7 @@ export interface ForSale {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
-  /** Called with the first request but heartbeats after a log-in. What the client must be told once counts as told only now. */
+  /** Called with the first request after a log-in but heartbeats. What is told only once counts as told from then on. */
   arrived?(player: Player): void
   /** Called once for each role, before its first log-in. */
   create?(player: Player): void
@@ -74,7 +74,7 @@ export interface Feature {
    * may come twice, or after the end of its offer.
    */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => ForSale | null | undefined>
-  /** By panel id: sends what the log-in left out with `hasReached`, since it would light dots or icons of a locked system. */
+  /** By panel id, called when its system unlocks: sends what the log-in held back (`hasReached`) so as to light no red dots. */
   opens?: Record<number, (player: Player) => void>
   /** Called once a second for each player who is online. */
   tick?(player: Player): void
@@ -91,19 +91,19 @@ export const on = <T>(message: Message<T>, handle: (player: Player, request: T) 
   handle: (player, payload) => handle(player, message.read(payload)),
 })
 
-/** The value of a red-dot pair, with one bit for each flag from the lowest on. */
+/** Packs flags into the value of a red-dot pair, the first one into the lowest bit. */
 export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum, flag, i) => sum + (flag ? 2 ** i : 0), 0)
 
-/** For requests that consist only of their id. */
+/** The same as `on`, for requests that consist only of their id. */
 export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
 
-/** States that have all fields of this version. */
-const whole = new WeakSet<object>()
+/** States that have the fields of this version, whatever version has saved them. */
+const completed = new WeakSet<object>()
 
 /**
- * A feature's state of a player, created when first needed. One that an earlier version has saved then gets the fields that it lacks,
- * though not those within others. It must survive JSON: plain objects and lists, no Map. Keep it for no longer than the present
- * request: a save that is on its way must learn of each use.
+ * Defines a feature's state for each player, created at its first use. One from an older save then gets the top-level fields
+ * that it lacks. It must survive JSON: plain objects and lists, no Map. Don't keep it beyond the current request: a running save
+ * relies on this call, which copies a state that is still to be written before it can change.
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)
@@ -114,15 +114,15 @@ export const playerState =
     const { parts, unsaved } = player
     let part = parts[name] as T | undefined
     if (part && unsaved?.[name] === part) unsaved[name] = structuredClone(part)
-    if (!part || !whole.has(part)) {
+    if (!part || !completed.has(part)) {
       part = { ...create(player), ...part }
       parts[name] = part
-      whole.add(part)
+      completed.add(part)
     }
     return part
   }
 
-/** A state with times of the past in seconds. One that lies in the future becomes now: it was saved when the clock was ahead. */
+/** Corrects fields that hold past times, in seconds: one in the future was saved when the clock was ahead, and becomes now. */
 export const withMoments =
   <Moment extends string, T extends Record<Moment, number>>(state: (player: Player) => T, ...moments: Moment[]) =>
   (player: Player): T => {
@@ -132,7 +132,7 @@ export const withMoments =
     return part
   }
 
-/** The entries of a state by their number, each made on its first use. */
+/** Gives access to the entries of a state by number. An entry is created as a copy of `fresh` at its first use. */
 export const entriesOf =
   <T>(all: (player: Player) => Record<number, T>, fresh: NoInfer<T>) =>
   (player: Player, key: number): T => {

@@ -86,7 +86,7 @@ describe('log-in', () => {
     const back = () => new TestClient(game).logIn('mia')
     const told = back().heard(GateOutlinePassMessage)
     expect(told).toMatchObject([{ gateId: 5, seconds: 3 * HOUR_SEC }])
-    // The first heartbeat does not wait for the log-in, which may not have arrived.
+    // A heartbeat does not prove that the client has received the log-in.
     const again = back()
     expect(again.heard(GateOutlinePassMessage)).toEqual(told)
     again.ask(AccountHeartBeatRequest, {})
@@ -207,7 +207,7 @@ describe('over the network', () => {
   const closing: (() => unknown)[] = []
   afterEach(() => Promise.all(closing.splice(0).map(close => close())))
 
-  test('each second passes for one player after the other, and others get answers in between', async () => {
+  test('one player ticks per turn of the event loop, so that requests are answered in between', async () => {
     const { game } = await testWorld()
     for (const name of ['anna', 'ben']) new TestClient(game).logIn(name)
     const order: string[] = []
@@ -273,7 +273,7 @@ describe('over the network', () => {
     sockets[0].pause()
     const sleeper = game.find('sleeper')!
     const text = '很'.repeat(10_000)
-    // Some of it waits in the system's own buffers.
+    // The operating system buffers some of it.
     for (let sent = 0; sleeper.link && sent < 1000; sent++) {
       sleeper.float(text)
       await new Promise(setImmediate)
@@ -296,7 +296,7 @@ describe('over the network', () => {
     const after25Seconds = async () => {
       for (let i = 0; i < 5; i++) {
         vi.advanceTimersByTime(5000)
-        // What the others have answered meanwhile comes before this.
+        // By the time of this answer, the server has also read the pongs of the others.
         heard.send(beat)
         await once(heard, 'message')
       }

@@ -28,14 +28,14 @@ export interface Surroundings {
   /** At least 0 and below 1. */
   random: () => number
   log: (line: string) => void
-  /** Another one than before if players may have lost something. */
+  /** Changes with a restart that may have lost progress. Clients then forget what they know. */
   version: number
   players?: SavedPlayer[]
 }
 
 const created = playerState('created', () => ({ names: [] as string[] }))
 
-/** All roles of all servers, and the features that answer them. It does not know the network: see `listen`. */
+/** Keeps the players of all servers, and passes their requests to the features. The network is in `listen.ts`. */
 export class GameServer {
   readonly script = new Script()
   readonly players: Player[]
@@ -44,7 +44,7 @@ export class GameServer {
   readonly random: () => number
   readonly log: (line: string) => void
   readonly version: number
-  /** Whether neighbours act by themselves. */
+  /** Whether simulated players act by themselves, see `neighbourActs`. */
   isLively = false
   readonly features: Feature[] = Object.values(features)
   readonly acts: Record<string, Act> = Object.fromEntries(this.features.flatMap(({ acts }) => Object.entries(acts ?? {})))
@@ -77,7 +77,7 @@ export class GameServer {
     }
     if (player) {
       player.heard = this.clock.seconds
-      // Heartbeats begin with the log-in, whether or not anything comes back.
+      // A heartbeat proves nothing: the client sends them without waiting for the answer to its log-in.
       if (!link.isConfirmed && id !== AccountHeartBeatRequest.id) {
         link.isConfirmed = true
         for (const feature of this.features) this.guard('arrival', () => feature.arrived?.(player))
@@ -251,7 +251,7 @@ export class GameServer {
     }
   }
 
-  /** Comes before anything that happens to a player, also to one who is offline, so that it counts for the new day. */
+  /** Starts the player's new day, if there is one. Must run before anything that counts for it, also while he is offline. */
   startDay(player: Player): void {
     const { day } = this.clock
     if (player.day === day) return
@@ -261,7 +261,7 @@ export class GameServer {
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
     this.guard('red dots', () => this.tellRedDots(player))
-    // Clients take the first time after midnight for the sign that the new day's state is there.
+    // Sent last: the first time after midnight tells clients that the state of the new day is complete.
     this.tellTime(player)
   }
 }

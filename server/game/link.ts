@@ -5,30 +5,30 @@ import type { GameServer } from './gameServer'
 import type { Player } from './player'
 import { cutFrames, type Frame, writeFrame } from './wire'
 
-/** Sends the bytes: a WebSocket, or a test's own object. */
+/** What carries the bytes: a WebSocket, or an object of a test. */
 export interface Transport {
   send(data: Uint8Array): void
   close(): void
-  /** The browser that has connected, see `browserOf`. */
+  /** Id of the client's browser, see `browserOf`. */
   readonly browser?: string
 }
 
 /** Reasons for disconnecting a client. */
 export const Kick = { OtherLogin: 1, Restart: 2, ServerList: 3, Exit: 4, Maintenance: 7 } as const
 
-/** Milliseconds that a client has to close the connection itself. It shows the reason only if it does so. */
+/** Milliseconds that a kicked client has to close the connection itself. It shows the reason only if it does so. */
 const PATIENCE = 5000
 
-/** Requests in one socket message. The client sends them one by one. */
+/** Limit of requests in one socket message. The game's client sends one in each. */
 const MOST_FRAMES = 50
 
-/** Bytes that do not wait for the rest of an answer: a log-in would be silent for long on a slow line, and count as a dead one. */
+/** Bytes at which a batch is split: on a slow line, a whole log-in in one message would arrive after the client's time limit. */
 const PIECE = 4096
 
 /** The connection of one client. */
 export class Link {
   player: Player | null = null
-  /** Whether the client has surely received the log-in, see `arrived`. */
+  /** Whether the client has certainly received the answer to its log-in, see `Feature.arrived`. */
   isConfirmed = false
   /** Number of sent messages. */
   sent = 0
@@ -36,7 +36,7 @@ export class Link {
   redDots = new Map<number, number>()
   private closed = false
   private readonly out = new ByteBuffer()
-  private answering = false
+  private batching = false
   private readonly delayed: Uint8Array[] = []
 
   constructor(
@@ -44,12 +44,12 @@ export class Link {
     private readonly transport: Transport,
   ) {}
 
-  /** The messages that answer one socket message are sent together, up to the size of a piece. */
+  /** Sends a message at once, or during a `batch` together with its other messages. */
   send<T>(message: Message<T>, value: T): void {
     if (this.closed) return
     writeFrame(this.out, message, value)
     this.sent++
-    if (!this.answering || this.out.length >= PIECE) this.flush()
+    if (!this.batching || this.out.length >= PIECE) this.flush()
   }
 
   receive(data: Uint8Array): void {
@@ -65,13 +65,13 @@ export class Link {
   }
 
   batch<T>(work: () => T): T {
-    const outermost = !this.answering
-    this.answering = true
+    const outermost = !this.batching
+    this.batching = true
     try {
       return work()
     } finally {
       if (outermost) {
-        this.answering = false
+        this.batching = false
         this.flush()
       }
     }
@@ -80,11 +80,11 @@ export class Link {
   /** Closes the connection at once, after sending the messages that wait. */
   close(): void {
     this.flush()
-    this.closeNow()
+    this.onClosed()
     this.transport.close()
   }
 
-  /** From now on, the client plays this role. */
+  /** Binds the connection to the role that the client has logged in with. */
   logIn(player: Player): void {
     if (this.player !== player) this.release()
     this.player = player
@@ -100,8 +100,8 @@ export class Link {
     setTimeout(() => this.close(), PATIENCE).unref()
   }
 
-  /** Called when the other side has closed the connection. */
-  closeNow(): void {
+  /** Called when either side has closed the connection. The player is offline from then on. */
+  onClosed(): void {
     if (this.closed) return
     this.closed = true
     this.release()

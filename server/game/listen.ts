@@ -4,26 +4,26 @@ import { browserOf, isFromOtherSite } from '../web/http'
 import type { GameServer } from './gameServer'
 import type { Player } from './player'
 
-/** Maximum length of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
-const MOST = 2 + 65535
-/** Bytes that may wait for a client that does not read. A log-in takes less than a tenth of it. */
+/** Bytes of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
+const LONGEST_MESSAGE = 2 + 65535
+/** Bytes in the send buffer at which a client that does not read is disconnected. A log-in takes less than a tenth. */
 const MOST_UNREAD = 4 * 1024 * 1024
-/** Milliseconds until a silent connection ends: after the last sign of a player, or after its beginning if nobody logs in. */
+/** Milliseconds without a message or pong after which a connection is closed. Before a log-in, neither extends them. */
 const SILENCE = 30_000
 
 /** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
 export function listen(game: GameServer, http: Server): () => void {
-  // Other clients get their turn between two messages of one.
+  // `allowSynchronousEvents: false`: one message of a client per turn of the event loop, so that others are answered in between.
   const sockets = new WebSocketServer({
     noServer: true,
-    maxPayload: MOST,
+    maxPayload: LONGEST_MESSAGE,
     perMessageDeflate: false,
     allowSynchronousEvents: false,
   })
   http.on('upgrade', (request, socket, head) => {
-    // From now on the web server no longer handles errors of this socket, and an unhandled error would end the process.
+    // The web server no longer handles errors of this socket, and an unhandled one would end the process.
     socket.on('error', () => socket.destroy())
-    // Connections with a protocol name belong to the development tools, if these are running.
+    // Only the development server's page names a subprotocol. If that server runs, it has a listener of its own.
     const isForTools = request.headers['sec-websocket-protocol'] !== undefined
     if (isForTools && http.listenerCount('upgrade') > 1) return
     if (isForTools || isFromOtherSite(request)) socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
@@ -42,20 +42,20 @@ export function listen(game: GameServer, http: Server): () => void {
     socket.on('message', (data, binary) => {
       if (binary) link.receive(data as Buffer)
       stay()
-      // A log-in would have been answered, also one that is refused.
+      // Every log-in gets an answer, even if it is refused. This client has sent something else first.
       if (link.sent === 0) link.close()
     })
     socket.on('close', () => {
       clearTimeout(end)
-      link.closeNow()
+      link.onClosed()
     })
     socket.on('error', error => game.log(`connection: ${error.message}`))
   })
   // A hidden page sends no heartbeats, but its browser answers pings.
-  const asking = setInterval(() => {
+  const pinging = setInterval(() => {
     for (const socket of sockets.clients) socket.ping()
   }, SILENCE / 3)
-  /** For whom the present second has still to pass: everybody gets answers between two of them. */
+  /** Players whose one-second tick is still to run, one per turn of the event loop, so that requests are answered in between. */
   let due: Player[] = []
   function tickNext(): void {
     const player = due.pop()
@@ -63,14 +63,14 @@ export function listen(game: GameServer, http: Server): () => void {
     game.tick([player])
     setImmediate(tickNext)
   }
-  const second = setInterval(() => {
+  const ticking = setInterval(() => {
     if (due.length > 0) return
     due = game.online
     tickNext()
   }, 1000)
   return () => {
-    clearInterval(second)
-    clearInterval(asking)
+    clearInterval(ticking)
+    clearInterval(pinging)
     for (const socket of sockets.clients) socket.terminate()
     sockets.close()
   }

@@ -3,24 +3,24 @@ import { FloatTipsMessage } from '#net/messages'
 import type { GameServer } from './gameServer'
 import type { Link } from './link'
 
-/** The first id of a server's players. Clients take ids below a billion for robots. */
+/** Player ids of a server lie above this. Clients take ids below a billion for robots. */
 export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
 
-/** One role. An account has one role on each server that it has entered. */
+/** The role (character) of an account on one server. */
 export class Player {
-  /** Null while the player is offline; then nothing is sent. */
+  /** The connection. Null while the player is offline: `send` does nothing then. */
   link: Link | null = null
-  /** The browser in which the role was last played since the server's start. */
+  /** Id of the browser of the last log-in since the server's start, see `browserOf`. */
   browser: string | undefined
-  /** Seconds of absence that ended with the last log-in. */
+  /** Seconds that the player was offline before the last log-in. */
   away = 0
-  /** Set if the player could not pay a price in the present request. */
+  /** Set if the player could not pay a price in the current request. */
   wasShort = false
-  /** Set while the features end a day of the player. */
+  /** Set while the features' `endDay` runs for this player. */
   endsDay = false
-  /** The last day (see `Clock.day`) whose change was handled for this player. */
+  /** Number (see `Clock.day`) of the last day that was started for this player. */
   day: number
-  /** What a save that is on its way has still to write of `parts`. */
+  /** The states that a running save has not written yet. `playerState` copies them before they can change. */
   unsaved: Record<string, object> | undefined
 
   constructor(

@@ -12,9 +12,9 @@ export interface Received {
 
 type Answer = (player: Player | null, payload: ByteBuffer) => void
 
-const KEPT = 1000
+const JOURNAL_LENGTH = 1000
 
-/** Functions for tests and developers to control a running server. */
+/** Lets tests and developers watch the requests to a running server, and delay or replace its answers. */
 export class Script {
   /** Delays everything that is sent by this many milliseconds. */
   delay = 0
@@ -42,7 +42,7 @@ export class Script {
     return this.journal.filter(one => one.id === message.id).map(one => message.read(new ByteBuffer(one.payload)))
   }
 
-  /** The next request of a type, after it was answered. */
+  /** Resolves with the next request of a type, after it was answered. */
   next<T>(message: Message<T>): Promise<T> {
     return new Promise(resolve => {
       this.waiting.push({ id: message.id, got: ({ payload }) => resolve(message.read(new ByteBuffer(payload))) })
@@ -52,7 +52,7 @@ export class Script {
   /** Stores a request, and returns true if the script has answered it. */
   take(received: Received): boolean {
     this.journal.push(received)
-    if (this.journal.length > KEPT) this.journal.shift()
+    if (this.journal.length > JOURNAL_LENGTH) this.journal.shift()
     for (const { id, got } of this.waiting) if (id === received.id) queueMicrotask(() => got(received))
     this.waiting = this.waiting.filter(({ id }) => id !== received.id)
     const own = this.answers.get(received.id)

@@ -1,7 +1,7 @@
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Message } from '#core/binary/layout'
 
-/** Bytes before each payload: its length and id. The length counts everything after itself. */
+/** Bytes of a frame's header: length and message id, two each. The length counts all bytes after itself. */
 const HEAD = 4
 
 export interface Frame {
@@ -9,7 +9,7 @@ export interface Frame {
   payload: Uint8Array
 }
 
-/** The frames of one socket message, or null if a frame is incomplete. */
+/** Splits a socket message into its frames. Null if one is incomplete. */
 export function cutFrames(data: Uint8Array): Frame[] | null {
   const view = new DataView(data.buffer, data.byteOffset, data.byteLength)
   const frames: Frame[] = []
@@ -44,8 +44,8 @@ export function writeFrame<T>(to: ByteBuffer, message: Message<T>, value: T): vo
 }
 
 /**
- * Cuts a list that the client adds to what it has into parts that fit one message each: many counts are a signed byte, and a frame
- * holds 64 KB. An empty list is one part, since an answer is due then too.
+ * Splits a list over several messages whose entries the client adds to those that it has. Many messages count their entries in a
+ * signed byte, and a frame holds 64 KB. An empty list gives one empty part, so that the client gets an answer.
  */
 export function inParts<T>(entries: readonly T[], most = 100): T[][] {
   const parts = Math.max(Math.ceil(entries.length / most), 1)

@@ -103,13 +103,13 @@ test('a gift comes once a day, also to a friend whose day begins later', async (
   expect(floats(anna.ask(F.GiveGiftRequest, { userId: ben.id }))).toEqual(['今天已经赠送过了'])
   expect([gold() - before, friendsOf(ben)]).toEqual([20, [[anna.id, 2, 0]]])
 
-  ben.link.closeNow()
+  ben.link.onClosed()
   time.now += DAY_MS
   anna.ask(F.GiveGiftRequest, { userId: ben.id })
   const back = new TestClient(game).logIn('ben')
   expect(friendsOf(back)).toEqual([[anna.id, 1, 0]])
   // It waits over night, also for a player who comes only then.
-  back.link.closeNow()
+  back.link.onClosed()
   time.now += DAY_MS
   expect(friendsOf(new TestClient(game).logIn('ben'))).toEqual([[anna.id, 1, 0]])
 })
@@ -144,7 +144,7 @@ test('the members of a club hurt the same boss, and see each other do it', async
 test("who was away finds the award for a boss of today under today's time", async () => {
   const { game, anna, ben, time } = await pair()
   for (const { player } of [anna, ben]) game.command(player, 'club', {})
-  ben.ask(B.ClubBossFightRequest, {}).link.closeNow()
+  ben.ask(B.ClubBossFightRequest, {}).link.onClosed()
   time.now += DAY_MS
   const { boss } = clubOf(anna.player)!
   boss!.damages[anna.id] = Number.MAX_SAFE_INTEGER
@@ -195,7 +195,7 @@ test('a race ends as it stood, also for who comes back rounds later', async () =
   const { game, anna, ben, time } = await pair()
   counted(anna.player, 'wishes', 5000)
   counted(ben.player, 'wishes', 4000)
-  ben.link.closeNow()
+  ben.link.onClosed()
   for (let day = 0; day < 15; day++) {
     time.now += DAY_MS
     game.tick()

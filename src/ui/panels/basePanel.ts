@@ -10,13 +10,13 @@ import { TUINode } from '../kit/tuiNode'
 import type { ParamsArgs } from './panelClasses'
 
 const CENTRED: Edges = { centerX: 0, centerY: 0 }
-/** For the tabs of a host whose content follows the lower edge. */
+/** `tabEdges` of a host whose tabs keep their distance from its lower edge. */
 export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
- * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`. `initUI` makes nodes; what they show can
- * change while the panel is open, so it is drawn later.
+ * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`. `initUI` sets up the nodes; what they show
+ * belongs in `resetView`, since it can change while the panel is open.
  *
  * `class EmailContentPanel extends BasePanel<View, PanelParams['emailContentPanel']>` knows its nodes and parameters.
  */
@@ -34,7 +34,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   panelIdList: readonly number[] | null = null
   curPanelId: number | null = null
   curPanelParams: unknown = null
-  /** A part of it shows itself in one of the next frames. */
+  /** Whether callbacks of `whenSettled` are still to run. */
   private isSettling = false
   /** For a host: where its tabs lie in it, unless they fill its height. */
   readonly tabEdges: Edges = CENTRED
@@ -50,7 +50,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   initByPanel(node: Node2D, parent: Node2D): void {
     this.parseNodeChildDic(node)
     this.setPrefab(node)
-    // A page that a panel builds itself may have closed that panel, and so itself.
+    // The page of a panel that builds its pages itself may have closed that panel, and so itself.
     if (!this.component) return
     this.setParent(parent)
     // What lies below must not be tapped through the gaps of a panel.
@@ -77,7 +77,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     stage.screen?.receive(this.component, this.fillsScreen, lacksPart)
   }
 
-  /** Runs some frames later, when the texts and rows have their sizes. A new panel does not show itself before. */
+  /** Calls back some frames later, when texts and rows have their sizes. A panel that opens stays hidden until then. */
   protected whenSettled(frames: number, callback: () => void): void {
     this.isSettling = true
     this.startFrameTimer(frames, callback)
@@ -88,12 +88,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.isSettling = false
   }
 
-  /** For a panel that loads its pages itself: whether the one to show is still to come. */
+  /** For a panel that loads its pages itself: whether the current one still loads. */
   protected get lacksPage(): boolean {
     return false
   }
 
-  /** Whether a panel that wakes shows something else as soon as the server answers. */
+  /** Whether a panel that wakes must wait for the server, whose answer changes what it shows. */
   protected get isOutOfDate(): boolean {
     return false
   }
@@ -113,7 +113,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (params != null) this.params = params
   }
 
-  /** How most panels begin: taps on the ground end there, the button closes the panel. */
+  /** Sets up what most panels have: a ground that lets no tap through, and a button that closes the panel. */
   protected initFrame(ground: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>): void {
     this.getChildByName(ground).setTouchEnable(true)
     this.getChildByName(closeButton, 'Button').addTouchCallBack(this.closePanel, this)
@@ -127,7 +127,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   /** Requests what the server does not send by itself: at each opening, and with `renew`. */
   askServer(): void {}
 
-  /** After a new log-in, a midnight or an absence, which may have changed anything. What the player has chosen stays. */
+  /** Redraws the open panel after a new log-in, at midnight or after an absence. What the player has chosen must stay. */
   renew(): void {
     this.resetView()
     this.askServer()
@@ -140,7 +140,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   setPanelAlign(adaptType: number, layerWidth?: number, edges: Edges = CENTRED): void {
     const { component } = this
     if (!component) return
-    // The view of a page has its own edges.
+    // The view of a page may have its own edges.
     if (adaptType === 1) component.setEdges(component.edges ?? edges)
     else if (adaptType === 2) {
       if (layerWidth !== undefined && layerWidth < managerHub.uiManager.CANVAS_WIDTH) component.width = layerWidth
@@ -148,7 +148,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     }
   }
 
-  /** A host closes with its tabs. */
+  /** Closes the panel; for a host its current tab, with which the whole group closes. */
   closePanel(): void {
     managerHub.uiManager.closePanel(this.curPanelId ?? this.getPanelId())
   }
@@ -162,13 +162,13 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.panelIdList = panelIds
   }
 
-  /** Marks the tab of a host whose panel is shown. */
+  /** Marks the tab of a host that is shown. */
   setCurPanelId(panelId: number, params?: unknown): void {
     this.curPanelId = panelId
     this.curPanelParams = params
   }
 
-  /** The page in front, of a panel that builds its pages without the UI manager. */
+  /** For a panel that builds its pages without the UI manager: the one in front. */
   getInnerPanel(): BasePanel | null {
     return null
   }
@@ -177,7 +177,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.setTouchThrough(flag)
   }
 
-  /** A picture of the panel's own sheet. */
+  /** Address of a picture in the panel's own sheet. */
   getUrlFromPanelAltas(picName: string): string {
     const { panelName } = this.panelInfo
     return `resources/ui/${panelName}/${panelName}/${picName}.png`
@@ -185,7 +185,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
 
   updateLayer(): void {}
 
-  /** For the main menu and the main views, which outlive their player: back to the look before there was one. */
+  /** Resets the main menu or a main view before another player logs in: these are never disposed. */
   forgetPlayer(): void {}
 
   disposeInFirst(): void {
@@ -201,7 +201,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
       managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
   }
 
-  /** The fight panel and the menu lie over the battle; everything else hides it. A host leaves that to its first tab. */
+  /** Shows the panel. All but the fight panel and the main menu hide the battle; a host leaves that to its first tab. */
   showUpdateScene(): void {
     this.show()
     const { panelId, needHideScene } = this.panelInfo
@@ -211,10 +211,10 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.coverScene3D()
   }
 
-  /** Does nothing: the UI manager ends panels, also those in a host. */
+  /** Gives the panel no owner: the UI manager disposes panels, also those in a host. */
   protected override putInto(): void {}
 
-  /** `onAwake` redraws it. */
+  /** Does nothing, since `onAwake` redraws the panel. */
   protected override catchUp(): void {}
 
   onAwake(): void {

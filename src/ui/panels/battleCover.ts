@@ -3,29 +3,28 @@ import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import type { UIManager } from './uiManager'
 
-/** Whether the battle shows behind the panels. What they hide is not drawn. */
+/** Hides the battle while panels cover it, so that it is not drawn in vain. */
 export class BattleCover {
-  /** A panel that is not drawn yet will hide the battle. */
-  private isComing = false
+  private willHide = false
 
   constructor(private readonly panels: Pick<UIManager, 'sceneLayer' | 'openPanels' | 'getCurMainView'>) {}
 
-  /** A panel has come over the battle, which stays on view until the panel is drawn. */
+  /** Hides the battle behind a panel that has opened, as soon as that is drawn. */
   cover(): void {
-    this.isComing = true
-    const hide = () => this.isComing && this.setVisible(false)
+    this.willHide = true
+    const hide = () => this.willHide && this.setVisible(false)
     if (stage.screen?.isReceiving) stage.screen.whenArrived(hide)
     else hide()
   }
 
   setVisible(flag: boolean): void {
-    this.isComing = false
+    this.willHide = false
     managerHub.moduleControllers.gateSceneController?.setVisible(flag)
-    // Bars and numbers are hidden with their fighters. `visible` says which scene runs, so it must not change here.
+    // The layer has the fighters' health bars and numbers. Its `visible` says which scene runs, so it must not change here.
     this.panels.sceneLayer.alpha = flag ? 1 : 0
   }
 
-  /** A panel has closed. */
+  /** Shows the battle again after a panel has closed, unless another one covers it. */
   uncover(): void {
     const isCovered = this.panels.openPanels.some(panel => panel.panelInfo.needHideScene)
     if (this.panels.getCurMainView()?.getPanelId() === PanelId.fightPanel && !isCovered) this.setVisible(true)

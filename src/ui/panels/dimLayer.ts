@@ -5,7 +5,7 @@ import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
 
-/** What the dim layer needs to know: the open panels, the latest first, and the hosts of tabs. */
+/** What the dim layer uses of the UI manager. `openPanels` has the latest panel first. */
 interface OpenPanels {
   readonly layers: readonly Node2D[]
   readonly openPanels: readonly BasePanel[]
@@ -18,7 +18,7 @@ const LONGEST_HOLD = 1000
 
 const hostInfo = ({ groupId }: PanelInfo) => (groupId === null ? null : configHub.panelInfoList.getPanelInfo(groupId))
 
-/** The one dark sheet, which lies right below the topmost panel that asks for it. */
+/** The dark sheet behind pop-ups. There is one, right below the topmost panel that wants it. */
 export class DimLayer {
   private _blackBgLayer: TUIImage | null = null
 
@@ -28,7 +28,7 @@ export class DimLayer {
     return this.panels.layers[parentType - 1]
   }
 
-  /** A panel was put on top. False when it asks for no dim layer. */
+  /** Puts the dim layer below a panel that was just put on top. False if the panel wants none. */
   showBlackLayer(panel: BasePanel | undefined, parentType: number): boolean {
     const info = panel?.panelInfo
     if (!panel || !info?.needBg) return false
@@ -52,7 +52,7 @@ export class DimLayer {
     return true
   }
 
-  /** A tap beside a window does not close it before it is seen, nor another one that has come or gone under the finger. */
+  /** Makes taps on the dim layer count as taps on this panel. So they never close one that came up under the finger. */
   private standFor(panel: BasePanel): void {
     const black = this._blackBgLayer?.component
     if (black && panel.component) windowOf.set(black, panel.component)
@@ -73,7 +73,7 @@ export class DimLayer {
     return black
   }
 
-  /** The topmost owner in the highest layer. */
+  /** The topmost panel that wants the dim layer, in the highest layer that has one. */
   getTopBgPanel(): BasePanel | null {
     let top: BasePanel | null = null
     let layer = 0
@@ -86,7 +86,7 @@ export class DimLayer {
     return top
   }
 
-  /** Called after a panel has closed. */
+  /** Moves the dim layer below the next panel that wants it, or hides it. Called after panels have closed. */
   updateBgVisible(): void {
     const black = this._blackBgLayer
     if (!black) return
@@ -104,7 +104,7 @@ export class DimLayer {
     black.setParent(this.layerOf(panel.panelInfo.parentType), panel.getOrder())
   }
 
-  /** Closes the panel right above, if that closes by a tap beside it, and none that it hides. */
+  /** Closes the panel right above the dim layer, if it closes by a tap beside it. One further down never closes. */
   private onBlackBgClick(): void {
     const panel = this.getTopBgPanel()
     if (panel?.closesByTapBeside) this.panels.closePanel(panel.getPanelId())

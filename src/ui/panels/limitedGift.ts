@@ -2,7 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { ShopType } from '#features/shops/shop/shopType'
 import { dataHub, managerHub } from '#hubs'
 
-/** Offers a limited gift to a player who lacks something that it holds. True when the offer comes. */
+/** Requests the limited offer for something that the player has too little of. True if one is on its way. */
 export function offerGift(giftId: number | undefined): boolean {
   const gifts = dataHub.timeLimitGiftInfo
   if (!gifts.isCanSendLimitGift) return false
@@ -12,7 +12,7 @@ export function offerGift(giftId: number | undefined): boolean {
   return true
 }
 
-/** The panel that opens for a player who wants to buy; null when a limited gift is offered instead. */
+/** The panel that sells these goods. Null if a limited offer opens instead. */
 export function panelToBuy(shopId: number): number | null {
   if (!ShopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
   return offerGift(ShopType.getLimitGiftIdByShopId(shopId)) ? null : P.buyGetPanel

@@ -6,10 +6,10 @@ interface Greeting {
   params: unknown
 }
 
-/** Milliseconds that a greeting waits for others that come before it. */
+/** Milliseconds that a greeting waits for others that belong before it. */
 const WAIT = 2000
 
-/** Pop-ups that greet the player after the log-in, one after the other. */
+/** Queue of pop-ups that greet the player after the log-in. Each opens when the one before is closed. */
 export class LoginOpenQueue {
   private _loginOpenPanelQueue: Greeting[] | null = null
   private _curWaitingCloseOpenPanelId: number | null = null
@@ -26,7 +26,7 @@ export class LoginOpenQueue {
 
   add(panelId: number, params: unknown): void {
     if (managerHub.newlyGuideManager.getIsShowing()) return
-    // A repaired connection repeats the log-in's offers. Only what was won meanwhile may interrupt the player.
+    // A reconnect repeats the offers of the log-in. Only the report of what was won meanwhile may interrupt the player.
     if (dataHub.isResuming && panelId !== PanelId.gateOutlinePanel) return
     if (this.has(panelId)) return
     this._loginOpenPanelQueue ??= []
@@ -56,7 +56,7 @@ export class LoginOpenQueue {
     this.openNext()
   }
 
-  /** Below a reward, for example, the next greeting would open unseen. Only an offer that the player has asked for does. */
+  /** Whether the next greeting would open unseen below another window, such as a reward. A requested offer never waits. */
   private get mustWait(): boolean {
     const next = this._loginOpenPanelQueue?.[0]
     return next !== undefined && !dataHub.timeLimitGiftInfo.sendLimitGiftId && this.panels.isCovered(next.panelId)
@@ -81,7 +81,7 @@ export class LoginOpenQueue {
         return
       }
       this.panels.showPanel(next.panelId, next.params)
-      // One whose system is closed does not open: the next one takes its turn.
+      // A panel whose system is locked does not open.
       if (!this.panels.isComing(next.panelId)) continue
       this.waitFor(next)
       return
@@ -101,7 +101,7 @@ export class LoginOpenQueue {
     this.waitFor({ panelId, params: null })
   }
 
-  /** A change of tabs, for example, drops all loads: a greeting that was still loading comes again after a while. */
+  /** Queues the current greeting again if its load was cancelled, as by a change of the main view. */
   retryDropped(): void {
     const panelId = this._curWaitingCloseOpenPanelId
     if (panelId === null || this.panels.isComing(panelId)) return
@@ -113,7 +113,7 @@ export class LoginOpenQueue {
     return panelId === this._curWaitingCloseOpenPanelId
   }
 
-  /** All panels were closed, also the awaited one: the other greetings come after a while. */
+  /** Stops waiting until the current greeting is closed. The next one follows after `WAIT`. */
   forgetAwaited(): void {
     if (this._curWaitingCloseOpenPanelId === null) return
     this._curWaitingCloseOpenPanelId = null

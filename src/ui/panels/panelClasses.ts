@@ -3,9 +3,9 @@ import { reportError } from '#core/errorHook'
 import type { PanelClass } from './basePanel'
 
 /**
- * Where the classes of panels lie, by their names in the table of panels. Each feature has one `panels.ts`:
- * `export const panels = { EmailPanel: () => import('./emailPanel') } satisfies PanelModules`. Without a build,
- * the code of a panel comes when it first opens, or ahead with its prefab; a built game has all of it before it is entered.
+ * The modules of the panels' classes, by the names that the table of panels has for them. Each feature has one `panels.ts`:
+ * `export const panels = { EmailPanel: () => import('./emailPanel') } satisfies PanelModules`. In development, a module is
+ * loaded when its panel first opens, or ahead with its prefab; a built game loads all of them before it is entered.
  */
 export type PanelModules = Readonly<Record<string, () => Promise<object>>>
 
@@ -16,11 +16,11 @@ export type PanelModules = Readonly<Record<string, () => Promise<object>>>
 // biome-ignore lint/suspicious/noEmptyInterface: the features add the members
 export interface BuiltPanels {}
 export type NamesOf<Panels> = { readonly [Name in keyof Panels as HeldBy<Panels[Name], Name>]: true }
-/** The name, if the module that is loaded for it exports it. */
+/** The name of a class, if its module exports it, else `never`. */
 type HeldBy<Load, Name> = Load extends () => Promise<infer Module> ? Name & keyof Module : never
 
 /**
- * What panels are opened with, by the names of their ids. Each `panels.ts` adds its own:
+ * The types of the panels' parameters, by the names of their ids. Each `panels.ts` adds its own:
  * `declare module '#ui/panels/panelClasses' { interface PanelParams { emailContentPanel: EmailItemInfo } }`.
  * A type that includes `undefined` may be left out; `undefined` alone says that the panel takes nothing.
  */
@@ -36,7 +36,7 @@ export type ParamsArgs<Id extends number> = Id extends keyof ParamsById
     : [params: ParamsById[Id]]
   : [params?: unknown]
 
-/** The classes of panels that are loaded, and the way to the others. */
+/** Loads the classes of panels, and keeps them. */
 export class PanelClasses {
   /** Number of modules that are loading. */
   loading = 0
@@ -44,12 +44,12 @@ export class PanelClasses {
 
   constructor(private readonly modules: PanelModules) {}
 
-  /** Loads one after the other, so that a panel that the player opens meanwhile can load first. After a failure the others would fail too. */
+  /** Loads classes one after the other, so that one that the player needs meanwhile comes first. Ends with the first failure. */
   preLoad([name, ...others]: readonly string[]): void {
     if (name !== undefined) this.load(name, found => found && this.preLoad(others))
   }
 
-  /** Calls back with null when the code could not be loaded; at once when it is there. */
+  /** Calls back with the class, at once if it is there, or with null if its module could not be loaded. */
   load(name: string, done: (panelClass: PanelClass | null) => void): void {
     const known = this.loaded.get(name)
     if (known) {

@@ -6,12 +6,12 @@ import { configHub, managerHub } from '#hubs'
 import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
 
-/** What a panel is made from; null for what could not be loaded. */
+/** Gets what a panel is made from, with null for what could not be loaded. */
 export type PanelLoaded = (load: PanelLoader, info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
 
-/** Loads what one request needs, a host before its tab: of each its sheet, then its prefab, and its code beside them. */
+/** Loads a requested panel: its sprite sheet, then its prefab, and its class meanwhile. The host of a tab loads first. */
 export class PanelLoader {
-  /** Others no longer wait for it. */
+  /** Whether it has taken so long that the queue no longer waits for it. */
   isLate = false
   private _isLoadPanelInfo: PanelInfo | null = null
 
@@ -22,14 +22,14 @@ export class PanelLoader {
     private readonly done: PanelLoaded,
   ) {}
 
-  /** The host of a tab comes first, unless it is open. */
+  /** Loads the host of a tab, unless it is open, else the panel itself. */
   goOn(): void {
     const { groupId } = this.wanted
     const isReady = groupId === null || managerHub.uiManager.getBasePanel(groupId)
     this.doLoad(isReady ? this.wanted : configHub.panelInfoList.getPanelInfo(groupId)!)
   }
 
-  /** What is loaded already calls back at once. */
+  /** Calls back within this call if all is loaded already. */
   doLoad(info: PanelInfo): void {
     this._isLoadPanelInfo = info
     const sheet = info.spriteSheetPath
@@ -67,7 +67,7 @@ export class PanelLoader {
     this.done(this, info, prefab, panelClass)
   }
 
-  /** Also cancels what still loads. */
+  /** Stops the timer that makes it late, and cancels what still loads. */
   end(): void {
     platform.timer.clearAll(this)
     const info = this._isLoadPanelInfo
@@ -82,13 +82,13 @@ export class PanelLoader {
     this.releasePrefab(info)
   }
 
-  /** Releases only the prefab: a panel that was made holds its pictures itself. */
+  /** Releases the prefab alone, once a panel is made: its sheet stays until the panel itself releases it. */
   releasePrefab(info: PanelInfo): void {
     managerHub.loaderManager.removeLoader(info.panelPath, prefabComplete, info)
   }
 }
 
-/** The same for all loads of a panel: what stays for good, as the dialog's prefab does, is then held once. */
+/** One function for all loads, since the loader counts it once: the dialog's prefab is requested often and never released. */
 function prefabComplete(this: PanelInfo, prefab: Resource | null, load: PanelLoader): void {
   load.prefabComplete(prefab, this)
 }

@@ -5,17 +5,17 @@ import { managerHub } from '#hubs'
 import type { PanelLoader } from './panelLoader'
 
 /**
- * The panels that are on their way. When two are asked for at once, the second waits until the first is made, and opens over it. One
- * that hangs lets those behind it pass, and opens when it has come.
+ * The panels that were requested and are not open yet. They load one after the other, so that a later one opens over an earlier
+ * one. A load that takes longer than `SLOW_LOAD` is late: it lets the next ones pass, and its panel opens when it has come.
  */
 export class PanelQueue {
   private _waitingList: PanelInfo[] = []
-  /** One that others wait for, and those that are late. */
+  /** The load for which the queue waits, and those that are late. */
   private loads: PanelLoader[] = []
 
   constructor(private readonly prepare: (info: PanelInfo) => PanelLoader) {}
 
-  /** The panel that others wait for, also while its host loads before it. */
+  /** Id of the panel for which the queue waits. For a tab it is the tab's, also while the host loads first. */
   get _isLoadingId(): number | null {
     return this.loads.find(load => !load.isLate)?.wanted.panelId ?? null
   }
@@ -32,7 +32,7 @@ export class PanelQueue {
   loadNext(): void {
     const info = this._isLoadingId === null && this._waitingList.shift()
     if (!info) return
-    // The host may be on its way for one of them.
+    // A late tab of the same group may still load their host, which this one loads now.
     if (info.groupId !== null) this.dropLateTabs(info.groupId)
     const load = this.prepare(info)
     this.loads.push(load)
@@ -44,13 +44,13 @@ export class PanelQueue {
     load.goOn()
   }
 
-  /** A host is there: its tab follows, unless the host has closed itself and taken it along. */
+  /** Called when a panel was made. After a host its tab loads, unless the host has closed itself and dropped the tab. */
   goOn(load: PanelLoader): void {
     if (this.loads.includes(load)) load.goOn()
     this.loadNext()
   }
 
-  /** Also cancels those that load. */
+  /** Removes panels from the queue, and cancels their loads. */
   drop(isMeant: (info: PanelInfo, isLate: boolean) => boolean): void {
     this._waitingList = this._waitingList.filter(one => !isMeant(one, false))
     const dropped = this.loads.filter(load => isMeant(load.wanted, load.isLate))
@@ -58,7 +58,7 @@ export class PanelQueue {
     for (const load of dropped) load.end()
   }
 
-  /** Of the tabs of a group the one chosen last counts, not the one that loads longest. */
+  /** Cancels the late tabs of a group: the one chosen last shall open, not the one that loads longest. */
   dropLateTabs(groupId: number): void {
     this.drop((one, isLate) => isLate && one.groupId === groupId)
   }

@@ -5,7 +5,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { SidePage } from '#engine/browser/sidePages'
 import { configHub, managerHub } from '#hubs'
 
-/** "20", "bagPanel" or both. */
+/** Reads a panel's id from "20", "bagPanel" or "20 bagPanel". */
 function idOf(text: string): number {
   const [first] = text.split(' ')
   const id = Number(first) || PanelId[first as keyof typeof PanelId]

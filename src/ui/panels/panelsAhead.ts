@@ -4,24 +4,24 @@ import type { Prefab } from '#engine'
 import type { LoadType, Resource } from '#engine/services'
 import { configHub, managerHub } from '#hubs'
 
-/** By the class of a panel, which panels its buttons open. Written by the content build. */
+/** Lists the panels that the buttons of each panel open, by its class. Written by the content build. */
 const LEADS = 'resources/leads.json'
-/** Panels whose files are held. Their pictures stay packed until they are shown. */
-const HELD = 150
-/** What closed panels have shown stays loaded: this many of the latest pictures and cells, and of the figures. */
+/** Panels whose files are kept in memory. Their pictures are not decoded before they are shown. */
+const MOST_HELD = 150
+/** Files that closed panels have released stay in memory too: the latest of the UI, and of the 3D figures. */
 const KINDS = [
   { files: /^resources\/(ui|res\/spine)\//, most: 200 },
   { files: /^resources\/res\/role\//, most: 12 },
 ]
-/** Panels that may wait to be loaded: only the latest are still likely. */
-const WAITING = 40
-/** A frame that takes longer stutters. */
+/** Panels that may wait to be loaded. Earlier ones are no longer likely to be opened. */
+const MOST_WAITING = 40
+/** Milliseconds of a frame above which the game stutters. */
 const SMOOTH_MS = 45
 /** Frames in a row without a stutter, a load or an opening panel, after which the game counts as quiet. */
-const CALM = 10
+const QUIET_FRAMES = 10
 
 interface AheadHost {
-  /** Also a panel that is late needs the line for itself. */
+  /** Includes late panels: they need the whole line, too. */
   readonly hasLoads: boolean
   isOpening(): boolean
   preLoadCode(infos: readonly PanelInfo[]): void
@@ -32,7 +32,7 @@ class Files {
   private readonly urls = new Set<string>()
   private rows: string[] = []
 
-  /** `hasRows` tells that `loadRows` has something to do. */
+  /** `hasRows` is called when the prefab has come and names rows for `loadRows`. */
   constructor(
     { spriteSheetPath, panelPath }: PanelInfo,
     private readonly hasRows: (files: Files) => void,
@@ -56,7 +56,7 @@ class Files {
     if (this.rows.length > 0) this.hasRows(this)
   }
 
-  /** Not while the panel opens: it asks for its rows itself, and what was asked for ahead comes after all else. */
+  /** Must not run while the panel opens and requests its rows itself: what is requested ahead keeps the lowest priority. */
   loadRows(): void {
     for (const row of this.rows.splice(0)) this.loadPrefab(row)
   }
@@ -67,46 +67,46 @@ class Files {
   }
 }
 
-/** Loads what the buttons on view lead to while the game is quiet, and keeps what was open lately: panels open at once. */
+/** Lets panels open at once: loads what visible buttons lead to while the game is quiet, and keeps the files of closed panels. */
 export class PanelsAhead {
-  /** Those used last at the end. */
+  /** The files of panels, the latest used at the end. */
   private readonly held = new Map<PanelInfo, Files>()
-  /** Those whose rows are still to be asked for. */
+  /** Those whose rows are still to be loaded. */
   private readonly unfinished = new Set<Files>()
-  /** The likeliest first. */
+  /** Panels to load, the likeliest first. */
   private waiting: PanelInfo[] = []
   private leads: Readonly<Record<string, readonly number[]>> | null = null
-  private calm = 0
-  /** By kind, the earliest first. */
-  private readonly left = KINDS.map(() => new Set<string>())
+  private quietFrames = 0
+  /** Addresses of released files for each of `KINDS`, the earliest first. */
+  private readonly released = KINDS.map(() => new Set<string>())
   private isReleasing = false
 
   constructor(private readonly host: AheadHost) {
     if (!platform.device.isMiniGame) managerHub.loaderManager.givenUp = (url, type) => this.keep(url, type)
   }
 
-  /** Panels give up what they show when they close, and ask for the same files when they come back. */
+  /** Keeps a file that its last user has released: a panel that opens again needs the same ones. */
   private keep(url: string, type: LoadType): void {
     const kind = KINDS.findIndex(({ files }) => files.test(url))
     if (this.isReleasing || kind < 0) return
     const { loaderManager } = managerHub
-    if (type === 'picture') loaderManager.loadTexture(url, this.kept, this, 0)
-    else if (type === 'sheet') loaderManager.loadSpriteSheet(url, this.kept, this, 0)
-    else if (type === 'prefab' || type === 'hierarchy') loaderManager.loadHierarchy(url, this.kept, this, 0)
+    if (type === 'picture') loaderManager.loadTexture(url, this.ignore, this, 0)
+    else if (type === 'sheet') loaderManager.loadSpriteSheet(url, this.ignore, this, 0)
+    else if (type === 'prefab' || type === 'hierarchy') loaderManager.loadHierarchy(url, this.ignore, this, 0)
     else return
-    const left = this.left[kind]
-    left.add(url)
-    if (left.size <= KINDS[kind].most) return
-    const [earliest] = left
-    left.delete(earliest)
+    const released = this.released[kind]
+    released.add(url)
+    if (released.size <= KINDS[kind].most) return
+    const [earliest] = released
+    released.delete(earliest)
     this.isReleasing = true
-    loaderManager.removeLoader(earliest, this.kept, this)
+    loaderManager.removeLoader(earliest, this.ignore, this)
     this.isReleasing = false
   }
 
-  private kept(): void {}
+  private ignore(): void {}
 
-  /** A panel has opened: the player may go on from there, or come back. */
+  /** Called when a panel has opened: keeps its files, and expects the panels that its buttons lead to. */
   follow(info: PanelInfo): void {
     if (platform.device.isMiniGame) return
     this.hold(info)
@@ -122,7 +122,7 @@ export class PanelsAhead {
       )
   }
 
-  /** The player may open these next. */
+  /** Puts panels that the player may open next in front of those that wait to be loaded. */
   expect(panelIds: readonly number[]): void {
     if (platform.device.isMiniGame || platform.device.savesData) return
     const { panelInfoList } = configHub
@@ -131,15 +131,15 @@ export class PanelsAhead {
       const host = info?.groupId == null ? null : panelInfoList.getPanelInfo(info.groupId)
       return [host, info].filter(one => one != null)
     })
-    this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info)).slice(0, WAITING)
+    this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info)).slice(0, MOST_WAITING)
     if (this.waiting.length > 0) managerHub.tickManager.addTick(this.loadNext, this)
   }
 
   private loadNext(elapsed: number): void {
     const isLineFree = managerHub.loaderManager.currentLoading === 0 && !this.host.hasLoads
     const isQuiet = elapsed < SMOOTH_MS && isLineFree && !this.host.isOpening()
-    this.calm = isQuiet ? this.calm + 1 : 0
-    if (this.calm < CALM) return
+    this.quietFrames = isQuiet ? this.quietFrames + 1 : 0
+    if (this.quietFrames < QUIET_FRAMES) return
     const [files] = this.unfinished
     if (files) {
       this.unfinished.delete(files)
@@ -162,7 +162,7 @@ export class PanelsAhead {
     const files = this.held.get(info) ?? new Files(info, this.finishLater)
     this.held.delete(info)
     this.held.set(info, files)
-    if (this.held.size <= HELD) return
+    if (this.held.size <= MOST_HELD) return
     const [[oldest, its]] = this.held
     this.held.delete(oldest)
     this.unfinished.delete(its)

@@ -29,7 +29,7 @@ test('lists stay where the player has scrolled them after a hidden hour, a midni
     () => client.command('time', { to: new Date(client.game.clock.now).setHours(24, 0, 0, 0) }),
     () => client.loseConnection(),
   ]
-  // One that fills itself twice, one that is emptied first, one of tabs, and one that leads to the own place.
+  // A list that is filled twice, one that is emptied first, one of tabs, and one that scrolls to the player's own place.
   const lists: [PanelName, string][] = [
     ['bossDayAwardPanel', 'content'],
     ['cumulativeRechargeGiftPanel', 'listView'],

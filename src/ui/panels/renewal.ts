@@ -2,18 +2,18 @@ import { platform } from '#core/platform'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 
-/** Milliseconds that open panels get to draw themselves again, and for the answers to what they ask. */
+/** Milliseconds in which panels are redrawn and get the server's answers. */
 const RENEWAL_MS = 1000
 /** Seconds before and after midnight in which the server may send the new day's state. */
 const NEW_DAY_SEC = 5
 
-/** Open panels draw themselves again after a new log-in, with a new day and for who comes back after a while. */
+/** Knows when open panels are redrawn without a tap: after a new log-in, at midnight, and when the player comes back. */
 export class Renewal {
   private begunAt = Number.NEGATIVE_INFINITY
-  /** The day that the panels follow, in seconds of server time; 0 before the first log-in. */
+  /** A time on the day whose state the panels show, in seconds of server time; 0 before the first log-in. */
   private day = 0
 
-  /** The player has asked for nothing: lists that are filled anew stay where they are. What he has opened since then does not. */
+  /** Whether lists that are filled anew keep their scroll position. Those of a panel that the player has just opened do not. */
   isRunning(openedAt: number): boolean {
     const isRecent = (moment: number) => platform.frame.realNow < moment + RENEWAL_MS
     if (openedAt > this.begunAt && isRecent(openedAt)) return false
@@ -23,18 +23,18 @@ export class Renewal {
     return this.day > 0 && (sinceMidnight < NEW_DAY_SEC || systemDateInfo.getRefreshZeroSec() < NEW_DAY_SEC)
   }
 
-  /** What the server has sent meanwhile is read before the panels draw themselves again. */
+  /** Called some time before the panels are redrawn, since the messages that come first already fill lists anew. */
   begin(): void {
     this.begunAt = platform.frame.realNow
   }
 
-  /** False until the panels follow the new day, which every time that the server sends in its first minutes announces. */
+  /** Whether the panels show today's state. The server announces a new day several times, but they are redrawn only once. */
   get isOfToday(): boolean {
     return dataHub.systemDateInfo.isSameDay(this.day, now())
   }
 
   followDay(): void {
-    // What yesterday's question offers may be over, and its window closed.
+    // An open question may offer what ended at midnight.
     if (!this.isOfToday) managerHub.tipsManager.withdrawOffer()
     // biome-ignore lint/plugin: only its day counts
     this.day = now()

@@ -5,7 +5,7 @@ import { dataHub } from '#hubs'
 export class UILayers {
   readonly CANVAS_WIDTH = 720
   readonly CANVAS_HEIGH = 1280
-  /** Over the gate scene: blood bars, floating numbers. */
+  /** Over the gate scene: health bars, floating numbers. */
   readonly sceneLayer: Node2D
   /** Over the replay scene. */
   readonly sceneLayer2: Node2D
@@ -17,9 +17,9 @@ export class UILayers {
   readonly layer3: Node2D
   /** The guide's full-screen animation. */
   readonly tipLayer: Node2D
-  /** Bars over what the device covers. */
+  /** Black bars under the device's notches and beside the design width. */
   readonly liuhaiLayer: Node2D
-  /** By the `parentType` of panels, which counts from 1. */
+  /** The layer of a panel is the one at its `parentType`, counted from 1. */
   readonly layers: readonly Node2D[]
   private _blackBg1: Node2D | null = null
   private _blackBg2: Node2D | null = null
@@ -53,7 +53,7 @@ export class UILayers {
     return { width: this.layer1.width, height: this.layer1.height }
   }
 
-  /** What a tall screen has beyond the design height. */
+  /** Height that panels have beyond the design height. Negative if notches take some of a low screen. */
   getAdaptChangeH(): number {
     return this.layer1.height - this.CANVAS_HEIGH
   }
@@ -62,22 +62,22 @@ export class UILayers {
     return stage.height
   }
 
-  /** In design pixels. A window that is longer than the stage stays free above and below it. */
+  /** Height of the browser's window in design pixels. If the stage is lower, it lies in the middle. */
   getWindowHeight(): number {
     return stage.height + 2 * stage.free
   }
 
-  /** Hears every press on the screen, also one that a node has taken. The same pair counts once. */
+  /** Calls back at every press on the screen, even if a node has handled it. The same callback and target count once. */
   onStagePress(callback: () => void, target: object): void {
     stage.root.on('press', callback, target)
   }
 
-  /** Hears when the window gets another shape, as on a phone that is unfolded. */
+  /** Calls back when the stage gets another size, as on a phone that is unfolded. */
   onStageResize(callback: () => void, target: object): void {
     stage.root.on('resize', callback, target)
   }
 
-  /** Covers what lies beside the design width and under the device's notches. */
+  /** Shows or hides the black bars under the notches. Those beside the design width stay once they are made. */
   setBlackVisible(flag: boolean): void {
     if (flag && !this._upBalck) {
       this._blackBg1 = this.createBar()
@@ -91,7 +91,7 @@ export class UILayers {
     if (this._downBalck) this._downBalck.visible = flag
   }
 
-  /** Keeps the layers clear of the window's notches; design pixels. */
+  /** Keeps the layers clear of notches. The insets are those of the window, in design pixels. */
   setLayerAdaptation(windowTop: number, windowBottom: number, _left?: number, _right?: number): void {
     const [top, bottom] = [windowTop, windowBottom].map(inset => Math.max(inset - stage.free, 0))
     dataHub.liuhaiHeigh = top

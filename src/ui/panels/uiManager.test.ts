@@ -50,7 +50,6 @@ class Throwing extends TestPanel {
 const panels = Object.fromEntries(panelRecords.map(({ panelClass: name }) => [name, async () => ({ [name]: TestPanel })]))
 panels.EmailPanel = async () => ({ EmailPanel: Throwing })
 
-/** Has nothing to show without parameters. */
 class Closing extends TestPanel {
   override setParams(params?: unknown): void {
     super.setParams(params)
@@ -60,7 +59,6 @@ class Closing extends TestPanel {
 panels.BuyGetPanel = async () => ({ BuyGetPanel: Closing })
 panels.PlayerInfoPanel = async () => ({ PlayerInfoPanel: Closing })
 
-/** Is over before it stands. */
 class Ended extends TestPanel {
   override initUI(): void {
     this.closePanel()
@@ -68,10 +66,9 @@ class Ended extends TestPanel {
 }
 panels.SkipGatePanel = async () => ({ SkipGatePanel: Ended })
 panels.ClubApplyPanel = async () => ({ ClubApplyPanel: Ended })
-/** A host that is over, whose tab still has to load. */
+/** A host that closes itself before its tab has loaded. */
 panels.FriendBasePanel = async () => ({ FriendBasePanel: Closing })
 
-/** Opens the panel that its parameters name. */
 class Opening extends TestPanel {
   override setParams(params?: { opens?: number }): void {
     super.setParams(params)
@@ -81,7 +78,7 @@ class Opening extends TestPanel {
 panels.HeroBattleDownPanel = async () => ({ HeroBattleDownPanel: Opening })
 panels.HeroBattleSelectPanel = async () => ({ HeroBattleSelectPanel: Opening })
 
-/** Cannot go to sleep. */
+/** Fails when it goes to sleep. */
 class Sleepless extends TestPanel {
   override removeEvent(): void {
     throw new Error('broken panel')
@@ -92,12 +89,12 @@ panels.OnHookPanel = async () => ({ OnHookPanel: Sleepless })
 let screen: ReturnType<typeof testScreen>
 let ui: UIManager
 
-/** Classes come between frames. */
+/** Opens a panel and lets it load: classes come between frames. */
 const open = async (panelId: number, params?: unknown) => {
   ui.showPanel(panelId, params)
   await settle(screen, 12)
 }
-/** What is loaded already is made at once. */
+/** Loads what a panel needs, so that it opens within the call. */
 function preLoad(panelId: number): void {
   const info = configHub.panelInfoList.getPanelInfo(panelId)!
   managerHub.loaderManager.preLoad(info.panelPath, 1)
@@ -157,7 +154,7 @@ test.each([
   ['a new panel without a dim stays below it', P.heroBattleSelectPanel, 1, P.bagPanel],
   ['a panel that wakes rises above it', P.heroBattleSelectPanel, 2, P.heroBattleSelectPanel],
 ])('when its parameters open another panel, %s; the one on top is current', async (_, panelId, openings, top) => {
-  // Asleep, the other panel comes within the call.
+  // The other panel sleeps from now on, so it opens within the call.
   await open(P.bagPanel)
   for (let i = 0; i < openings; i++) {
     ui.closeAllPanel()
@@ -167,7 +164,7 @@ test.each([
   expect(ui.layer1.children.at(-1)).toBe(ui.getCurrentPanel()!.component)
 })
 
-/** Takes a view's prefab away: the test answers for it. */
+/** Holds a view's prefab back until the test calls `arrive`. */
 const hold = (view: string) => {
   const file = `resources/ui/${view}/${view}.lh`
   screen.files.delete(file)
@@ -471,7 +468,7 @@ test('a main view takes the place of the other and closes what lies over it', as
   ui.showPanel(P.fightPanel)
   ui.closePanel(P.heroMainPanel)
   expect(ui.getCurMainView()?.getPanelId()).toBe(P.heroMainPanel)
-  // The leader's screens stand where a main view stands.
+  // The leader's screens take the place of the main view.
   ui.closePanel(P.gateWinPanel)
   await open(P.mountEquipTabView)
   const host = ui.getBasePanel(P.mountEquipTabView)!
@@ -559,7 +556,7 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
     ui.closePanel(panelId)
     expect(scene.visible).toBe(true)
   }
-  // Asleep, a panel comes at once, but its textures may have gone.
+  // A sleeping panel opens at once, but its textures may have to come again.
   ui.showPanel(P.bagPanel)
   expect(scene.visible).toBe(true)
   drawn()
@@ -572,7 +569,7 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   ui.closePanel(P.bagPanel)
   drawn()
   expect(scene.visible).toBe(true)
-  // Nor does one that is over when it wakes.
+  // Nor does one that closes itself when it wakes.
   ui.showPanel(P.bagPanel)
   const bag = ui.getCurrentPanel()!
   ui.closePanel(P.bagPanel)
@@ -593,7 +590,7 @@ test('of two main views the one asked for last shows, however long the other loa
   await settle(screen, 12)
   expect([screen.waiting, ui.getCurMainView()?.getPanelId()]).toEqual([[], P.fightPanel])
   await open(P.heroMainPanel)
-  // A main view cannot be closed, not even on its way.
+  // A main view cannot be closed, not even while it loads.
   ui.closePanel(P.heroMainPanel)
   await heroes.arrive()
   expect(ui.getCurMainView()?.getPanelId()).toBe(P.heroMainPanel)
@@ -733,7 +730,7 @@ test('greetings come one after the other by the gate of their system, and those 
   ui.closePanel(P.bagPanel)
   await settle(screen, 12)
   expect(openIds()).toEqual(['buyPanel'])
-  // Closed with all others, a greeting does not keep the next ones shut.
+  // A greeting that closes with all other panels does not hold up the next one.
   ui.addLoginOpenPanel(P.bagPanel)
   ui.closeAllPanel()
   screen.services.step(1, 1900)
@@ -778,7 +775,7 @@ test('a pop-up that a change of tabs has swept away before it was there comes ov
   await settle(screen, 12)
   await gift.arrive()
   expect([openIds(), ui.getCurMainView()?.getPanelId()]).toEqual([['createRoleGift'], P.heroMainPanel])
-  // It was seen.
+  // Once it was seen, it does not come again.
   await open(P.fightPanel)
   screen.services.step(1, 2000)
   await settle(screen, 12)
@@ -855,7 +852,7 @@ test('the layers keep clear of the notches', () => {
     [0, 0, 960, 80],
     [0, 1240, 960, 40],
   ])
-  // A window that is longer than the stage: they cover the stage less.
+  // In a window that is higher than the stage, the notches cover less of the stage.
   onTestFinished(() => {
     stage.free = 0
   })
