@@ -53,7 +53,7 @@ export interface ForSale {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
-  /** Called with the first request after a log-in but heartbeats. What is told only once counts as told from then on. */
+  /** Called with the first request after a log-in that is no heartbeat: one-time news in the log-in has surely arrived by then. */
   arrived?(player: Player): void
   /** Called once for each role, before its first log-in. */
   create?(player: Player): void

@@ -1,7 +1,7 @@
 /** Ends a request that the rules don't allow. The message is shown on the player's screen. */
 export class Refusal extends Error {}
 
-/** Refuses the present request. Must be called before anything is changed or paid. */
+/** Refuses the current request. Must be called before anything is changed or paid. */
 export function refuse(reason: string): never {
   throw new Refusal(reason)
 }

@@ -8,7 +8,7 @@ import { configHub, managerHub } from '#hubs'
 const LEADS = 'resources/leads.json'
 /** Panels whose files are kept in memory. Their pictures are not decoded before they are shown. */
 const MOST_HELD = 150
-/** Files that closed panels have released stay in memory too: the latest of the UI, and of the 3D figures. */
+/** How many files that closed panels have released stay in memory: of the UI, and of the 3D figures. */
 const KINDS = [
   { files: /^resources\/(ui|res\/spine)\//, most: 200 },
   { files: /^resources\/res\/role\//, most: 12 },
