@@ -1,7 +1,7 @@
 import { getOrMake } from '#core/maps'
 import { hourOfDate, wallDays, zoneAt } from '#core/time/calendar'
 
-/** Days begin on a quarter of an hour in every time zone, so all times within one belong to the same day. */
+/** Days begin on a quarter of an hour in every time zone, so no quarter belongs to two days. */
 const QUARTER_MS = 900_000
 
 /** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
@@ -58,12 +58,12 @@ export class Clock {
     return hourOfDate(this.now, hour + 24 * days)
   }
 
-  /** Time at which the day begins that is `days` after today, in seconds. */
+  /** Start of the day that is `days` after today, in seconds. */
   midnightIn(days: number): number {
     return this.at(0, days)
   }
 
-  /** Time at which the day with this number begins, in seconds. */
+  /** Start of the day with this number, in seconds. */
   midnightOf(day: number): number {
     return this.midnightIn(day - this.day)
   }

@@ -40,7 +40,7 @@ export type Act = (player: Player, random: () => number) => void
 
 /** What an order buys. */
 export interface ForSale {
-  /** In hundredths. Must equal the product's price: an order names product and gift index separately, and may combine any two. */
+  /** In hundredths. Sold only for a product of the same price, since an order may combine any product and gift index. */
   price: number | undefined
   /** Gives the goods, or lets the player claim them. */
   give(): void
@@ -53,7 +53,7 @@ export interface ForSale {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
-  /** Called with the first request after a log-in that is no heartbeat: one-time news in the log-in has surely arrived by then. */
+  /** Called with the first request after a log-in, except heartbeats: proof that what the log-in tells only once has arrived. */
   arrived?(player: Player): void
   /** Called once for each role, before its first log-in. */
   create?(player: Player): void
@@ -74,7 +74,7 @@ export interface Feature {
    * may come twice, or after the end of its offer.
    */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => ForSale | null | undefined>
-  /** By panel id, called when its system unlocks: sends what the log-in held back (`hasReached`) so as to light no red dots. */
+  /** By panel id, called when its system unlocks: sends what the log-in left out, as it shows dots or icons (`hasReached`). */
   opens?: Record<number, (player: Player) => void>
   /** Called once a second for each player who is online. */
   tick?(player: Player): void

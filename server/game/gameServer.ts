@@ -77,7 +77,7 @@ export class GameServer {
     }
     if (player) {
       player.heard = this.clock.seconds
-      // A heartbeat proves nothing: the client sends them without waiting for the answer to its log-in.
+      // Heartbeats prove nothing: the client sends them without waiting for the answer to its log-in.
       if (!link.isConfirmed && id !== AccountHeartBeatRequest.id) {
         link.isConfirmed = true
         for (const feature of this.features) this.guard('arrival', () => feature.arrived?.(player))
@@ -261,7 +261,7 @@ export class GameServer {
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
     this.guard('red dots', () => this.tellRedDots(player))
-    // Sent last: the first time after midnight tells clients that the state of the new day is complete.
+    // Sent last: the first time message after midnight tells clients that the state of the new day is complete.
     this.tellTime(player)
   }
 }

@@ -13,11 +13,11 @@ const SILENCE = 30_000
 
 /** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
 export function listen(game: GameServer, http: Server): () => void {
-  // `allowSynchronousEvents: false`: one message of a client per turn of the event loop, so that others are answered in between.
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: LONGEST_MESSAGE,
     perMessageDeflate: false,
+    // One message of a client per turn of the event loop, so that others are answered in between.
     allowSynchronousEvents: false,
   })
   http.on('upgrade', (request, socket, head) => {

@@ -16,7 +16,7 @@ export class Player {
   away = 0
   /** Set if the player could not pay a price in the current request. */
   wasShort = false
-  /** Set while the features' `endDay` runs for this player. */
+  /** Set while the features' `endDay` runs: mails sent then are dated midnight. */
   endsDay = false
   /** Number (see `Clock.day`) of the last day that was started for this player. */
   day: number

@@ -1,7 +1,7 @@
 /**
- * Refills energy, tickets and the like, one every `wait` seconds until there is no more `room`. `next` is the time at which the
- * next one is due, or 0 while all is full. Returns how many have come by `now`, and the new `next`: at most `wait` seconds away,
- * even if the clock was ahead when the old one was saved.
+ * Counts what has been refilled by `now`, such as energy or tickets: one every `wait` seconds, at most `room`. `next` is the time
+ * at which the next one is due, or 0 while all is full. The new one is at most `wait` seconds away, even if the clock was ahead
+ * when the old one was saved.
  */
 export function refill(next: number, wait: number, room: number, now: number): { count: number; next: number } {
   if (next === 0 || now < next) return { count: 0, next: Math.min(next, now + wait) }

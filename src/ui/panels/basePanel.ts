@@ -10,8 +10,7 @@ import { TUINode } from '../kit/tuiNode'
 import type { ParamsArgs } from './panelClasses'
 
 const CENTRED: Edges = { centerX: 0, centerY: 0 }
-/** `tabEdges` of a host whose tabs keep their distance from its lower edge. */
-export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
+export const AT_BOTTOM: Edges = { centerX: 0, bottom: 0 }
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
@@ -50,7 +49,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   initByPanel(node: Node2D, parent: Node2D): void {
     this.parseNodeChildDic(node)
     this.setPrefab(node)
-    // The page of a panel that builds its pages itself may have closed that panel, and so itself.
+    // A page whose activity is over has closed the panel that builds it, and so itself.
     if (!this.component) return
     this.setParent(parent)
     // What lies below must not be tapped through the gaps of a panel.
@@ -113,9 +112,9 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (params != null) this.params = params
   }
 
-  /** Sets up what most panels have: a ground that lets no tap through, and a button that closes the panel. */
-  protected initFrame(ground: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>): void {
-    this.getChildByName(ground).setTouchEnable(true)
+  /** Sets up what most panels have: a background that lets no tap through, and a button that closes the panel. */
+  protected initFrame(background: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>): void {
+    this.getChildByName(background).setTouchEnable(true)
     this.getChildByName(closeButton, 'Button').addTouchCallBack(this.closePanel, this)
   }
 
@@ -157,12 +156,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (this.component) this.component.batched = flag
   }
 
-  /** Makes the tabs of a host. */
+  /** For a host: makes the buttons of its tabs. */
   createBtnViewList(panelIds: readonly number[]): void {
     this.panelIdList = panelIds
   }
 
-  /** Marks the tab of a host that is shown. */
+  /** For a host: marks the tab that is shown. */
   setCurPanelId(panelId: number, params?: unknown): void {
     this.curPanelId = panelId
     this.curPanelParams = params
@@ -201,7 +200,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
       managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
   }
 
-  /** Shows the panel. All but the fight panel and the main menu hide the battle; a host leaves that to its first tab. */
+  /** Shows the panel, and hides the battle if the panel covers it. A host leaves that to its first tab. */
   showUpdateScene(): void {
     this.show()
     const { panelId, needHideScene } = this.panelInfo

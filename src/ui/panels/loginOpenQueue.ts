@@ -113,7 +113,7 @@ export class LoginOpenQueue {
     return panelId === this._curWaitingCloseOpenPanelId
   }
 
-  /** Stops waiting until the current greeting is closed. The next one follows after `WAIT`. */
+  /** No longer waits for the current greeting to close. The next one opens after `WAIT`. */
   forgetAwaited(): void {
     if (this._curWaitingCloseOpenPanelId === null) return
     this._curWaitingCloseOpenPanelId = null

@@ -44,7 +44,7 @@ export class PanelClasses {
 
   constructor(private readonly modules: PanelModules) {}
 
-  /** Loads classes one after the other, so that one that the player needs meanwhile comes first. Ends with the first failure. */
+  /** Loads classes one by one: what the player opens meanwhile comes sooner. Stops at a failure: the others would fail too. */
   preLoad([name, ...others]: readonly string[]): void {
     if (name !== undefined) this.load(name, found => found && this.preLoad(others))
   }

@@ -17,7 +17,7 @@ export class PanelLoader {
 
   constructor(
     private readonly classes: PanelClasses,
-    /** The panel asked for. */
+    /** The requested panel, not its host. */
     readonly wanted: PanelInfo,
     private readonly done: PanelLoaded,
   ) {}
@@ -29,7 +29,7 @@ export class PanelLoader {
     this.doLoad(isReady ? this.wanted : configHub.panelInfoList.getPanelInfo(groupId)!)
   }
 
-  /** Calls back within this call if all is loaded already. */
+  /** Loads the files and the class of a panel. Calls back within this call if all are there already. */
   doLoad(info: PanelInfo): void {
     this._isLoadPanelInfo = info
     const sheet = info.spriteSheetPath

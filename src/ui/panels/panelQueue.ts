@@ -44,7 +44,7 @@ export class PanelQueue {
     load.goOn()
   }
 
-  /** Called when a panel was made. After a host its tab loads, unless the host has closed itself and dropped the tab. */
+  /** Called when a panel was made or has failed. A new host's tab loads next, unless the host has closed itself already. */
   goOn(load: PanelLoader): void {
     if (this.loads.includes(load)) load.goOn()
     this.loadNext()

@@ -23,7 +23,7 @@ export class Renewal {
     return this.day > 0 && (sinceMidnight < NEW_DAY_SEC || systemDateInfo.getRefreshZeroSec() < NEW_DAY_SEC)
   }
 
-  /** Called some time before the panels are redrawn, since the messages that come first already fill lists anew. */
+  /** Called as soon as a redraw is due: messages that are read before it already fill lists anew. */
   begin(): void {
     this.begunAt = platform.frame.realNow
   }

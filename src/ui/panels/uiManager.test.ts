@@ -652,7 +652,7 @@ test('the dim sheet lies right below the topmost panel that wants it, and a tap 
   tap()
   tap()
   expect([openIds(), dim().node.visible]).toEqual([['heroBagPanel'], false])
-  // What a panel hides that doesn't close by a tap stays open too.
+  // A panel that doesn't close by a tap also keeps those below it open.
   await open(P.bagPanel)
   await open(P.getGoldPanel)
   tap()
@@ -665,7 +665,7 @@ test('taps reach what lies below only where a panel is dimmed', async () => {
   expect(at()).toBe('heroBagPanel')
   await open(P.buyPanel)
   expect(at()).toBe('singlePanelBgLayer')
-  // Before a panel is seen, nobody means to close it.
+  // Taps on the dim layer count as taps on the panel above it.
   const isMeant = () => windowOf.get(hitTest(screen.root, 300, 300)!) === ui.getCurrentPanel()!.component
   expect(isMeant()).toBe(true)
   await open(P.heroBattleDownPanel)
@@ -751,7 +751,7 @@ test('a greeting waits while a reward or a question lies over its place, or is a
   wait(20)
   await settle(screen, 12)
   expect(openIds()).toEqual(['bagPanel'])
-  // What is on its way when the first one closes also comes before the next.
+  // A panel that still loads when the first greeting closes also comes before the next one.
   const detail = hold('heroDetailPanel')
   await open(P.heroDetailPanel)
   ui.closePanel(P.bagPanel)

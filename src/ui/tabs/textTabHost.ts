@@ -10,7 +10,7 @@ export type Bar = Layout<'btnList:box'>
 /** A host with one text tab for each of its panels, on the bar "btnList". */
 export abstract class TextTabHost<V extends Layout & Holds<Bar>> extends BasePanel<V> {
   /** Its nodes, for `initFrame`. */
-  protected abstract readonly frame: readonly [ground: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>]
+  protected abstract readonly frame: readonly [background: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>]
   /** Text ids or words by panel id. */
   protected abstract readonly labels: Readonly<Record<number, number | string>>
   protected readonly isRightAligned: boolean = false

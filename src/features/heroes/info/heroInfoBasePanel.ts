@@ -10,7 +10,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { HeroGrid } from '#ui/cells/heroGrid'
-import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
+import { AT_BOTTOM, BasePanel } from '#ui/panels/basePanel'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { showMoney } from '#ui/widgets/moneyCounter'
@@ -36,7 +36,7 @@ const STAR_CHART_PICTURE = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.
 
 /** The frame around the growth screens of one hero. It stores the selected hero, which its tabs follow: see `HeroTab`. */
 export class HeroInfoBasePanel extends BasePanel<View> {
-  override readonly tabEdges = ON_FOOT
+  override readonly tabEdges = AT_BOTTOM
   private _curSelectHeroId = 0
   private _curSelectHeroInfo: HeroItemInfo | null = null
   private _openType: number = OpenType.lineUp

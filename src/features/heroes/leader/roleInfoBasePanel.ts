@@ -1,5 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
-import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
+import { AT_BOTTOM, BasePanel } from '#ui/panels/basePanel'
 import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { showMoney } from '#ui/widgets/moneyCounter'
@@ -12,7 +12,7 @@ const TAB = { firstX: 332, step: 170 }
 
 /** The frame around the leader's level screen. */
 export class RoleInfoBasePanel extends BasePanel<View> {
-  override readonly tabEdges = ON_FOOT
+  override readonly tabEdges = AT_BOTTOM
   private tabs: TabBtn[] = []
 
   override initUI(): void {

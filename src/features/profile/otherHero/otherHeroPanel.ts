@@ -1,7 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { managerHub } from '#hubs'
-import { ON_FOOT } from '#ui/panels/basePanel'
+import { AT_BOTTOM } from '#ui/panels/basePanel'
 import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./otherHeroInfoPanel.view').default
@@ -11,7 +11,7 @@ const STAR_CHART = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.png'
 
 /** The host of the tabs that show one hero of a profile. */
 export class OtherHeroPanel extends TextTabHost<View> {
-  override readonly tabEdges = ON_FOOT
+  override readonly tabEdges = AT_BOTTOM
   protected readonly frame = ['panelBg', 'closeBtn'] as const
   protected readonly labels = {
     [P.otherHeroSkillTabView]: SharedText.raiseLevel,
