@@ -9,6 +9,6 @@ export class DelayActionInfo<Skill = object> {
     readonly mainTargetId: number,
     readonly maxIndex: number,
     /** True only for the first target of a phase that carries the flag. */
-    readonly doOnce?: boolean,
+    readonly doOnce: boolean,
   ) {}
 }

@@ -24,7 +24,7 @@ const PASSIVE_SKILL = 1
 /** The AI of one fighter or area object: picks a skill and its main target, walks into reach and starts the skill. */
 export class StateController {
   readonly _skillController = new SkillController()
-  readonly _passiveSkillController = new SkillController(true)
+  readonly _passiveSkillController = new SkillController({ isPassive: true })
   /** A normal attack to repeat in place of the next change-skill. */
   lastUseSkill: SkillItem | null = null
 
@@ -77,7 +77,7 @@ export class StateController {
   /** Interrupts what the fighter does, and starts to use the skill against the given target. */
   doAttackByActive(skill: SkillItem, target: RoleInfo | null): void {
     if (this.fighter.getIsDead()) return
-    this.beBreakSkill(true)
+    this.forceBreak()
     if (target) {
       this.mainTargetId = target.objId
       face(this.fighter, target)
@@ -114,6 +114,10 @@ export class StateController {
     this._skillController.beBreakSkill(force)
   }
 
+  forceBreak(): void {
+    this.beBreakSkill(true)
+  }
+
   private tick(elapsed: number): void {
     const { fighter } = this
     this.liveBattleTime += elapsed
@@ -147,7 +151,7 @@ export class StateController {
     if (isArea(fighter) || fighter.isCallMonster || !fighter.buffInfo.getCanUseBigSkill()) return
     const ultimate = this._skillController.checkCanBebreakByBig() ? fighter.skillInfo?.getCanUseUltimateSkill() : null
     if (!ultimate || denyUltimate(fighter, ultimate)) return
-    this.beBreakSkill(true)
+    this.forceBreak()
     this.doAttack(ultimate)
   }
 
@@ -192,7 +196,7 @@ export class StateController {
     this.forgetPlan()
     const now = fighter.sceneInfo.battleTimeSec
     fighter.skillInfo?.setUseSkill(chosen)
-    chosen.setLastUseTime(now, fighter.getRapidPercent(true))
+    chosen.setLastUseTime(now, fighter.getCoolDownPercent())
 
     const skill = chosen.getIsChangeSkill() ? this.replace(chosen) : chosen
     const { activeType, isNotCalcRush } = skill.template

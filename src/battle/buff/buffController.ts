@@ -7,7 +7,6 @@ import { WHOLE } from '../shares'
 import { BuffCheck } from './buffCheck'
 import { type BuffItemInfo, BuffPool, groupOfBuff } from './buffItemInfo'
 import { runBeforeEffects } from './effects/before'
-import { applyEntries, takeBackEntries } from './effects/common'
 import { runEndEffects } from './effects/end'
 import { runTimeSpanEffects } from './effects/timeSpan'
 import { checkNoAddByPassiveSkill, reactToLanding } from './landingReactions'
@@ -127,19 +126,18 @@ export class BuffController {
     const aoeId = buff.relateAoeId
     if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
     if (!holder.buffInfo.takeOut(buff)) return
-    this.doLifeTimeEffect(holder, buff, true)
+    // A buff that its own landing removed has applied none of its active entries.
+    const active = buff.isApplied ? buff.buffTemplate.getActiveEffectList() : []
+    holder.getPropertys().takeBackGains(buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active)
     if (reason !== RemovalReason.merged) this.doEndEffect(holder, buff, reason)
     buff.dispose()
   }
 
-  /** Applies the buff's active entries, or takes them back together with its computed ones. */
-  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo, isRemoving = false): void {
+  /** Applies the buff's active entries. `removeBuff` takes them back together with its computed ones. */
+  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo): void {
     if (!buff.buffTemplate) return
-    // A buff that its own landing removed has applied none of them.
-    const active = isRemoving && !buff.isApplied ? [] : buff.buffTemplate.getActiveEffectList()
-    buff.isApplied = !isRemoving
-    if (isRemoving) takeBackEntries(holder, buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active)
-    else applyEntries(holder, active)
+    buff.isApplied = true
+    holder.getPropertys().addGains(buff.buffTemplate.getActiveEffectList())
   }
 
   doBeforeEffect(holder: RoleInfo, buff: BuffItemInfo): void {

@@ -44,13 +44,13 @@ export class BuffInfo extends EventDispatcherBase {
     fighter.createSpecialEffectAction(S.skillData_behit_special, move, fighter, fighter)
   }
 
-  /** Takes out the latest buff that matches. Without `dispose` its shield goes with it and the caller disposes it. */
-  removeBuff(templateId: number, releaserId: number | null = null, dispose = false): BuffItemInfo | null {
+  /** Takes out the latest buff that matches, with its shield. The caller disposes it. */
+  removeBuff(templateId: number, releaserId: number | null = null): BuffItemInfo | null {
     for (let index = this.buffList.length - 1; index >= 0; index--) {
       const buff = this.buffList[index]
       if (!buff.buffTemplate) this.buffList.splice(index, 1)
       else if (buff.buffTemplateId === templateId && isFrom(buff, releaserId)) {
-        this.takeOut(buff, dispose)
+        this.takeOut(buff)
         return buff
       }
     }
@@ -58,7 +58,7 @@ export class BuffInfo extends EventDispatcherBase {
   }
 
   /** Takes out exactly this instance. False when the fighter does not hold it. */
-  takeOut(buff: BuffItemInfo, dispose = false): boolean {
+  takeOut(buff: BuffItemInfo): boolean {
     const index = this.buffList.indexOf(buff)
     if (index < 0) return false
     this.buffList.splice(index, 1)
@@ -66,8 +66,7 @@ export class BuffInfo extends EventDispatcherBase {
     this.updateBuffStates()
     if (wasStoring && !this.getIsInStorage()) this.fighter.storageBehitHurt = 0
     this.fighter.sceneInfo.observer.buffRemoved(this.fighter, buff)
-    if (dispose) buff.dispose()
-    else this.removeShieldByBuff(buff)
+    this.removeShieldByBuff(buff)
     return true
   }
 
@@ -143,10 +142,9 @@ export class BuffInfo extends EventDispatcherBase {
     return false
   }
 
-  /** Without `all` only the one that landed first. */
-  getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
-    const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
-    return all ? found : found.slice(0, 1)
+  /** The one that landed first comes first. */
+  getBuffListBySpecialState(state: number): BuffItemInfo[] {
+    return this.buffList.filter(buff => buff.getIsSpecialState(state))
   }
 
   getTotalStateLv(state: number): number {

@@ -79,7 +79,7 @@ it('lets a phoenix lie as an egg until it is healed far enough', () => {
   kill()
   change(499, own, own)
   // The next wave has come.
-  own.startFight(true)
+  own.resumeFight()
   expect([own.stateInfo.state, own.isInitiating, groupsOn(own), enemy.getAnger()]).toEqual([3, false, [1, 3], 0])
   change(1, own, own)
   expect([own.stateInfo.state, own.isInitiating, groupsOn(own), uses()]).toEqual([1, true, [1], ['1>0']])

@@ -36,12 +36,13 @@ const HURT_ADDS: readonly CarriedRule<[fighter: RoleInfo, target: RoleInfo], num
 export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null): void {
   const properties = fighter.getPropertys()
   properties.clearRealNormalList()
-  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, true)
+  const { nextAttackAddProp: next } = fighter
+  if (next) properties.addForHit(next[0], next[1])
   for (const { code, rule } of OWN_PROPERTIES) {
     const entries = carried(fighter, code)
     for (let i = 0; i < entries.length; i++) {
       const property = rule(entries[i], fighter)
-      if (property) properties.setRealTimeProperty(property, true)
+      if (property) properties.addForHit(property[0], property[1])
     }
   }
   if (target) {

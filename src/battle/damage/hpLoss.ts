@@ -60,7 +60,7 @@ export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, c
 /** Gives the fighter the properties of every HP threshold that it has fallen to, and takes back all others. */
 export function checkHpChangeHandler(fighter: RoleInfo): void {
   const properties = fighter.getPropertys()
-  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, true)
+  properties.takeBackEntries(fighter.addPropertysWithHpUpdate)
   fighter.addPropertysWithHpUpdate = null
   const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
   if (thresholds.length === 0) return

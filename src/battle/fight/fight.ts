@@ -85,7 +85,7 @@ export class Fight {
     const fighters = scene.sceneObjList.getAllList()
     scene.isBattleFighting = true
     scene.buffController.start()
-    for (const fighter of fighters) fighter.startFight(true)
+    for (const fighter of fighters) fighter.resumeFight()
     for (const fighter of fighters) if (!fighter.isElf) fighter.useSkillByInScene()
   }
 

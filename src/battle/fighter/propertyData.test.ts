@@ -68,29 +68,21 @@ test.each([
 
 test('taking back: one of two equal entries, gains down to 0, and a value never added counts as added', () => {
   const { data } = fighterWith()
-  data.processBuffOrSkillData(
-    [
-      [111, 1],
-      [111, 2],
-      [111, 1],
-      [197, 5],
-      [P.attack, 500],
-    ],
-    false,
-    true,
-  )
+  data.addGains([
+    [111, 1],
+    [111, 2],
+    [111, 1],
+    [197, 5],
+    [P.attack, 500],
+  ])
   expect(data.gainAttack).toBe(500)
-  data.processBuffOrSkillData(
-    [
-      [111, 1],
-      [111, 9],
-      [197, 5],
-      [P.attack, 800],
-      [P.defence, 50],
-    ],
-    true,
-    true,
-  )
+  data.takeBackGains([
+    [111, 1],
+    [111, 9],
+    [197, 5],
+    [P.attack, 800],
+    [P.defence, 50],
+  ])
   expect([data.getSpecialData(111), data.getSpecialData(197)]).toEqual([
     [
       [111, 1],
@@ -105,12 +97,12 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   const { data } = fighterWith()
   data.processBuffOrSkillData([[111, 1]])
   data.setRealTimeProperty([P.attackRate, 1000])
-  data.setRealTimeProperty([P.attack, 5], true)
+  data.addForHit(P.attack, 5)
   data.setRealTimeProperty([111, 2])
   expect(data.attack).toBe(1000)
   data.updateRealTimeList()
   expect(data.attack).toBeCloseTo(1105)
-  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([
+  expect([data.getSpecialData(111), data.getCarriedData(111)]).toEqual([
     [[111, 1]],
     [
       [111, 2],
@@ -120,7 +112,7 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   data.clearRealNormalList()
   expect(data.attack).toBeCloseTo(1100)
   data.clearRealTimeProperty()
-  expect([data.attack, data.getSpecialData(111, true)]).toEqual([1000, [[111, 1]]])
+  expect([data.attack, data.getCarriedData(111)]).toEqual([1000, [[111, 1]]])
 })
 
 test.each([
@@ -139,10 +131,10 @@ test('an HP bonus that is renewed heals nobody, one that comes back later does',
   const bonus = [[P.hp, 500]]
   data.processBuffOrSkillData(bonus)
   fighter.setCurHp(100)
-  data.processBuffOrSkillData(bonus, true)
+  data.takeBackEntries(bonus)
   data.processBuffOrSkillData(bonus)
   expect(fighter.getCurrentHp()).toBe(100)
-  data.processBuffOrSkillData(bonus, true)
+  data.takeBackEntries(bonus)
   fighter.sceneInfo.step(33)
   data.processBuffOrSkillData(bonus)
   expect(fighter.getCurrentHp()).toBe(501)

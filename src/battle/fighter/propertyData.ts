@@ -96,6 +96,20 @@ export class PropertyData extends PropertyFields {
     if (hasChanged && this.isLoaded) this.updateData()
   }
 
+  // `processBuffOrSkillData` with its flags.
+
+  takeBackEntries(entries: readonly EffectEntry[] | null): void {
+    this.processBuffOrSkillData(entries, true)
+  }
+
+  addGains(entries: readonly EffectEntry[]): void {
+    this.processBuffOrSkillData(entries, false, true)
+  }
+
+  takeBackGains(entries: readonly EffectEntry[]): void {
+    this.processBuffOrSkillData(entries, true, true)
+  }
+
   /** The entries of a code; with `withMomentary` those of the running skill use come first. */
   getSpecialData(code: number, withMomentary = false): readonly EffectEntry[] | null {
     const lasting = this._specialData.get(code) ?? null
@@ -104,18 +118,22 @@ export class PropertyData extends PropertyFields {
     return lasting ? [...momentary, ...lasting] : momentary
   }
 
-  /** Notes a change for one hit or one skill use. A property counts from the next `updateRealTimeList`. */
-  setRealTimeProperty(entry: EffectEntry, isPerHit = false): void {
+  /** What hits read: the entries of the running skill use and the lasting ones. */
+  getCarriedData(code: number): readonly EffectEntry[] | null {
+    return this.getSpecialData(code, true)
+  }
+
+  /** Notes a change for one skill use. */
+  setRealTimeProperty(entry: EffectEntry): void {
     const [code, value] = entry
     if (code >= FIRST_EFFECT_CODE) {
       const list = this._realTimeSpecial.get(code)
       if (list) list.push(entry)
       else this._realTimeSpecial.set(code, [entry])
-    } else if (isPerHit) this.addForHit(code, value)
-    else this.addForSkillUse(code, value)
+    } else this.addForSkillUse(code, value)
   }
 
-  // `setRealTimeProperty` for a property, without an entry.
+  // A property for one hit or one skill use. It counts from the next `updateRealTimeList`.
 
   addForHit(id: number, value: number): void {
     if (value) this._realTimeNormal.add(id, value)

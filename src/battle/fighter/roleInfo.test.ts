@@ -107,9 +107,9 @@ describe('skills', () => {
     const fighter = add({ skills: [501] })
     fighter.endTime = 4000
     run(1000)
-    fighter.stopFight(true)
+    fighter.holdFight()
     run(5000)
-    fighter.startFight(true)
+    fighter.resumeFight()
     expect([fighter.skillInfo!.getSkill(5)!.getLeftCD(), fighter.endTime]).toEqual([2000, 9000])
   })
 

@@ -111,7 +111,7 @@ export class RoleInfo extends RoleLife {
     this.isCallMonster = this.objType !== S.AOE_TYPE
   }
 
-  /** The fighter counts as held still from now until its first `startFight(true)`. */
+  /** The fighter counts as held still from now until its first `resumeFight`. */
   setCreateTime(): void {
     this.stopTime = this.sceneInfo.battleTimeSec
   }
@@ -143,13 +143,14 @@ export class RoleInfo extends RoleLife {
 
   // Fighting
 
-  /**
-   * One that waits to relive lies still until then. With `resume`, cool-downs, buffs and the end of life go on from where the
-   * fighter was held.
-   */
-  startFight(resume = false): void {
+  /** Starts only the AI. One that waits to relive lies still until then. */
+  startFight(): void {
     if (!this.getIsLowCombat()) this.stateController.start()
-    if (!resume) return
+  }
+
+  /** Cool-downs, buffs and the end of life go on too, from where the fighter was held. */
+  resumeFight(): void {
+    this.startFight()
     this.buffInfo.startBuff()
     if (this.stopTime === null) return
     const held = this.sceneInfo.battleTimeSec - this.stopTime
@@ -158,10 +159,14 @@ export class RoleInfo extends RoleLife {
     this.stopTime = null
   }
 
-  /** Without `hold` only the AI stops, not buffs and cool-downs. */
-  stopFight(hold = false): void {
+  /** Stops only the AI. */
+  stopFight(): void {
     this.stateController.stop()
-    if (!hold) return
+  }
+
+  /** Buffs and cool-downs stand still too. */
+  holdFight(): void {
+    this.stopFight()
     this.attackerList.clear()
     this.buffInfo.stopBuff()
     this.stopTime = this.sceneInfo.battleTimeSec
@@ -169,7 +174,7 @@ export class RoleInfo extends RoleLife {
 
   checkNeedInitiate(): void {
     const isIdle = this.isEnemy && !this.isInitiating && !this.getIsLowCombat()
-    if (isIdle && this.sceneInfo.currentWaveRunTime >= LATE_START_TIME) this.startFight(true)
+    if (isIdle && this.sceneInfo.currentWaveRunTime >= LATE_START_TIME) this.resumeFight()
   }
 
   /** When the fighter starts to walk in: uses its entry skills and tells the scene what its passives wait for. */

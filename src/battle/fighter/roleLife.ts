@@ -155,10 +155,15 @@ export abstract class RoleLife extends RoleMarks {
     this.isNormalAttack = isNormalAttack
   }
 
-  /** The factor on the times of a skill; below 1 is faster. Magic speed does not shorten cool-downs. */
+  /** The factor on the times of a skill; below 1 is faster. */
   getRapidPercent(ignoreMagicSpeed = false): number {
     const { rapidPercent, magicSpeed, attackSpeed } = this.getPropertys()
     const factor = 1 - (ignoreMagicSpeed ? 0 : magicSpeed) - (this.isNormalAttack === false ? 0 : attackSpeed)
     return rapidPercent * Math.min(Math.max(factor, 0.3), 3)
+  }
+
+  /** Magic speed does not shorten cool-downs. */
+  getCoolDownPercent(): number {
+    return this.getRapidPercent(true)
   }
 }

@@ -9,7 +9,7 @@ import { processBehitAction } from '../damage/attackActions'
 import { carried, lasting } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
-import { addBloodList, checkBloodType } from '../damage/records'
+import { addBloodList, changesHpOrShield, checkBloodType } from '../damage/records'
 import { getFinalOwner, isArea, isLeader, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
@@ -73,7 +73,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
     if (hasBuff(target, group)) phase.heal(user, shareOf(user.getNowLoseHp(), rate))
   }
   if (checkBloodType(values, NumType.crit)) afterCrit(phase, target)
-  if (addBloodList(values, true) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
+  if (addBloodList(values, changesHpOrShield) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
     skill.targetActiveOnce.push(target.objId)
     afterFirstHit(phase, target)
   }

@@ -35,6 +35,7 @@ interface BuffChance {
  * passive skills. The effects of a phase can break the use, start another on the same controller or remove the fighter.
  */
 export class SkillController {
+  private readonly _isPassive: boolean
   private role!: RoleInfo
   private scene!: SceneInfo
   private _skillInfo: SkillItem | null = null
@@ -54,7 +55,9 @@ export class SkillController {
   /** Changes whenever a use starts or ends, so that a running phase can tell that its use is over. */
   private useSerial = 0
 
-  constructor(private readonly _isPassive = false) {}
+  constructor({ isPassive = false } = {}) {
+    this._isPassive = isPassive
+  }
 
   setInfo(role: RoleInfo): void {
     this.role = role
@@ -187,7 +190,7 @@ export class SkillController {
       }
     } else if (bloodDelay > 0) {
       for (let i = 0; i < targets.length; i++) this._delayActionList.addLast(this.delay(skill, targets[i], bloodDelay, i === 0))
-    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, true)
+    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes)
   }
 
   private drawElements(skill: SkillItem, target: RoleInfo, entry: EffectEntry): void {
@@ -242,7 +245,7 @@ export class SkillController {
     targets: readonly RoleInfo[],
     mainTargetId: number,
     phaseCount: number,
-    doOnce = false,
+    doOnce = true,
   ): void {
     applyPhase(new SkillPhase(this, this.role, skill, phase, targets, mainTargetId, doOnce), phaseCount)
   }

@@ -58,7 +58,7 @@ export class StageLoop {
     private readonly scene: SceneInfo,
     private readonly host: StageHost,
   ) {
-    this.walks = new StageWalks(scene, host, resume => this.startFight(resume))
+    this.walks = new StageWalks(scene, host, this)
   }
 
   get waveCount(): number {
@@ -123,12 +123,17 @@ export class StageLoop {
 
   // Fight
 
-  /** With `resume`, buffs and cool-downs go on from where they were held. */
-  startFight(resume = false): void {
+  /** Buffs and cool-downs of the own side go on from where they were held. */
+  resumeFight(): void {
+    for (const fighter of this.scene.sceneObjList.getSelfList()) fighter.resumeFight()
+    this.startFight()
+  }
+
+  startFight(): void {
     const { scene, host } = this
     if (!this.isCreated) return
     for (const fighter of scene.sceneObjList.getSelfList()) {
-      fighter.startFight(resume)
+      fighter.startFight()
       if (!fighter.buffInfo.getIsHide()) host.setShown(fighter, true)
     }
     scene.sceneObjList.leader?.startFight()
@@ -140,13 +145,13 @@ export class StageLoop {
     host.fightStarted()
   }
 
-  private stopFight(keep = false): void {
+  private stopFight(): void {
     const { scene } = this
     this.walks.stop()
     scene.buffController.stop()
     this.host.fightStopped()
     scene.sceneAoeList.clearAll()
-    for (const fighter of scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.stopFight(keep)
+    for (const fighter of scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.stopFight()
     scene.sceneObjList.leader?.stopFight()
     scene.isBattleFighting = false
     this.stopChecks()
@@ -221,7 +226,8 @@ export class StageLoop {
 
   private nextWave(): void {
     this.wavePlace++
-    this.stopFight(true)
+    this.stopFight()
+    for (const fighter of this.scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.holdFight()
     this.createOneWaveMonster()
     this.host.waveWon()
     this.transitionStart = this.scene.battleTimeSec

@@ -2,6 +2,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import type { StageHost } from './stageHost'
+import type { StageLoop } from './stageLoop'
 
 /** Scene units a second. Monsters of a later wave come faster, as the ground moves with them. */
 const WALK_IN_SPEED = 4
@@ -23,7 +24,7 @@ export class StageWalks {
   constructor(
     private readonly scene: SceneInfo,
     private readonly host: StageHost,
-    private readonly startFight: (resume?: boolean) => void,
+    private readonly loop: StageLoop,
   ) {}
 
   walkIn(): void {
@@ -108,7 +109,7 @@ export class StageWalks {
   }
 
   private resumeFight(): void {
-    this.startFight(true)
+    this.loop.resumeFight()
     this.scene.isBattleFighting = true
   }
 
@@ -123,7 +124,7 @@ export class StageWalks {
     this.sendDueMonsters(this.clock - MONSTER_SHOW_TIME, SCROLL_IN_SPEED)
     if (this.ownWalkers > 0 || !wasMoving || this.clock < S.FAKE_MOVE_TIME) return
     this.endMove()
-    this.startFight(true)
+    this.loop.resumeFight()
   }
 
   private sendDueMonsters(time: number, speed: number): void {
@@ -142,7 +143,7 @@ export class StageWalks {
     monster.walkRest()
     if (!isHeld) monster.startFight()
     if (++this.monstersArrived !== this.monsterWalkers) return
-    if (!isHeld) this.startFight()
+    if (!isHeld) this.loop.startFight()
     this.host.scrollEnded()
     this.stopTicks()
   }

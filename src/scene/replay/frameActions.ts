@@ -203,7 +203,7 @@ function addBuff(fighter: RoleInfo, buffId: number): void {
 
 function updateBuff(fighter: RoleInfo, { param2, param3: buffId }: VideoFrameData): void {
   if (param2 === 1) addBuff(fighter, buffId)
-  else fighter.buffInfo.removeBuff(buffId, null, true)
+  else fighter.buffInfo.removeBuff(buffId)?.dispose()
   if (!fighter.buffInfo.getIsChangeSize()) fighter.changeScale(0)
 }
 
@@ -251,7 +251,7 @@ const FRAME_ACTIONS: Readonly<Record<number, FrameAction>> = {
   [V.Update_BehitBack]: onFighter((fighter, { param2, param3, param4 }) =>
     fighter.playMoveAction(groundPoint(param2, param3), param4 / SECOND),
   ),
-  [V.Bebreak_Skill]: onFighter(fighter => fighter.stateController.beBreakSkill(true)),
+  [V.Bebreak_Skill]: onFighter(fighter => fighter.stateController.forceBreak()),
   [V.Monster_Caller]: onFighter(linkSummon),
   [V.Update_Attack_Speed]: onFighter((fighter, { param2 }) => fighter.getPropertys().updateAttackSpeed(param2 / WHOLE)),
   [V.Update_Magic_Speed]: onFighter((fighter, { param2 }) => fighter.getPropertys().updateMagicSpeed(param2 / WHOLE)),

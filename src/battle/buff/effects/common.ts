@@ -10,17 +10,11 @@ export type BuffRules<File extends RuleFile, Result = void> = EffectRules<File, 
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
   source ? buff.getReleaser() : holder
 
-export const applyEntries = (holder: RoleInfo, entries: readonly EffectEntry[]): void =>
-  holder.getPropertys().processBuffOrSkillData(entries, false, true)
-
-export const takeBackEntries = (holder: RoleInfo, entries: readonly EffectEntry[]): void =>
-  holder.getPropertys().processBuffOrSkillData(entries, true, true)
-
 /** Takes back what the buff has computed so far and applies these entries in its place. */
 export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
-  takeBackEntries(holder, buff.dynamicList)
+  holder.getPropertys().takeBackGains(buff.dynamicList)
   buff.dynamicList = entries
-  applyEntries(holder, entries)
+  holder.getPropertys().addGains(entries)
 }
 
 /** Uses a skill of the user, when it has that skill, as a passive skill on the target. */

@@ -2,7 +2,7 @@ import { EFFECT_NAMES } from '#config/battle/effectValues'
 import { ruleRunner } from '#config/battle/namedValues'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
-import { applyEntries, setDynamicList } from './common'
+import { setDynamicList } from './common'
 import { timeSpanActions } from './timeSpanActions'
 import { isDue, timeSpanProperties } from './timeSpanProperties'
 import { timeSpanRemovals } from './timeSpanRemovals'
@@ -24,6 +24,6 @@ export function runTimeSpanEffects(holder: RoleInfo, buff: BuffItemInfo): void {
     isTakenBack = true
     const computed = (compute(entry, holder, buff) ?? []).filter(property => property[1])
     buff.dynamicList = [...buff.dynamicList, ...computed]
-    applyEntries(holder, computed)
+    holder.getPropertys().addGains(computed)
   }
 }

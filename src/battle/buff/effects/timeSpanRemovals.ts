@@ -4,7 +4,7 @@ import { doAngerAction } from '../../damage/anger'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { UNIT } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
-import { applyEntries, type BuffRules, summonsOf } from './common'
+import { type BuffRules, summonsOf } from './common'
 
 const removeWhen =
   <Values>(isOver: (values: Values, holder: RoleInfo, buff: BuffItemInfo) => boolean) =>
@@ -40,6 +40,6 @@ export const timeSpanRemovals: BuffRules<'buff/effects/timeSpanRemovals'> = {
     // The holder keeps the computed properties for the rest of the fight.
     const kept = buff.dynamicList
     holder.sceneInfo.buffController.removeBuff(holder, buff)
-    applyEntries(holder, kept)
+    holder.getPropertys().addGains(kept)
   },
 }
