@@ -1,5 +1,5 @@
-/** Lets a few at a time do their work. `next` finds whose turn it is of those that wait: the first or the latest. */
-function queue(next: 'findIndex' | 'findLastIndex') {
+/** Lets a few at a time do their work. Of those that wait, the oldest or the latest goes first. */
+function queue(first: 'oldest' | 'latest') {
   const waiting: { most: number; go: () => void }[] = []
   let working = 0
   /** Begins when no more than `most` are at work, this one included. */
@@ -9,7 +9,8 @@ function queue(next: 'findIndex' | 'findLastIndex') {
     try {
       return await work()
     } finally {
-      const index = waiting[next](one => working <= one.most)
+      const fits = (one: { most: number }) => working <= one.most
+      const index = first === 'oldest' ? waiting.findIndex(fits) : waiting.findLastIndex(fits)
       if (index < 0) working--
       else waiting.splice(index, 1)[0].go()
     }
@@ -21,8 +22,8 @@ function queue(next: 'findIndex' | 'findLastIndex') {
  * up a window, nor be missing for as long as the figures of a fight load.
  */
 export class Turns {
-  readonly #wanted = queue('findIndex')
-  readonly #patient = queue('findLastIndex')
+  readonly #wanted = queue('oldest')
+  readonly #patient = queue('latest')
 
   take = <T>(load: () => Promise<T>): Promise<T> => this.#wanted(8, load)
 
