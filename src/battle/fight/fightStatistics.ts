@@ -1,6 +1,5 @@
 import { NumType } from '#config/battle/numType'
 import { BattleObserver } from '../battleObserver'
-import type { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { MemberResult } from './fightSetup'
 
@@ -18,7 +17,7 @@ export class FightStatistics extends BattleObserver {
     if (result) this.credited.set(summon.objId, result)
   }
 
-  override bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, _applied: number): void {
+  override bloodAction(...[target, records, source]: Parameters<BattleObserver['bloodAction']>): void {
     const doer = source && (this.credited.get(source.objId) ?? this.credited.get(source.callerId))
     const taker = target.isCallMonster ? null : this.credited.get(target.objId)
     for (const { type, dhp } of records) {
