@@ -59,7 +59,7 @@ const pictures = new Map<string, Uint8Array>()
 function draw(): Uint8Array {
   counts.drawn = 0
   // What stands still would not be drawn again.
-  screen.uncover()
+  screen.resize()
   screen.draw()
   const pixels = new Uint8Array(screen.pixelWidth * screen.pixelHeight * 4)
   gl.bindFramebuffer(gl.FRAMEBUFFER, null)

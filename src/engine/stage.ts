@@ -126,8 +126,6 @@ export interface Screen {
   receive(node: Node2D, fills: boolean, lacksPart?: () => boolean): void
   /** Shows a node in a window on view once all of it is drawn, and not while `lacksPart` answers true. */
   gather(node: Node2D, lacksPart: () => boolean): void
-  /** What has covered all below it is gone, such as a window: nothing takes taps before a picture shows that. */
-  uncover(): void
   /**
    * The previous picture stays while this answers true, but not for long: what comes next still loads. Windows that come meanwhile
    * prolong it, each by up to `longest` milliseconds where that is given.
@@ -145,8 +143,8 @@ export interface Screen {
   readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */
   awaits(node: Node2D): boolean
-  /** Whether a finger at this point touches what the player had not seen yet at that time, by default now. */
-  isUnseen(x: number, y: number, time?: number): boolean
+  /** Says what has come under a finger since the picture that the player saw at that time, by default now. Null when nothing has. */
+  changeAt(x: number, y: number, time?: number): string | null
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture
   /** Draws one frame: model pictures, the world, the UI. */

@@ -51,13 +51,3 @@ export const isUnchanged = ({ node, cells, records, list }: CellPart): boolean =
 
 export const isSamePart = (one: CellPart, other: CellPart): boolean =>
   one.list === other.list && one.path === other.path && isSameRecord(one.records, other.records, DEPTH + 1)
-
-let remember: (list: Node2D) => void = () => {}
-
-/** Whoever draws lists hears of each whose cells are about to be replaced or to move. */
-export function useCellMemory(listener: (list: Node2D) => void): void {
-  remember = listener
-}
-
-/** Call it first: a finger means the cells of the last picture until the next one is drawn. */
-export const cellsWillChange = (list: Node2D): void => remember(list)

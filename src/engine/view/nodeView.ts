@@ -9,7 +9,6 @@ import { Quads } from '../2d/quads'
 import type { Arrivals } from './arrivals'
 import { ClipEffect } from './clip'
 import { showGlow } from './glow'
-import type { Newcomers } from './newcomers'
 import type { PictureTextures } from './pictureTexture'
 import { QuadView } from './quadView'
 import { received } from './roots'
@@ -28,7 +27,6 @@ export interface Surroundings {
   /** The windows that have a view. */
   readonly windows: Set<Node2D>
   readonly arrivals: Arrivals
-  readonly newcomers: Newcomers
 }
 
 const quads = new Quads()
@@ -85,10 +83,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
   #showLook(): void {
     const { node } = this
     this.alpha = Math.min(Math.max(node.alpha, 0), 1)
-    const isAwaited = this.#around.arrivals.has(node)
-    const isVisible = node.visible && !isAwaited
-    if (isAwaited || (isVisible && !this.visible)) this.#appear()
-    this.visible = isVisible
+    this.visible = node.visible && !this.#around.arrivals.has(node)
     this.setFlag(Flag.light, node.additive)
     if (!node.shape) this.ownColor = node.paintColor
     this.lookChanged()
@@ -160,13 +155,6 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
-  /** While a window or a page is on its way, what comes is new to the player. A window stands for all that is in it. */
-  #appear(): void {
-    const { arrivals, newcomers } = this.#around
-    const { parent } = this.node
-    if (!arrivals.isEmpty && !(parent && arrivals.holds(parent))) newcomers.add(this.node)
-  }
-
   /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
   #keepPicture(): boolean {
     const file = this.#file
@@ -217,7 +205,6 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     for (let i = children.length - 1; i >= 0; i--) if (!wanted.includes(children[i] as QuadView)) this.removeChildAt(i)
     for (const [index, view] of wanted.entries()) {
       if (children[index] === view || !this.insert(view, index) || !(view instanceof NodeView)) continue
-      view.#appear()
       view.inheritGray(this.#gray)
       view.catchUp()
     }

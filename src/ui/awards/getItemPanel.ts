@@ -4,7 +4,6 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
-import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -214,8 +213,6 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
 
   onListComplete(): void {
     this.touchMask.hide()
-    // A tap that was to let the last cells come faster does not close the panel before they are seen.
-    stage.screen?.uncover()
     this.ui.itemList.setDelay(PACE)
     this.showButtons()
   }

@@ -170,11 +170,10 @@ test('a button is lifted once its window is drawn', async () => {
   const tab = await untilFinger(client)
   const canvas = {
     awaits: () => true,
-    isUnseen: () => false,
+    changeAt: () => null,
     receive() {},
     gather() {},
     keepPicture() {},
-    uncover() {},
     turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,

@@ -1,5 +1,4 @@
 import type { Node2D } from '#engine'
-import { cellsWillChange } from '#engine/2d/cells'
 import type { Layout, RowOf, View } from '#view'
 import { TUINode } from './tuiNode'
 
@@ -31,8 +30,6 @@ export class ListRow<V extends Layout = Layout, Data = unknown> extends TUINode<
 
   /** Shows another record, or the same one again. */
   setData(data: Data): void {
-    const place = this.component?.parent
-    if (place) cellsWillChange(place)
     this.data = data
     this.setRecord(data)
     if (this.component) this.resetView()

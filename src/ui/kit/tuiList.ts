@@ -1,6 +1,5 @@
 import { platform } from '#core/platform'
 import { type Align, type Prefab, type ScrollDirection, ScrollPanel, stage } from '#engine'
-import { cellsWillChange } from '#engine/2d/cells'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -286,7 +285,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   refresh(full = true): void {
     if (!this.itemFunc || !this.idFunc || !this.countFunc || !this.hasSetFormat) return
     if (full) {
-      this.keepSight()
       this.startIndex = this.endIndex = 0
       this.grid.count = this.countFunc.call(this.target)
       if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastPicture.noteEmptyList()
@@ -322,14 +320,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     }
   }
 
-  /** A finger goes on to mean what the last picture has shown. */
-  private keepSight(): void {
-    const cells = this.itemNode?.component
-    if (cells && !this.isEmpty) cellsWillChange(cells)
-  }
-
   removeItemById(id: Id, refreshAfter = false): void {
-    this.keepSight()
     const item = this.itemList.get(id)
     if (item) {
       item.hide()
@@ -340,7 +331,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   removeAllItems(): void {
-    this.keepSight()
     if (!this.isEmpty) this.emptied = { ...this.scrollPos, at: platform.frame.realNow }
     this.dropItems()
     this.grid.count = 0

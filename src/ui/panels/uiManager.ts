@@ -3,7 +3,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { attempt, reportError } from '#core/errorHook'
 import { platform } from '#core/platform'
-import { type Node2D, type Prefab, stage } from '#engine'
+import type { Node2D, Prefab } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
@@ -462,10 +462,8 @@ export class UIManager extends UILayers {
     this._panelList = this._panelList.filter(one => !panels.includes(one))
     for (const panel of panels) this._basePanelList.delete(panel.getPanelId())
     for (const panel of panels) {
-      const { panelId, groupId, needHideScene } = panel.panelInfo
+      const { panelId, groupId } = panel.panelInfo
       const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
-      // Small tips cover nothing, and the leader's screens leave the main menu free.
-      if (needHideScene && (groupId ?? panelId) !== P.leaderMainPanel) stage.screen?.uncover()
       if (decides?.donotDispose && attempt(() => panel.onDormancy()) && attempt(() => panel.sleepDeeply()))
         this._poolPanelViewList.set(panelId, panel)
       else end(panel)

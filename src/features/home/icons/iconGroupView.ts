@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { UIConst } from '#config/panels/uiConst'
 import type { Node2D, Point } from '#engine'
-import { cellsWillChange } from '#engine/2d/cells'
 import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import { TUINode } from '#ui/kit/tuiNode'
@@ -73,7 +72,6 @@ export class IconGroupView extends TUINode<Layout<'ZDJMTBYDsuo:img' | 'ZDJMTBYDs
 
   /** Puts the sorted icons into their slots, or into the fold button. */
   arrange(icons: readonly MenuIconView[]): void {
-    cellsWillChange(this.component!)
     const { kind, showIconLen } = this.layout
     if (icons.length === 0) {
       this.icons = icons
