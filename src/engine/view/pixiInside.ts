@@ -1,18 +1,18 @@
 import { type Batch, type Batcher, ViewContainer, type WebGLRenderer } from 'pixi.js'
 import type { ClipPipe } from './clip'
 
-// All that relies on what PixiJS calls private, and may change without a word. After an update of PixiJS run
-// `npm run e2e -- e2e/engine`.
+// Everything that uses internal members of PixiJS, which an update may change without notice: run `npm run e2e -- e2e/engine`
+// after one. Each comment tells what its member is needed for.
 
-/** PixiJS's marks of what the last picture has shown, and of what it has not. */
+/** Values of `globalDisplayStatus` for a container that is drawn, and for one that is not. */
 const DRAWN = 0b111
 const UNDRAWN = 0
 
-/** A container that shows something of its own beneath its children, by way of a batcher. */
+/** What PixiJS needs to know of a `QuadView`: a container that also draws something itself, below its children. */
 export abstract class InnerView extends ViewContainer {
   override readonly renderPipeId = 'quads'
   readonly batched = true
-  // The batcher's notes of where it lies there.
+  // Written by the batcher: where the container's vertices lie in its buffers.
   _textureId = 0
   _attributeStart = 0
   _indexStart = 0
@@ -25,26 +25,27 @@ export abstract class InnerView extends ViewContainer {
     this.allowChildren = true
   }
 
-  /** Null if it was destroyed with its window. What is hidden keeps the batcher that drew it last. */
+  /** The batcher that drew the container last, to update its vertices there. Null once a closing window has destroyed it. */
   get batcher(): Batcher | null {
     return this._batcher?.attributeBuffer ? this._batcher : null
   }
 
-  /** Whether the last picture of its window has shown it. */
+  /** Whether the last frame has shown it: then its old picture stays until the new one is loaded. */
   get isDrawn(): boolean {
     return this.globalDisplayStatus === DRAWN
   }
 
+  /** False for what was removed from the tree, where `isDrawn` stays as it was. */
   get isInWindow(): boolean {
     return this.parentRenderGroup !== null
   }
 
-  /** The colour inherited from the parents: from the highest byte on opacity, blue, green and red. */
+  /** Tint and opacity of all parents, for the vertices. From the highest byte on: opacity, blue, green, red. */
   get inheritedColor(): number {
     return this.groupColorAlpha
   }
 
-  /** Puts a child at its place. Tells whether it was none before. */
+  /** Adds or moves a child. True for a new one, which PixiJS would call drawn before its first frame. */
   protected insert(child: InnerView, index: number): boolean {
     const isNew = child.parent !== this
     this.addChildAt(child, index)
@@ -52,18 +53,16 @@ export abstract class InnerView extends ViewContainer {
     return isNew
   }
 
-  /** Has `updateLocalTransform` called before the next picture. */
-  protected placeChanged(): void {
-    this._onUpdate()
-  }
-
-  /** What it shows is packed into its batch anew. */
+  /** Has the container's vertices written again before the next frame, after a change of what it draws. */
   lookChanged(): void {
     this.onViewUpdate()
   }
 }
 
-/** Tells the clips of each new picture, and whenever the renderer turns to the canvas or to a texture, which it may clear then. */
+/**
+ * Calls the clips at the start of each frame, and before and after the renderer switches between canvas and textures. It may clear
+ * the new target then, which a scissor would restrict.
+ */
 export function watchTargets({ renderTarget, runners }: WebGLRenderer, clips: ClipPipe): void {
   runners.prerender.add(clips)
   const { bind } = renderTarget
@@ -76,7 +75,7 @@ export function watchTargets({ renderTarget, runners }: WebGLRenderer, clips: Cl
 }
 
 /**
- * Stands for the renderer where it takes over a texture of somebody else. It would ask the context whether it knows the texture, and that
- * waits until everything before has been drawn.
+ * Replaces the renderer where PixiJS takes over a texture of the 3D library. With the real one it would ask the graphics context about
+ * the texture, which waits until all earlier drawing has finished.
  */
 export const withoutContext = ({ uid }: WebGLRenderer) => ({ uid }) as WebGLRenderer
