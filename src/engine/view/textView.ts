@@ -59,9 +59,8 @@ export class TextView {
     const label = this.label
     const { layout } = label
     if (this.#scale === 0) {
-      this.#seen = scaleOnScreen(label)
-      // A label that appears small may be about to grow.
-      this.#scale = Math.max(this.#seen, 1)
+      this.#seen = limited(label.absoluteScaleX)
+      this.#scale = limited(scaleAtRest(label))
     }
     this.#exact = this.#scale === this.#seen && isUpright(label)
     const anew = label.version !== this.#version || density !== this.#density
@@ -83,7 +82,7 @@ export class TextView {
     if (!this.#own.isInWindow || !this.#own.isDrawn) return false
     // Waits to grow, as the parts of many results do.
     if (label.absoluteScaleX === 0) return false
-    const scale = scaleOnScreen(label)
+    const scale = limited(label.absoluteScaleX)
     const rests = scale === this.#seen
     this.#seen = scale
     if (!rests || this.#version < 0) return false
@@ -181,8 +180,13 @@ export class TextView {
   }
 }
 
-function scaleOnScreen(label: Label): number {
-  return Math.min(Math.max(Math.abs(label.absoluteScaleX), SMALLEST_SCALE), LARGEST_SCALE)
+const limited = (scale: number) => Math.min(Math.max(Math.abs(scale), SMALLEST_SCALE), LARGEST_SCALE)
+
+/** Guesses the scale in which a new label will rest. Nodes that grow into their place fade in meanwhile, or start at 0. */
+function scaleAtRest(label: Label): number {
+  let scale = 1
+  for (let node: Node2D | null = label; node; node = node.parent) if (node.alpha === 1 && node.scaleX !== 0) scale *= node.scaleX
+  return scale
 }
 
 function isUpright(label: Label): boolean {
