@@ -10,11 +10,11 @@ import {
 import type { Box } from '../2d/matrix'
 import { watchTargets } from './pixiInside'
 
-/** Cuts a container and its children off at an upright box in its space, by the scissor: no mask is drawn for it. */
+/** Clips a container and its children to an upright box in the container's space, by the scissor test: cheaper than a mask. */
 export class ClipEffect implements Effect {
   readonly pipe = 'clip'
   readonly priority = 0
-  /** What may be drawn on one target, in its pixels, from the top left. */
+  /** The render target that was drawn to when the clip began, and what of it may be drawn: in its pixels, from the top left. */
   target: RenderTarget | null = null
   left = 0
   top = 0
@@ -33,21 +33,22 @@ interface ClipInstruction extends Instruction {
   effect: ClipEffect | null
 }
 
+/** Carries out the clips. PixiJS calls `push` and `pop` when it lists what to draw, and `execute` when it draws. */
 export class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' } as const
-  /** Those that are in force, the innermost last. */
+  /** The clips in force, the innermost last. */
   readonly #entered: ClipEffect[] = []
 
   constructor(private readonly renderer: WebGLRenderer) {
     watchTargets(renderer, this)
   }
 
-  /** A frame that ended with an error may have left some clips behind. */
+  /** Starts a frame without clips: one that ended with an error may have left some. */
   prerender(): void {
     this.#entered.length = 0
   }
 
-  /** Filters draw into textures meanwhile and clear them: the clip of the canvas must not hold there. */
+  /** Ends the scissor test before the target changes: it would restrict how filters clear their textures. */
   leaveTarget(): void {
     this.renderer.gl.disable(this.renderer.gl.SCISSOR_TEST)
   }
@@ -82,7 +83,7 @@ export class ClipPipe {
     }
     const { left, top, right, bottom } = clip
     gl.enable(gl.SCISSOR_TEST)
-    // Only the canvas counts its rows from the bottom.
+    // Only the canvas has its first row at the bottom.
     const y = target.isRoot ? target.pixelHeight - bottom : top
     gl.scissor(left, y, Math.max(right - left, 0), Math.max(bottom - top, 0))
   }

@@ -7,5 +7,5 @@ globalThis.onmessage = async ({ data: [id, file] }: MessageEvent<[id: number, fi
   const bitmap = await createImageBitmap(file, { premultiplyAlpha: 'premultiply' }).catch(() => null)
   answer([id, bitmap], bitmap ? [bitmap] : [])
 }
-// A white point comes first. It can be asked from then on, if the page can draw that.
+// The first answer is a white pixel with the id 0: the worker is ready, and the page tests whether it can draw such bitmaps.
 createImageBitmap(new ImageData(Uint8ClampedArray.of(255, 255, 255, 255), 1, 1)).then(sample => answer([0, sample], [sample]))

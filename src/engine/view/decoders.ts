@@ -4,14 +4,14 @@ import { pictureSize } from '../2d/pictureSize'
 import { type Decoders, fontFamily } from '../resourceLoader'
 import { decodePicture } from './pictureDecoding'
 
-/** What the screen shows. All other pictures lie in the 3D world, which needs them as soon as they are loaded. */
+/** Addresses of the pictures in 2D. All others belong to the 3D world, which needs their textures as soon as they are loaded. */
 const FLAT = /^resources\/(ui|res\/spine)\//
-/** Pixels of a file that is kept decoded: so small ones are shown at once. */
+/** Most pixels of a picture that is decoded when it is loaded, so that it is there at once when something shows it. */
 const SMALL = 2 ** 16
-/** Bytes in which a file tells its size. */
+/** Bytes at the start of a file that suffice to read its width and height. */
 const HEADER = 64
 
-/** The packed file stays, and large ones are decoded only when something shows them. */
+/** Keeps the compressed file to decode it when needed: large pictures only when something shows them. */
 async function readBitmap(answer: Response, url: string, known?: readonly [number, number]) {
   const file = await answer.blob()
   const read = () => decodePicture(file)
@@ -36,13 +36,13 @@ export const screenDecoders = (fontArrived: () => void, prepare: (file: PictureF
   },
   font: {
     async decode(answer, url): Promise<FontFace> {
-      // One file serves all weights: the browser must not thicken it.
+      // Declared for all weights, or the browser would embolden the one file for bold texts.
       const face = new FontFace(fontFamily(url), await answer.arrayBuffer(), { weight: '100 900' })
       document.fonts.add(await face.load())
       fontArrived()
       return face
     },
-    // Any text may show it.
+    // Never unused: any text may show it.
     users: () => 1,
     destroy: (face: FontFace) => void document.fonts.delete(face),
   },

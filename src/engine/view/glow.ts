@@ -12,7 +12,7 @@ export function showGlow(view: NodeView): void {
   void import('pixi-filters/drop-shadow').then(({ DropShadowFilter }) => {
     if (view.destroyed || view.node.glow !== glow) return
     const filter = new DropShadowFilter(wanted)
-    // As sharp as the screen.
+    // At the resolution of the screen: by default, filters draw one pixel for each design pixel.
     filter.resolution = 'inherit'
     view.filters = [filter]
     view.node.changed(Change.look)

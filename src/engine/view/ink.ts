@@ -3,11 +3,11 @@ import type { PictureFile } from '../2d/picture'
 
 const known = new WeakMap<PictureFile, ArrayLike<number>>()
 
-/** Reads off the pixels how wide the glyphs of a strip are, so that a "1" takes less room than an "8". */
+/** Finds the left and right edge of each glyph in a picture of digits, so that a "1" takes less space than an "8". */
 export const measureInk: InkMeasure = ({ file, x, y, w, h }, fields) => {
   const before = known.get(file)
   if (before?.length === fields * 2) return before
-  // An ordinary canvas: Safari paints on others since 16.4.
+  // Not an `OffscreenCanvas`: Safari can paint on one only since 16.4.
   const canvas = Object.assign(document.createElement('canvas'), { width: w, height: h })
   const context = canvas.getContext('2d', { willReadFrequently: true })!
   context.drawImage(file.bitmap as CanvasImageSource, -x, -y)
@@ -22,7 +22,7 @@ export const measureInk: InkMeasure = ({ file, x, y, w, h }, fields) => {
     let right = Math.floor(((field + 1) * w) / fields)
     while (left < right && !hasInk(left)) left++
     while (right > left && !hasInk(right - 1)) right--
-    // A blank keeps its room.
+    // An empty field keeps its width.
     ink[field * 2] = left < right ? left : (field * w) / fields
     ink[field * 2 + 1] = left < right ? right : ((field + 1) * w) / fields
   }

@@ -5,7 +5,7 @@ import { type ModelPicture, stage } from '../stage'
 import { FileTexture } from './pictureTexture'
 import { withoutContext } from './pixiInside'
 
-/** A picture whose texture the 3D half draws. */
+/** Creates a picture for 2D nodes that shows a texture of the 3D world, such as a figure in a window. */
 export function createModelPicture(renderer: WebGLRenderer, width: number, height: number, density: number): ModelPicture {
   const file = new PictureFile('', 0, 0, null, true)
   const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }

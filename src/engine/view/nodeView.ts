@@ -32,20 +32,20 @@ export interface Surroundings {
 const quads = new Quads()
 const matrix = new Matrix()
 
-/** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
+/** Draws one node of the 2D tree. A hidden node gets its view when it first becomes visible. */
 export class NodeView extends QuadView implements AnyView, PictureUser {
   readonly node: Node2D
   readonly standsIn = true
   readonly #around: Surroundings
   readonly #text: TextView | null
-  /** The drawn shape of a node that shows a picture too. */
+  /** Draws the shape of a node that also has a picture. */
   #backdrop: QuadView | null = null
   #clip: ClipEffect | null = null
   #mask: StencilMask | AlphaMask | null = null
   #crop: Box | null = null
-  /** What the quads show. */
+  /** File of the node's picture. */
   #file: PictureFile | null = null
-  /** The same file, while the texture of the next one is on its way. */
+  /** The same file, while it is still drawn in place of the next one, whose texture is not ready. */
   #kept: PictureFile | null = null
   #gray = false
 
@@ -96,7 +96,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     for (const child of this.children) if (child instanceof NodeView) child.inheritGray(gray)
   }
 
-  /** Where nothing lies in the node, its quads are cropped; else the scissor cuts. */
+  /** Clips the node to its box. Without children its own quads are cropped, which is cheaper than the scissor test. */
   #cut(): void {
     const { node } = this
     const box = both(node.clipped ? node.clipBox : null, plainMask(node.mask))
@@ -114,7 +114,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     }
   }
 
-  /** Draws the node's own content. Tells whether views beside those of the children have come or gone. */
+  /** Draws the node's own content. Returns `Change.children` if this has added or removed a view. */
   #showContent(): number {
     const { node } = this
     if (this.#text) return this.#text.update(this.#around.density, this.#crop, this.#mayPaint) ? Change.children : 0
@@ -148,7 +148,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
-  /** What is on view stays until the texture of the next picture is there: in between would be a hole. */
+  /** Goes on drawing the previous picture until the next one has its texture. False if there was none on view. */
   #keepPicture(): boolean {
     const file = this.#file
     if (!file?.texture || !this.isDrawn) return false
@@ -163,7 +163,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     this.#file = file
   }
 
-  /** The file that was kept is gone. */
+  /** Runs when the kept file is destroyed. */
   pictureLost(): void {
     this.#showFile(null)
     this.setQuads(quads.clear(), Texture.EMPTY)
@@ -213,7 +213,7 @@ export class NodeView extends QuadView implements AnyView, PictureUser {
     return new NodeView(child, this.#around)
   }
 
-  /** Applies what changed while the view was out of the tree. */
+  /** Applies the node's changes since the last call. While the view is out of the tree they add up. */
   catchUp(): void {
     const { changes } = this.node
     this.node.changes = 0

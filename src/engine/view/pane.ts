@@ -1,20 +1,20 @@
 import { startSettings } from '../startSettings'
 
 /**
- * The part of a page element that the stage takes: its canvas, and the field above it while the player types. Sizes are
- * physical pixels, exactly those of the device: a canvas that is one pixel off is blurred by the browser.
+ * Places the game's canvas in an element of the page, with the input field above it while the player types. Sizes are in physical
+ * pixels and match those of the device exactly: browsers blur a canvas that is one pixel off.
  */
 export class Pane {
   readonly element = document.createElement('div')
   readonly canvas = document.createElement('canvas')
-  /** What the page element offers. */
+  /** The size of the page element. */
   width = 0
   height = 0
   readonly #host: HTMLElement
   /** Pixels of the canvas per CSS pixel. */
   #ratio = 1
 
-  /** `resized` runs whenever the page element offers another size. */
+  /** `resized` runs whenever the page element changes its size. */
   constructor(host: HTMLElement, resized: () => void) {
     this.#host = host
     this.element.style.cssText = 'position:relative;overflow:hidden'
@@ -43,7 +43,7 @@ export class Pane {
     this.height = Math.round((height * this.#ratio) / ratio)
   }
 
-  /** Takes so much of the offered size, in its middle. The page learns what lies beside the column of the game. */
+  /** Gives the canvas this size, in the middle of the page element. The page gets the free width beside the game as `--beside`. */
   take(width: number, height: number, column: number): void {
     const beside = Math.max(0, Math.ceil((this.width - column) / 2)) / this.#ratio
     this.#host.style.setProperty('--beside', `${beside}px`)
@@ -55,7 +55,7 @@ export class Pane {
   }
 }
 
-/** The exact number of pixels, unless a page that only plays another device gives its own. */
+/** The exact number of pixels, unless it is far from the computed one: a browser that emulates another device gives its own. */
 function better(exact: number | undefined, about: number): number {
   return exact !== undefined && Math.abs(exact - about) < 3 ? exact : Math.round(about)
 }

@@ -1,21 +1,21 @@
-/** The first letters of a WebP file; after them stands the length of the rest. */
+/** "RIFF", the first bytes of a WebP file. The length of the rest follows. */
 const RIFF = 0x52494646
 
-/** Decodes pictures. Null until it is ready, and where the browser allows none. */
+/** The worker that decodes pictures. Null until it is ready, and where it has failed or cannot be used. */
 let helper: Worker | null = null
 let isStarted = false
 const waiting = new Map<number, (bitmap: ImageBitmap | null) => void>()
 let count = 0
 let isDrawable: (sample: ImageBitmap) => boolean = () => true
 
-/** The screen tells whether it can draw what another thread has decoded: in WebKit such pictures stay black. */
+/** Sets the test whether the screen can draw bitmaps from a worker: in WebKit they stay black. */
 export function usePictureTest(test: typeof isDrawable): void {
   isDrawable = test
 }
 
 /**
- * Browsers decode beside the page's own thread, but then take some milliseconds of it for each large picture. In a thread of our own
- * they don't. Our pictures have no colour profile; Chromium would copy each once more if it were told to ignore profiles.
+ * Decodes a picture, if possible in a worker: on the page, browsers also decode in the background, but then block the page for some
+ * milliseconds for each large picture. Colour profiles are not turned off, though no picture has one: Chromium would copy each again.
  */
 export async function decodePicture(file: Blob): Promise<ImageBitmap> {
   if (!isStarted) startHelper()
@@ -23,7 +23,7 @@ export async function decodePicture(file: Blob): Promise<ImageBitmap> {
   return (await askHelper(file)) ?? decodeHere(file)
 }
 
-/** WebKit takes a file that was cut short, and leaves in it black what is missing. */
+/** Decodes a picture on the page. Refuses a truncated file, since WebKit would show the missing part in black. */
 async function decodeHere(file: Blob): Promise<ImageBitmap> {
   const head = new DataView(await file.slice(0, 8).arrayBuffer())
   const isWebP = head.byteLength === 8 && head.getUint32(0) === RIFF
@@ -36,7 +36,7 @@ function startHelper(): void {
   try {
     const worker = new Worker(new URL('./decodeHelper.ts', import.meta.url), { type: 'module' })
     worker.onmessage = ({ data: [id, bitmap] }: MessageEvent<[id: number, bitmap: ImageBitmap | null]>) => {
-      // Otherwise it rests. Ending it makes the page of WebKit crash.
+      // Otherwise the worker stays unused. Terminating it would crash the page in WebKit.
       if (id === 0 && isDrawable(bitmap!)) helper = worker
       waiting.get(id)?.(bitmap)
       waiting.delete(id)

@@ -7,21 +7,21 @@ import { inSlices } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
-/** A texture goes after this many sweeps in which nothing was ready to show it: sooner where textures that don't show take much. */
+/** Successive sweeps that find a texture unused before it is freed: fewer when textures take much memory. */
 const PATIENCE = { usual: 24, crowded: 4, full: 1 }
 /**
- * Bytes for each GB of the device's memory: of all textures, above which none stays that nothing shows, and of those that only closed
- * windows would show. A twentieth of the memory is enough for all windows on a phone with 8 GB.
+ * Limits in bytes for each GB of the device's memory: for all textures, and for those that only closed windows use. A twentieth of the
+ * memory holds all windows on a phone with 8 GB.
  */
 const SHARE = { all: 50 * 2 ** 20, closed: 40 * 2 ** 20 }
-/** Where a file has nodes with views: nowhere, only in what is closed, or on the stage, where the next frame may show it. */
+/** Where nodes with a view use a file: nowhere, only in closed windows, or on the stage, where the next frame may show it. */
 const Reach = { none: 0, closed: 1, stage: 2 }
-/** For devices that don't tell how many GB they have. */
+/** GB of memory that are assumed where the browser doesn't tell. */
 const USUAL = 4
 
 export class FileTexture {
   readonly texture: Texture
-  /** Sweeps in a row that found no node with a view that shows it. */
+  /** Successive sweeps that found it unused. */
   idle = 0
 
   constructor(texture: Texture) {
@@ -34,29 +34,30 @@ export class FileTexture {
 }
 
 /**
- * The textures of picture files. Each comes when something first shows it, large ones in slices between the frames, and goes
- * when for a while no node that shows it has had a view. The screen decides how long closed windows keep theirs.
+ * Creates and frees the textures of picture files. A texture is created when something first shows its file, a large one in slices
+ * between frames. It is freed when no node that uses the file has had a view for a while: `PageScreen` decides how long
+ * closed windows keep their views.
  */
 export class PictureTextures {
   readonly #renderer: WebGLRenderer
   readonly #root: Node2D
   readonly #loader: Pick<ResourceLoader, 'during'>
-  /** Files that have a texture made of their pixels. */
+  /** Files whose texture was created here. */
   readonly #held = new Set<PictureFile>()
   readonly #coming = new Set<PictureFile>()
-  /** Of files whose pixels could not be had. */
+  /** For files whose pixels could not be loaded: when to try again. */
   readonly #rests = new WeakMap<PictureFile, Rests>()
-  /** Those whose pixels are still to be downloaded. */
+  /** Files whose texture waits for a download. */
   readonly #far = new Set<PictureFile>()
-  /** How many are being made without a download. */
+  /** Number of textures that are being created without a download. */
   #near = 0
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
   readonly #memory = (globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL
-  /** The textures take more memory than they should. */
+  /** All textures together exceed their limit, see `SHARE`. */
   isFull = false
-  /** Those that nothing on the stage shows do. */
+  /** The textures that only closed windows use exceed theirs. */
   isCrowded = false
 
   constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
@@ -65,18 +66,18 @@ export class PictureTextures {
     this.#loader = loader
   }
 
-  /** Whether textures are being made that will be there in a moment. */
+  /** Whether textures are being created that need no download, and are ready in a moment. */
   get isMaking(): boolean {
     return this.#near > 0
   }
 
-  /** Whether `such` a user of a file waits for a download, which a slow line may take long for. */
+  /** Whether a user of a file that meets a condition waits for a download. On a slow line this may take long. */
   isDownloading(such: (user: PictureUser) => boolean): boolean {
     for (const { users } of this.#far) for (const user of users) if (such(user)) return true
     return false
   }
 
-  /** The empty texture stands in for one that is on its way; who shows the file hears of it. */
+  /** The texture of a file, or the empty one while it is being created: the file's users are told when it is ready. */
   of(file: PictureFile): Texture {
     if (file.texture) return (file.texture as FileTexture).texture
     if (file.isReadable && !file.hasPixels) for (const mate of file.mates) this.#fetch(mate)
@@ -108,7 +109,7 @@ export class PictureTextures {
     })
   }
 
-  /** One at a time: together they would take as long, and the first would come last. */
+  /** Loads the pixels and uploads them, one file after the other: at the same time, all would be ready only at the end. */
   async #make(file: PictureFile): Promise<void> {
     if (!file.hasPixels) await file.readAgain()
     const turn = this.#turn.then(() => this.#upload(file))
@@ -122,13 +123,13 @@ export class PictureTextures {
     const context = this.#context
     const { texture: textures } = this.#renderer
     const source = sourceOf(bitmap)
-    // At first only memory is reserved for the texture.
+    // Only reserves the texture's memory.
     source.uploadMethodId = 'none'
     textures.resetState()
     textures.initSource(source)
     await inSlices(this.#fill(source, bitmap, file))
     source.uploadMethodId = 'image'
-    // Otherwise it is made anew when it is next drawn.
+    // Otherwise the texture is created again when something next shows the file.
     if (file.hasPixels && context === this.#context) this.#keep(file, source)
     else source.destroy()
   }
@@ -154,7 +155,7 @@ export class PictureTextures {
     return texture
   }
 
-  /** Called every few seconds: frees textures that nothing has been ready to show for a while. */
+  /** Frees textures that have been unused for a while. Runs every few seconds. */
   sweep(): void {
     let all = 0
     let closed = 0
@@ -193,7 +194,7 @@ export class PictureTextures {
     return reach
   }
 
-  /** After a context loss: reads the pixels of all files again. */
+  /** Creates all textures again after the graphics context was lost. */
   async restore(): Promise<void> {
     this.#context++
     await Promise.all(

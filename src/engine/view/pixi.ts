@@ -1,5 +1,5 @@
 import { extensions, FilterPipe, FilterSystem, Ticker, WebGLRenderer } from 'pixi.js'
-// Many sites forbid pages to make code from texts, as PixiJS does by itself.
+// Without it PixiJS compiles code from strings, which the security policy of many sites forbids.
 import 'pixi.js/unsafe-eval'
 import { startSettings } from '../startSettings'
 import { ClipPipe } from './clip'
@@ -9,7 +9,7 @@ import { QuadBatcher, QuadPipe } from './quadView'
 extensions.add(FilterSystem, FilterPipe, QuadPipe, QuadBatcher, ClipPipe)
 
 export async function createRenderer(canvas: HTMLCanvasElement, context: WebGL2RenderingContext): Promise<WebGLRenderer> {
-  // One clock: ours.
+  // `FrameClock` runs the frames.
   for (const ticker of [Ticker.shared, Ticker.system]) {
     ticker.autoStart = false
     ticker.stop()
@@ -23,7 +23,7 @@ export async function createRenderer(canvas: HTMLCanvasElement, context: WebGL2R
     backgroundColor: startSettings.background,
     clearBeforeRender: false,
     skipExtensionImports: true,
-    // The loader decides what stays in memory.
+    // `PictureTextures` and `TextAtlas` free what is unused.
     gcActive: false,
   })
   return renderer

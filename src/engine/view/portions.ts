@@ -1,8 +1,8 @@
-/** Bytes that go up at once. Browsers take some twenty times as long for a large picture as for the same one in such portions. */
+/** Most bytes per upload. Browsers take some twenty times as long to upload a large picture at once as in such portions. */
 const MOST = 2 ** 19
 export const BYTES_A_PIXEL = 4
 
-/** The rows of a picture, in portions. */
+/** Splits the rows of a picture into portions to upload. */
 export function* portionsOf(width: number, height: number): Generator<readonly [row: number, rows: number]> {
   const most = Math.max(Math.floor(MOST / BYTES_A_PIXEL / width), 1)
   for (let row = 0; row < height; row += most) yield [row, Math.min(most, height - row)]
@@ -15,7 +15,7 @@ export function uploadRows(gl: WebGL2RenderingContext, pixels: TexImageSource, w
   gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
 }
 
-/** Whether the first point of a picture has a colour once it is uploaded. Changes the state of the context. */
+/** Whether the first pixel of a picture is still coloured after an upload. Changes the state of the context. */
 export function hasColour(gl: WebGL2RenderingContext, picture: TexImageSource): boolean {
   const texture = gl.createTexture()
   const frame = gl.createFramebuffer()

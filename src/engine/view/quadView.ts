@@ -34,7 +34,7 @@ export class QuadView extends InnerView implements BatchableMeshElement {
   ownAlpha = 1
   flags = 0
 
-  /** Takes over quads. As many as before, of a texture in the same batch, cost no rebuilding. */
+  /** Copies the quads to draw. Batches are rebuilt only if the number of quads changes, or their texture is not in the same batch. */
   setQuads(quads: Quads, texture: Texture): void {
     const { count } = quads
     if (this.attributeSize === 0 && count === 0) return

@@ -1,6 +1,6 @@
 import type { Node2D } from '../2d/node'
 
-/** The top of the tree that a node lies in; a mask lies with what it cuts. */
+/** The topmost ancestor of a node. A mask counts as a child of what it masks. */
 export function rootOf(node: Node2D): Node2D {
   for (let top = node; ; ) {
     const above: Node2D | null = top.parent ?? top.masked
@@ -9,12 +9,13 @@ export function rootOf(node: Node2D): Node2D {
   }
 }
 
-/** The windows that the screen has received, and whether each fills it. What lies directly on the stage is like one. */
+/** All windows that `Screen.receive` got, with whether each fills the screen. */
 export const received = new WeakMap<Node2D, boolean>()
 
 /**
- * The tree or window with which a node is out of sight: its tree when that does not hang on the stage, else its hidden window.
- * Null otherwise, also for what is hidden in a window that shows: such things come and go all the time.
+ * Finds the tree or window that hides a node: the top of its tree if that is not on the stage, else a hidden window around it. Null
+ * if there is none, also for what is hidden within a visible window: such parts come and go all the time. Direct children of the stage
+ * count as windows.
  */
 export function awayWith(node: Node2D, stageRoot: Node2D): Node2D | null {
   let isInWindow = false

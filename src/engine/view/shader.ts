@@ -1,6 +1,6 @@
 import { GlProgram, Shader } from 'pixi.js'
 
-/** Bits of how a view is drawn, so that all lie in one batch: with its corners on whole pixels (texts stay sharp), grey, adding light. */
+/** Bits that tell the shader how to draw a view: at whole pixels, for sharp texts; grey; adding light. So all share a batch. */
 export const Flag = { crisp: 1, gray: 2, light: 4 } as const
 
 const vertex = `
@@ -20,7 +20,7 @@ const vertex = `
     vGray = hasBit(${Flag.gray});
     vLight = hasBit(${Flag.light});
     vec2 place = (uProjectionMatrix * uWorldTransformMatrix * vec3(aPosition, 1.0)).xy;
-    // Many places end in a half: all must go the same way, or the corners of one text would part and blur it.
+    // Many coordinates end in .5: all are rounded the same way, or the corners of a text would move apart and blur it.
     if (hasBit(${Flag.crisp}) == 1.0) place = floor((place * 0.5 + 0.5) * uResolution + 0.52) / uResolution * 2.0 - 1.0;
     gl_Position = vec4(place, 0.0, 1.0);
   }`
@@ -41,7 +41,7 @@ const fragment = (textures: number) => `
 
 let shader: Shader | null = null
 
-/** All windows share it. */
+/** The one shader that all windows share. */
 export function quadShader(textures: number): Shader {
   if (shader) return shader
   const value = Int32Array.from({ length: textures }, (_, i) => i)

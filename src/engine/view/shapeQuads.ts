@@ -2,10 +2,10 @@ import type { Quads } from '../2d/quads'
 import type { Shape } from '../2d/shape'
 
 const DEGREE = Math.PI / 180
-/** Design pixels of a circle's edge that look straight. */
+/** Length up to which a piece of a circle's edge is drawn straight, in design pixels. */
 const FACET = 5
 
-/** A shape as four-cornered pieces; round ones as a fan of kites from the centre. */
+/** Adds the quads that draw a shape. Round shapes are a fan of kites around the centre. */
 export function addShape(quads: Quads, shape: Shape): void {
   const { x, y } = shape
   if (shape.kind === 'rect') {

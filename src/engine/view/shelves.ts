@@ -1,23 +1,23 @@
-/** A stretch of a shelf, from its left edge. */
+/** The space of one box on a shelf. */
 export interface Slot {
   readonly shelf: Shelf
   readonly x: number
   readonly width: number
 }
 
-/** A band across the page. One that holds nothing may be cut, or joined with its neighbours. */
+/** A row of boxes across the whole page. An empty one may be split, or merged with empty neighbours. */
 export interface Shelf {
   readonly top: number
   height: number
   used: number
-  /** Free stretches in order: begin and end of each. */
+  /** Start and end of each free stretch, from left to right. */
   free: number[]
 }
 
-/** A lower thing may stand on a shelf up to this much too high for it. */
+/** Most times that a shelf may be as high as a box on it. */
 const WASTE = 1.25
 
-/** Finds room for many small boxes on one page, and takes it back. */
+/** Allocates space for many small boxes on one page. */
 export class Shelves {
   readonly #width: number
   /** They cover the whole page, from top to bottom. */
@@ -64,7 +64,7 @@ export class Shelves {
     let at = 0
     while (at < free.length && free[at] < x) at += 2
     free.splice(at, 0, x, x + width)
-    // Touching stretches become one.
+    // Merges adjacent stretches.
     if (free[at + 2] === free[at + 1]) free.splice(at + 1, 2)
     if (at > 0 && free[at - 1] === free[at]) free.splice(at - 1, 2)
     if (--shelf.used === 0) this.#join(this.#shelves.indexOf(shelf))
@@ -72,7 +72,7 @@ export class Shelves {
 
   #empty = (top: number, height: number): Shelf => ({ top, height, used: 0, free: [0, this.#width] })
 
-  /** Cuts a new shelf out of the lowest empty one that is high enough. */
+  /** Splits a new shelf off the empty one whose height fits best. */
   #clear(height: number): Shelf | null {
     let found = -1
     for (const [i, shelf] of this.#shelves.entries())

@@ -3,7 +3,7 @@ import { Shelves, type Slot } from './shelves'
 
 const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
-/** Heights of paintings are rounded up to this, so that many can stand in one row. */
+/** Heights of texts are rounded up to a multiple of this, so that more of them fit on the same shelf. */
 const STEP = 8
 /**
  * Size of the canvas on which texts are painted: half a megabyte. Browsers copy it for each upload, and copying a large canvas
@@ -15,7 +15,7 @@ const CANVAS_HEIGHT = 128
 class Page {
   readonly texture: Texture
   shelves = new Shelves(PAGE_WIDTH, PAGE_HEIGHT)
-  /** Paintings that somebody shows. */
+  /** Number of texts on the page that labels use. */
   shown = 0
   isAsleep = false
 
@@ -24,7 +24,7 @@ class Page {
     this.texture = new Texture({ source })
   }
 
-  /** An empty page needs no memory. It stays, since batches may still name it. */
+  /** Frees the memory of an empty page. Its texture object stays, since batches may still refer to it. */
   sleep(flag: boolean): void {
     if (flag === this.isAsleep) return
     this.isAsleep = flag
@@ -33,7 +33,7 @@ class Page {
   }
 }
 
-/** One painted text. All that look the same share it. */
+/** A painted text. All labels that look the same share it. */
 export interface TextSlot extends Slot {
   readonly page: Page
   readonly y: number
@@ -41,7 +41,7 @@ export interface TextSlot extends Slot {
   users: number
 }
 
-/** Paintings side by side that wait to be handed over, in a band of a canvas. */
+/** Painted texts side by side in a band of a canvas, which are uploaded together. */
 interface Row {
   readonly context: CanvasRenderingContext2D
   readonly page: Page
@@ -54,33 +54,33 @@ interface Row {
 }
 
 /**
- * Puts many small paintings into few large textures, so that texts share their draw calls. Those that nobody shows any more stay
- * until their room is needed: windows come back with the same texts, and browsers take long for letters they have not just drawn.
+ * Packs painted texts into few large textures, so that they share draw calls. Unused texts stay until their space is needed: windows
+ * open again with the same texts, and browsers are slow to draw letters that they have not drawn recently.
  */
 export class TextAtlas {
   readonly #renderer: WebGLRenderer
   readonly #context = canvasOf(CANVAS_WIDTH, CANVAS_HEIGHT)
   #pages: Page[] = []
   readonly #paintings = new Map<string, TextSlot>()
-  /** Shown by nobody, the oldest first. */
+  /** Texts that no label uses, the oldest first. */
   readonly #idle = new Set<TextSlot>()
   #rows: Row[] = []
-  /** The height of the canvas that is filled, from its upper edge on. */
+  /** Height of the canvas that is in use, from its upper edge on. */
   #filled = 0
-  /** The canvas that holds the last text, until its painting is finished. */
+  /** Canvas of the last text, until `finishPainting`. */
   #painting: CanvasRenderingContext2D | null = null
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
   }
 
-  /** Larger paintings must come in pieces. */
+  /** Size of the largest text. Larger ones have to be split. */
   readonly maxWidth = PAGE_WIDTH
   readonly maxHeight = PAGE_HEIGHT
-  /** Higher paintings cost much more. */
+  /** Higher texts cost much more, since each gets a canvas of its own. */
   readonly easyHeight = CANVAS_HEIGHT - STEP
 
-  /** The painting that is told apart from others by this key, if it is there. */
+  /** Takes the text with this key into use, if it is already painted. */
   find(key: string): TextSlot | null {
     const slot = this.#paintings.get(key)
     if (!slot) return null
@@ -92,8 +92,8 @@ export class TextAtlas {
   }
 
   /**
-   * Gives a painting its place. Its corner is painted at `x` and `y` of the canvas. Its outermost pixels touch those of its
-   * neighbours: they should be empty and not be shown.
+   * Reserves space for a text, and has `draw` paint it on a canvas with its upper left corner at `x` and `y`. Neighbours touch each
+   * other, so its outermost pixels should be empty and not be shown.
    */
   paint(
     key: string,
@@ -136,7 +136,7 @@ export class TextAtlas {
     return row
   }
 
-  /** Browsers delay the painting until somebody reads a pixel. */
+  /** Reads a pixel, which makes the browser paint now: otherwise it would do so later, beyond the time limit of the slice. */
   finishPainting(): void {
     this.#painting?.getImageData(0, 0, 1, 1)
     this.#painting = null
@@ -172,7 +172,7 @@ export class TextAtlas {
     this.#idle.add(slot)
     page.shown--
     if (this.#paintings.get(slot.key) !== slot) this.#drop(slot)
-    // One page without shown texts stays ready for the next window.
+    // One page without used texts stays ready for the next window.
     if (page.shown > 0 || !this.#pages.some(one => one !== page && !one.isAsleep && one.shown === 0)) return
     for (const one of this.#idle) if (one.page === page) this.#drop(one)
     page.sleep(true)
@@ -187,13 +187,13 @@ export class TextAtlas {
     page.shelves.put(slot)
   }
 
-  /** The same texts look different from now on. */
+  /** Forgets what was painted, since the same texts look different with the new font. */
   fontArrived(): void {
     this.#paintings.clear()
     for (const slot of this.#idle) this.#drop(slot)
   }
 
-  /** After a context loss everything is to be painted again. */
+  /** Forgets everything after the graphics context was lost. */
   reset(): void {
     for (const page of this.#pages) page.texture.destroy(true)
     this.#pages = []

@@ -6,7 +6,7 @@ import type { Stage } from '../stage'
 
 /** Milliseconds in which a phone's keyboard slides away. */
 const KEYBOARD_TIME = 500
-/** Between the input and the keyboard, in CSS pixels. */
+/** Space between the input and the keyboard, in CSS pixels. */
 const GAP = 8
 
 /** Lays an input element of the page over a text input while the player edits it. */
@@ -25,7 +25,7 @@ export class PageTextEditor implements TextEditor {
     this.#closed = closed
   }
 
-  /** While the keyboard of a phone may cover part of the window. */
+  /** True while the keyboard of a phone may cover part of the window. */
   get isOpen(): boolean {
     return this.#input !== null || this.#closing !== 0
   }
@@ -47,7 +47,7 @@ export class PageTextEditor implements TextEditor {
       if (this.#element === element) this.#take(element, input)
     }
     element.addEventListener('input', event => {
-      // Half-typed Chinese stays until it is finished.
+      // Half-typed Chinese is taken when it is finished.
       if (!(event as InputEvent).isComposing) take()
     })
     element.addEventListener('compositionend', take)
@@ -78,7 +78,7 @@ export class PageTextEditor implements TextEditor {
     window.visualViewport?.removeEventListener('resize', this.#lift)
     window.removeEventListener('pointerup', this.#finish, true)
     this.#host.style.translate = ''
-    // A player who leaves in the middle of a word still means it.
+    // Also a half-typed word counts.
     this.#take(element, input)
     element.remove()
     this.#closing = window.setTimeout(() => {
@@ -91,7 +91,7 @@ export class PageTextEditor implements TextEditor {
     if (this.#input === input && this.#element && this.#element.value !== input.text) this.#element.value = input.text
   }
 
-  /** The input may move, or something may come to lie above it. */
+  /** Keeps the element over the input when that moves, and closes it when something covers the input. */
   step(): void {
     const input = this.#input
     if (!input || !this.#element) return
@@ -101,12 +101,12 @@ export class PageTextEditor implements TextEditor {
     else input.blur()
   }
 
-  /** A tap on a button uses the text, and comes before the keyboard gives up the word that it holds as unfinished. */
+  /** Takes the text before a tap on a button that may use it: the keyboard may still hold the last word as unfinished. */
   readonly #finish = ({ target }: Event): void => {
     if (this.#input && this.#element && target !== this.#element) this.#take(this.#element, this.#input)
   }
 
-  /** The keyboard of a phone covers the lower part of the page: what is typed must stay above it. */
+  /** Moves the page up when the keyboard of a phone would cover the input. */
   readonly #lift = (): void => {
     const view = window.visualViewport
     if (!view || !this.#element) return

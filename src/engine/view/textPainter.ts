@@ -3,12 +3,12 @@ import type { Label } from '../2d/label'
 import type { Face } from '../2d/text/glyphs'
 import type { TextLine } from '../2d/text/layout'
 
-/** The shadow of outlined letters, straight down. */
+/** Distance of the shadow below outlined letters, in design pixels. */
 const SHADOW = 2
 const SHADOW_ALPHA = 0.85
-/** Width of the outline that a piece has of its own. */
+/** Width of an outline that rich text gives to a piece, in design pixels. */
 const EDGE = 4
-/** Parts of a pixel by which heights are told apart. */
+/** Steps per pixel in which keys distinguish the heights of lines. */
 const FINE = 16
 
 const weightOf = (bold: boolean) => (bold ? 900 : 700)
@@ -16,7 +16,7 @@ const fontOf = (face: Face, size: number) => `${weightOf(face.bold)} ${size}px $
 
 const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
 
-/** Measured large and without kerning, so that one width serves all sizes. */
+/** Width of a character at the font size 1. Measured large and without kerning, so that it holds for all sizes. */
 export function measureGlyph(face: Face, char: string): number {
   const font = fontOf(face, 100)
   if (context.font !== font) context.font = font
@@ -24,7 +24,7 @@ export function measureGlyph(face: Face, char: string): number {
   return context.measureText(char).width / 100
 }
 
-/** The size of a painting, and where it lies in the block of text. Its outermost pixels are empty. */
+/** Size of a painted text, and its place in the label's block of text. The outermost pixels are empty. */
 export interface Painting {
   pixelWidth: number
   pixelHeight: number
@@ -35,10 +35,10 @@ export interface Painting {
   density: number
 }
 
-/** How far letters may lean out of their boxes. */
+/** How far letters with outline and shadow may reach beyond their boxes, in design pixels. */
 export const rimOf = ({ layout, stroke }: Label): number => Math.ceil(stroke / 2 + SHADOW + layout.size * 0.12)
 
-/** Plans the painting of some lines of a label, as densely as asked unless that would exceed the largest size. */
+/** Computes how to paint some lines of a label: with the wanted density, or less where the text would exceed the largest size. */
 export function planLines(
   label: Label,
   lines: readonly TextLine[],
@@ -62,7 +62,7 @@ export function planLines(
   }
 }
 
-/** A key that differs for all paintings that look different. */
+/** Computes a key for a painted text. Texts with the same key look the same. */
 export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density, pixelWidth, pixelHeight }: Painting): string {
   let key = `${pixelWidth} ${pixelHeight} ${label.family} ${label.bold} ${label.layout.size} ${density} ${label.stroke} ${label.strokeColor}`
   for (const line of lines) {
@@ -74,7 +74,7 @@ export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density,
   return key
 }
 
-/** Paints the lines with the corner of the painting at a place of the canvas. */
+/** Paints lines of a label, with their upper left corner at `left` and `top` of the canvas. */
 export function paintLines(
   context: CanvasRenderingContext2D,
   left: number,
@@ -88,7 +88,7 @@ export function paintLines(
     for (const line of lines) {
       const lineX = label.lineX(line) - x
       for (const piece of line.pieces) {
-        // On a whole pixel: browsers keep the letters that they have drawn, but those between two pixels are others.
+        // At a whole pixel: browsers cache drawn letters, but separately for each fraction of a pixel.
         const at = x + Math.round((lineX + piece.x) * density) / density
         draw(piece.text, at, line.baseline + down, piece)
       }

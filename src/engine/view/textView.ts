@@ -10,7 +10,7 @@ import { Flag } from './shader'
 import type { TextAtlas, TextSlot } from './textAtlas'
 import { keyOf, paintLines, planLines, rimOf } from './textPainter'
 
-/** Letters are painted for scales between these. */
+/** Limits of the scales for which texts are painted. */
 const SMALLEST_SCALE = 0.25
 const LARGEST_SCALE = 3
 
@@ -28,8 +28,8 @@ interface Piece {
 const quads = new Quads()
 
 /**
- * The painted letters of a label. Long texts are painted in pieces, and only those that show: the first by the label's own
- * view, others by further ones.
+ * Shows the text of a label. A long text is painted in pieces, and only those that are in sight. The first piece is shown by the
+ * label's own view, the others by further ones.
  */
 export class TextView {
   readonly label: Label
@@ -38,10 +38,11 @@ export class TextView {
   #pieces: Piece[] = []
   #version = -1
   #density = 0
-  /** The scale that the letters are painted for, and the one that the label had when it was last looked at. */
+  /** Scale for which the text is painted. */
   #scale = 0
+  /** Scale of the label at the last look. */
   #seen = 0
-  /** Stands upright in its painted size: its pixels are those of the screen. */
+  /** Whether painted pixels match those of the screen: the label is upright, and has the scale for which it is painted. */
   #exact = false
 
   constructor(label: Label, own: QuadView, atlas: TextAtlas) {
@@ -54,7 +55,7 @@ export class TextView {
     return this.#pieces.slice(1).map(piece => piece.view)
   }
 
-  /** True when the further views have changed. What `mayPaint` denies is left for the next time. */
+  /** Returns whether the further views have changed. Pieces that `mayPaint` denies are painted by a later call. */
   update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
     const label = this.label
     const { layout } = label
@@ -76,11 +77,11 @@ export class TextView {
     return before !== this.#pieces.length && Math.max(before, this.#pieces.length) > 1
   }
 
-  /** Paints the letters anew when the label rests in another size. Tells whether it has to. */
+  /** Has the text painted again if the label rests at another scale. Returns whether it does. */
   settle(): boolean {
     const { label } = this
     if (!this.#own.isInWindow || !this.#own.isDrawn) return false
-    // Waits to grow, as the parts of many results do.
+    // About to grow, as parts of many result windows are.
     if (label.absoluteScaleX === 0) return false
     const scale = limited(label.absoluteScaleX)
     const rests = scale === this.#seen
@@ -95,7 +96,7 @@ export class TextView {
     return anew
   }
 
-  /** The atlas was emptied: everything is to be painted again. */
+  /** Has the text painted again after the atlas was emptied. */
   forget(): void {
     for (const piece of this.#pieces) piece.slot = null
     this.#version = -1
@@ -148,12 +149,12 @@ export class TextView {
     else if (piece.slot || this.#paint(piece, mayPaint)) {
       const { pixelWidth: w, pixelHeight: h, density } = piece
       const slot = piece.slot!
-      // Without the outermost pixels, which are empty: beyond them lies something else.
+      // Without the outermost pixels, which are empty, but would blend with the neighbours in the atlas.
       const x = textX + piece.x + 1 / density
       const y = textY + piece.y + 1 / density
       quads.add(x, y, x + (w - 2) / density, y + (h - 2) / density, slot.x + 1, slot.y + 1, slot.x + w - 1, slot.y + h - 1)
       if (crop) {
-        // Between whole pixels of the painting, or the corners would move apart when they are put on those of the screen.
+        // Cropped at whole painted pixels, or the corners would be rounded to different pixels of the screen.
         const snap = (edge: number, from: number) => from + Math.round((edge - from) * density) / density
         quads.crop(snap(crop.x, x), snap(crop.y, y), snap(crop.x + crop.width, x), snap(crop.y + crop.height, y))
       }
