@@ -40,7 +40,7 @@ export abstract class InnerView extends ViewContainer {
     return this.parentRenderGroup !== null
   }
 
-  /** Tint and opacity of all parents, for the vertices. From the highest byte on: opacity, blue, green, red. */
+  /** Tint and opacity, with those of all parents, for the vertices. From the highest byte on: opacity, blue, green, red. */
   get inheritedColor(): number {
     return this.groupColorAlpha
   }
@@ -75,7 +75,7 @@ export function watchTargets({ renderTarget, runners }: WebGLRenderer, clips: Cl
 }
 
 /**
- * Replaces the renderer where PixiJS takes over a texture of the 3D library. With the real one it would ask the graphics context about
- * the texture, which waits until all earlier drawing has finished.
+ * Replaces the renderer where PixiJS takes over a texture of the 3D library. It would ask the real one's graphics context about the
+ * texture, which waits until all earlier drawing has finished.
  */
 export const withoutContext = ({ uid }: WebGLRenderer) => ({ uid }) as WebGLRenderer
