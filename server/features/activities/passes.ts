@@ -101,18 +101,26 @@ function passOf(player: Player, type: number): Pass {
   return own[type]
 }
 
-/** A pass starts again with each variant, and with each run that follows another. What a bought one has left comes by mail. */
+/** The pass with which a player goes on: a new one with each variant, and with each run that follows another. */
+function renewed(player: Player, type: number, own: Pass): Pass {
+  const next = newPass(player, type)
+  // Each variant has levels of its own.
+  if (own.variant !== next.variant) return next
+  // Its run is not over.
+  if (goesOn(player, own.run, next.run)) return own
+  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
+  // It was made before its activity began, or its buyer has not claimed everything.
+  if (own.run === 0 || isLeft) return { ...own, run: next.run }
+  return next
+}
+
 function renew(player: Player, type: number): void {
   const own = passOf(player, type)
-  const next = newPass(player, type)
-  const isSame = own.variant === next.variant
-  const isOver = !isSame || !goesOn(player, own.run, next.run)
-  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
-  if (isOver && isSame && (isLeft || own.run === 0)) own.run = next.run
-  else if (isOver) {
-    if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
-    state(player)[type] = next
-  }
+  const next = renewed(player, type, own)
+  // What a bought pass has left at its end comes by mail.
+  if (own.isBuy && !next.isBuy)
+    mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
+  state(player)[type] = next
   tell(player, type)
 }
 

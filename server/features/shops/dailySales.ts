@@ -6,7 +6,7 @@ import { entriesOf, type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { hasReached } from '../home/openings'
 import { offersOf } from './offers'
-import { claimStage, stageOf } from './packs'
+import { claimStage, stageForSale } from './packs'
 
 /** By type: the product family, and the panel where the gear is put on. Before it opens, the gear is not sold. */
 const SALES: Readonly<Record<number, readonly [family: number, panelId: number]>> = {
@@ -36,7 +36,7 @@ export const dailySales: Feature = {
       if (SALES[type]) claimStage(player, type, saleOf(player, type), tell)
     }),
   ],
-  paid: Object.fromEntries(TYPES.map(type => [SALES[type][0], player => stageOf(player, type, saleOf(player, type), tell)])),
+  paid: Object.fromEntries(TYPES.map(type => [SALES[type][0], player => stageForSale(player, type, saleOf(player, type), tell)])),
   newDay(player) {
     // Stages that are paid but unclaimed are kept.
     const { sales } = offersOf(player)

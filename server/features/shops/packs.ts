@@ -200,7 +200,7 @@ interface Staged {
 }
 
 /** Only the present stage is for sale. */
-export function stageOf(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
+export function stageForSale(player: Player, type: number, own: Staged, tell: (player: Player) => void): ForSale | null {
   if (own.state !== PackState.toBuy) return null
   return {
     price: packAt(player, type, own.stage)?.needRecharge,
@@ -283,8 +283,8 @@ export const packFeature: Feature = {
         },
       }
     },
-    [R.Type_ChaozhiGift]: player => stageOf(player, Pack.Chaozhi_GIft, state(player).value, tellValue),
-    [R.Type_PigGift]: player => stageOf(player, Pack.Pig_Gift, state(player).pig, tellPig),
+    [R.Type_ChaozhiGift]: player => stageForSale(player, Pack.Chaozhi_GIft, state(player).value, tellValue),
+    [R.Type_PigGift]: player => stageForSale(player, Pack.Pig_Gift, state(player).pig, tellPig),
     [R.Type_HeroTehui](player) {
       const row = packAt(player, Pack.HeroTehui_Gift, 0)
       if (!row || state(player).hero) return
