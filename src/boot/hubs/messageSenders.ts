@@ -63,8 +63,8 @@ import { redDotRules } from './redDotRules'
 export class MessageSenders {
   /** Its rules listen to the infos. */
   readonly redDotManager = new RedDotManager(redDotRules)
-  /** By panel id, whether what a picture tab offers is running. A tab without a rule needs only its open system. */
-  readonly tabRules: Readonly<Record<number, () => boolean>> = { ...activityTabs, ...saleTabs, ...shopTabs }
+  /** Whether a panel has a picture tab now, by its id. One that is missing here needs only its open system. */
+  readonly hasTab: Readonly<Record<number, () => boolean>> = { ...activityTabs, ...saleTabs, ...shopTabs }
   // core
   readonly commonMessageSender = new CommonMessageSender()
   // battle and scenes

@@ -40,7 +40,7 @@ export class BaseTabPanel extends BasePanel<View> {
   }
 
   isOpen(panelId: number): boolean {
-    return managerHub.tabRules[panelId]?.() ?? true
+    return managerHub.hasTab[panelId]?.() ?? true
   }
 
   override resetView(): void {
