@@ -47,7 +47,7 @@ test('week packs: the free one, one for money and one for gold are claimed; rows
   expect(dot(RedDot.specialShop)).toBe(1)
   await client.drag('tabView', { dx: -340 })
   await client.drag('tabView', { dx: -340 })
-  await client.tap({ x: 640, y: 1060 })
+  await client.tap('tabView/#6')
   expect([client.panels[0], dot(RedDot.specialShop)]).toEqual(['weekSpecialSellPanel', 0])
   // Its gold must not be taken for a product of the same number.
   await client.drag('listView', { dy: -200 })
@@ -59,7 +59,7 @@ test('week packs: the free one, one for money and one for gold are claimed; rows
   await openWeek(client)
   await client.drag('tabView', { dx: -340 })
   await client.drag('tabView', { dx: -340 })
-  await client.tap({ x: 640, y: 1060 })
+  await client.tap('tabView/#6')
   await client.drag('listView', { dy: -200 })
   await client.tap('listView/~英雄特卖/btn')
   expect([moneyOf(), row(client, 0)]).toEqual([0, '英雄特卖 限购：1/3 领取'])
