@@ -41,6 +41,9 @@ export const SocialText = {
   playerHasNoHouse: 10000829, // 对方还没有猫屋
   foodTaken: 10000854, // 成功抢到{0}
   raidRules: 10000855, // 1. 消耗夺粮体力可以占领无主的猫粮，或掠夺其他玩家正在收集的猫粮。
+  collectNow: 10001567, // 立即收获
+  collect: 10001568, // 收获
+  foodFree: 10001569, // 无人占领
 
   // chat
   systemChannel: 10000544, // 系统
@@ -134,6 +137,7 @@ export const SocialText = {
   viceChairmenFull: 10000921, // 副会长人数已达上限
   resignVice: 10000942, // 卸任副会长
   foundingVip: 10001317, // 贵族{0}级起可创建公会
+  clubSettings: 10001570, // 公会设置
 
   // friends
   friends: 10000470, // 好友

@@ -63,7 +63,7 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
   /** Shown instead of the progress when the task opens at a later gate. */
   protected drawGateLock(gate: number): void {
     this.ui.progress.hide()
-    this.ui.limitLabel.setString(`第${gate}关解锁`)
+    this.ui.limitLabel.setStringById(ActivitiesText.opensAtGate, gate)
   }
 
   /** `offer` is the label while there is nothing to claim yet. */

@@ -161,7 +161,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     const state = stateOf(pack)
     const awardSet = dataHub.activityInfo.getAwardSet(pack)
     this.product = productOfActivityPack(pack, this.getPayType())
-    dayLabel.setString(`第${pack.day}天`)
+    dayLabel.setStringById(ActivitiesText.dayNumber, pack.day)
     itemList.setItems(awardSet?.awardList ?? [], { align: 'center' })
     buyBtn.setString(
       state === GiftState.toBuy ? this.price : text(state === GiftState.done ? ButtonText.done : SharedText.claimGift),

@@ -155,7 +155,7 @@ export class AdventureTripPanel extends BasePanel<View> {
     ui['big/countLabel'].setString(`x${award.count}`)
     ui.bubble.setVisible(missing > 0)
     ui['bubble/nameLabel'].setString(award.template?.name ?? '')
-    ui['bubble/needLabel'].setString(`还差${missing}积分`)
+    ui['bubble/needLabel'].setStringById(ActivitiesText.scoreMissing, missing)
     ui['big/claimed'].setVisible(isClaimed(row))
     if (isWaiting(row)) this.bigEffect ??= ui['big/effectPos'].spawnEffect(BIG_EFFECT.id, 0, 0, BIG_EFFECT.scale)
     this.bigEffect?.setVisible(isWaiting(row))

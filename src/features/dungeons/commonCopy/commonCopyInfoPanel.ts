@@ -1,7 +1,9 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
+import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import { ItemInfo } from '#state/itemInfo'
@@ -72,7 +74,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     ui.ticketLabel.setVisible(!hasTries)
     this.updateTicketCount()
     ui.fightLabel.setString(`战力 ${shortNumber(next?.showFight ?? 0)}`)
-    ui.fightBtn.setString(cleared >= count ? '已通关' : '挑战')
+    ui.fightBtn.setString(cleared >= count ? '已通关' : text(SharedText.challenge))
     ui.fightBtn.setGray(cleared >= count)
     ui.sweepBtn.setGray(cleared === 0)
     for (const n of [1, 2, 3] as const) {

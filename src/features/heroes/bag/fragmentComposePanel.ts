@@ -47,7 +47,7 @@ export class FragmentComposePanel extends BasePanel<View, HeroItemInfo> {
   private compose(): void {
     const { held, params: hero } = this
     if (held < hero.getComposeNum()) managerHub.tipsManager.showFloatDesc(HeroesText.fragmentsLacking, held, this.fragmentName)
-    else if (hero.isLinkHero()) managerHub.tipsManager.showFloatTip('契约英雄无法通过碎片合成')
+    else if (hero.isLinkHero()) managerHub.tipsManager.showFloatDesc(HeroesText.boundHeroNotComposed)
     else {
       managerHub.commonMessageSender.sendHeroLevelUp(hero.templateId, 0, 0)
       this.showPanel(PanelId.newHeroGetPanel, { arr: {}, type: 2, heroTempInfo: hero, findType: 0 })

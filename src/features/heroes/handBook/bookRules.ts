@@ -5,8 +5,6 @@ export const HERO_BOOK = 1
 export const ARTIFACT_BOOK = 2
 /** `claimed` of an entry that was reached but not activated yet. */
 export const NOT_CLAIMED = -1
-/** Of a finished score track. */
-export const ALL_CLAIMED = '全部宝箱均已领取'
 const FIRST_AIM = 20
 const AIM_STEP = 50
 

@@ -5,7 +5,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import type { PartOf } from '#view'
 import { HeroesText } from '../heroesText.table'
 import { LastingEffect } from '../widgets/lastingEffect'
-import { ALL_CLAIMED, HERO_BOOK, shownScore, trackOf } from './bookRules'
+import { HERO_BOOK, shownScore, trackOf } from './bookRules'
 
 type Layer = PartOf<typeof import('./heroHandBookPanel.view').default, 'middle/scoreLayer'>
 
@@ -45,7 +45,7 @@ export class HandBookScoreBar {
     ui.boxBtn.setReddot(isReady)
     this.boxGlow.showOn(ui.boxGlow, isReady)
     // The last mark only ends the track and has no box.
-    if (isLast) ui.leftLabel.setString(ALL_CLAIMED)
+    if (isLast) ui.leftLabel.setStringById(HeroesText.allBoxesClaimed)
     else if (shown === total) ui.leftLabel.setStringById(HeroesText.boxReady)
     else ui.leftLabel.setStringById(HeroesText.scoreToBox, Math.max(total - shown, 0))
   }

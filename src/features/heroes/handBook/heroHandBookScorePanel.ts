@@ -7,7 +7,8 @@ import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import { ALL_CLAIMED, trackOf } from './bookRules'
+import { HeroesText } from '../heroesText.table'
+import { trackOf } from './bookRules'
 import type { HandBookTemplateInfo } from './handBookTemplateList'
 
 type View = typeof import('./heroHandBookScorePanel.view').default
@@ -61,7 +62,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     const way = aim === lastAim ? 0 : clamp((score - lastAim) / (aim - lastAim), 0, 1)
     const share = isDone ? 1 : way
     ui.aimLabel.setString(aim)
-    ui.awardsLabel.setString(isDone ? ALL_CLAIMED : '目标奖励')
+    ui.awardsLabel.setStringById(isDone ? HeroesText.allBoxesClaimed : HeroesText.nextAwards)
     ui['progress/barLabel'].setString(score)
     ui['progress/bar'].setPercent(share)
     ui['progress/bubble/label'].setString(score)

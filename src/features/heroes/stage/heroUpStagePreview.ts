@@ -7,6 +7,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { canHeroStageUp, canLeaderStageUp } from '#state/levelRules'
 import { BasePanel } from '#ui/panels/basePanel'
 import { Raise, raisedIdOf } from '../growth/levelOffer'
+import { HeroesText } from '../heroesText.table'
 import { drawPrice, LEADER, setButtonGray } from '../widgets/offerButton'
 import { heroChanges, leaderChanges, noteBeforeStageUp, skillOfStage, stageNumberChange } from './stageChange'
 import { NewSkill, StageRows, UpStagePreviewUpPropItem } from './stageRows'
@@ -63,7 +64,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
     this._needStageStone = (hero ? stages.getHeroTemp(stage) : stages.getLeadTemp(stage))?.needStageStone ?? 0
     const changes = hero ? heroChanges(hero, 'next') : leaderChanges('next')
     const skill = hero && stages.getHeroTemp(stage + 1, 1) ? skillOfStage(hero, stage + 1) : undefined
-    ui['infoLayer/titleLabel'].setString(hero ? `${hero.getName()}进阶` : '主角进阶')
+    ui['infoLayer/titleLabel'].setStringById(hero ? HeroesText.heroStageUp : HeroesText.leaderStageUp, hero?.getName())
     this._upProItemList.show(ui['infoLayer/propItemPos'], [stageNumberChange(stage), ...changes])
     this._skillGrid.show(ui.newSkillLayer, skill, hero?.getShowJin())
     this.updateCost()

@@ -97,7 +97,7 @@ export class SkipGatePanel extends BasePanel<View> {
     const { tipsManager, commonMessageSender } = managerHub
     if (!this.selected) tipsManager.showFloatDesc(HomeText.chooseScrollFirst)
     else if (dataHub.itemInfoList.getItemCount(this.selected.item.tempId) <= 0) tipsManager.showFloatDesc(SharedText.itemsLacking)
-    else if (this.target <= dataHub.selfPlayerInfo.currentGateId) tipsManager.showFloatTip('当前没有可以跳过的关卡')
+    else if (this.target <= dataHub.selfPlayerInfo.currentGateId) tipsManager.showFloatDesc(HomeText.noGateToSkip)
     else {
       this.ui.sureBtn.setTouchEnable(false)
       commonMessageSender.sendSkipGate(this.selected.kind, this.target)

@@ -4,6 +4,7 @@ import { ItemInfo } from '#state/itemInfo'
 import type { SkillGrid } from '#ui/cells/skillGrid'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { LeaderText } from '../leaderText.table'
 import type { ElfTemplateInfo } from './elfTemplateList'
 
 export const ELF_CARDS = '31604001jinglingka/31604001jinglingka'
@@ -11,7 +12,7 @@ export const ELF_CARDS = '31604001jinglingka/31604001jinglingka'
 export const ARRIVAL_EFFECT = 500025
 export const NOT_ACTIVE = '未激活'
 
-export const askForActivation = () => managerHub.tipsManager.showFloatTip('请先激活该精灵')
+export const askForActivation = () => managerHub.tipsManager.showFloatDesc(LeaderText.activateElfFirst)
 
 /** The picture's name in a view's `elfQualities`. */
 export const qualityPicture = (elf: ElfTemplateInfo) => `quality${elf.quality - 2}`

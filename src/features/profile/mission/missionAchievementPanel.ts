@@ -55,7 +55,7 @@ export class MissionAchievementPanel extends BasePanel<View> {
     const filled = Math.min(progress, width)
 
     ui.levelLabel.setStringById(SharedText.levelWithColon, next < 0 ? rows.length : next)
-    if (next < 0) ui.downLabel.setString('所有宝箱都已开启')
+    if (next < 0) ui.downLabel.setStringById(ProfileText.allBoxesOpened)
     else ui.downLabel.setStringById(ProfileText.pointsToBox, width - filled)
     if (this.lastProgress === null) this.bar.set(filled, width, `${score}/${goal}`)
     else this.bar.run(this.lastProgress, filled, width, `${score}/${goal}`)

@@ -1,4 +1,5 @@
 import { ItemId } from '#config/items/itemId.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
@@ -39,7 +40,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     ui.titleLabel.setString(template?.titleStr ?? '')
     drawRowCard({ bg: ui.bg, cover: ui.mask }, isOpen && state === TaskState.claimable, !isOpen || isClaimed)
     for (const node of [ui.lock, ui.notOpenLabel]) node.setVisible(!isOpen)
-    ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开放` : '暂未开放')
+    ui.notOpenLabel.setStringById(template ? SharedText.opensAtGate : ProfileText.notOpenYet, template?.need_gate)
     for (const node of [ui.progressLayer, ui.btn, ui.awardLayer, ui.descLabel]) node.setVisible(isOpen)
     ui.achievementLayer.setVisible(isOpen && template.type === TaskType.Achievement_Type)
     if (!isOpen) return

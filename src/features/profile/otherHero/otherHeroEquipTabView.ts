@@ -5,6 +5,7 @@ import { EQUIP_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import type { EquipGrid } from '#ui/cells/equipGrid'
 import { showItem } from '#ui/cells/showItem'
+import { ProfileText } from '../profileText.table'
 import { OtherHeroTab } from './otherHeroTab'
 
 type View = typeof import('./otherHeroEquipTabView.view').default
@@ -39,6 +40,6 @@ export class OtherHeroEquipTabView extends OtherHeroTab<View> {
     cell.noShowHero()
     cell.setHero(null)
     place.setVisible(item !== null)
-    this.ui[`${slot}/stateLabel`].setString(item ? '已穿戴' : '未穿戴')
+    this.ui[`${slot}/stateLabel`].setStringById(item ? ProfileText.worn : ProfileText.nothingWorn)
   }
 }

@@ -5,6 +5,7 @@ import { gemPropertiesOf } from '#features/gear/gem/gemRules'
 import { HeroGemItem } from '#features/gear/gem/heroGemItem'
 import { GEM_PLACES, type HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { ProfileText } from '../profileText.table'
 import { OtherHeroTab } from './otherHeroTab'
 
 type View = typeof import('./otherHeroGemTabView.view').default
@@ -30,7 +31,7 @@ export class OtherHeroGemTabView extends OtherHeroTab<View> {
     for (const place of GEM_PLACES) {
       const gem = hero.getGem(place)
       this.cells[place - 1].setData(gem, place)
-      this.ui[`name${place}`].setString(gem?.getItemName() ?? '未镶嵌')
+      this.ui[`name${place}`].setString(gem?.getItemName() ?? text(ProfileText.noGem))
     }
   }
 

@@ -11,6 +11,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { ShopsText } from '../shopsText.table'
 
 type View = typeof import('./dailyDoublePanel.view').default
 
@@ -77,7 +78,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     this.freeGift = free
     meiriBtn.setReddot(this.hasFreeGift, 96, 10)
     meiriBtn.setGray(!this.hasFreeGift)
-    meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(SharedText.claimed))
+    meiriBtn.setString(text(this.hasFreeGift ? ShopsText.claimFree : SharedText.claimed))
     const isTaken = paid.some(gift => stateOf(gift) !== GiftState.toBuy)
     const rows = sortedPacks(paid).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)

@@ -4,6 +4,7 @@ import { plainLeaderFigure } from '#features/heroes/widgets/heroFigure'
 import { WING_POSE } from '#features/leader/main/lookFigure'
 import { dataHub } from '#hubs'
 import type { FigurePose } from '#scene/models/figureSlot'
+import { ShopsText } from '../shopsText.table'
 import { ownFigure } from './ownFigures'
 
 interface Look {
@@ -18,7 +19,7 @@ interface Look {
   /** The panel where the gear is put on. */
   wear: readonly [panelId: number, params?: unknown]
   /** The caption of the button that leads there, if the gear is not worn. */
-  wearText?: string
+  wearText?: number
 }
 
 export const dailySaleLooks: Readonly<Record<keyof typeof dailySales, Look>> = {
@@ -53,6 +54,6 @@ export const dailySaleLooks: Readonly<Record<keyof typeof dailySales, Look>> = {
     top: 433,
     pose: { rowScale: true, offset: [0, 176] },
     wear: [P.elfSoulStoneTabView],
-    wearText: '去镶嵌',
+    wearText: ShopsText.goSetStones,
   },
 }

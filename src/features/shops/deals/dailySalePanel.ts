@@ -8,6 +8,7 @@ import { PackState } from '#features/payments/pack/packState'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { BasePanel } from '#ui/panels/basePanel'
+import { ShopsText } from '../shopsText.table'
 import { dailySaleLooks } from './dailySaleLooks'
 
 type View = typeof import('./dailySalePanel.view').default
@@ -73,7 +74,7 @@ export class DailySalePanel extends BasePanel<View> {
     for (const one of this.sales) ui[`tabLayer/${one.tab}/select`].setVisible(one === sale)
     ui.nameLabel.setString(pack?.name ?? '')
     ui.itemList.setItems(pack?.awardList ?? [], { align: 'center' })
-    ui.wearBtn.setString(sale.wearText ?? '去穿戴')
+    ui.wearBtn.setString(text(sale.wearText ?? ShopsText.goWear))
     this.updateBtn(sale, record)
     this.updateModel(sale)
     if (!dataHub.activityInfo.isDailySaleInfoAllOpen()) this.closePanel()

@@ -59,7 +59,7 @@ export class FirstRechargePanel extends BasePanel<View> {
     const heroName = roleTemplateList.getInfo(this.pack?.roleId ?? 0)?.name ?? ''
     ui.nameLabel.setString(heroName)
     ui.descLabel.setStringById(ShopsText.firstPaymentHero, heroName)
-    ui.dayLabel.setString(`第${this.day}天奖励`)
+    ui.dayLabel.setStringById(ShopsText.awardsOfDay, this.day)
     ui.itemList.setItems(this.pack?.awardList ?? [], { align: 'center' })
     this.updateBtn()
   }

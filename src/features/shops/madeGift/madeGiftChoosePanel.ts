@@ -48,7 +48,7 @@ export class MadeGiftChoosePanel extends BasePanel<View, MadeGiftPlaceInfo> {
   private showPlace(): void {
     const { ui, params, isLastPlace } = this
     const place = params.getCurPlace()
-    ui.stepLabel.setString(place === 0 ? '固定奖励' : `自选奖励 ${place}/${params.getKeyListLength() - 1}`)
+    ui.stepLabel.setStringById(place === 0 ? ShopsText.fixedAward : ShopsText.chosenAward, place, params.getKeyListLength() - 1)
     ui.btn1.setString(text(isLastPlace ? ShopsText.finish : ShopsText.nextPlace))
     ui.btn2.setString(text(isLastPlace ? ShopsText.previousPlace : SharedText.cancel))
     const cells = this.offered.map(awardId => ({ awardId, panel: this }))

@@ -37,7 +37,7 @@ export class FarmAwardTabView extends BasePanel<View> {
   override initUI(): void {
     this.setTouchThrough(true)
     this.clock = countDownOn(this.ui.timeLabel, TimeFormat.hours, 0, LaddersText.rankingEndsIn)
-    this.ui.tipsLabel.setString('排名奖励将在活动结束后通过邮件发放')
+    this.ui.tipsLabel.setStringById(LaddersText.farmAwardsByMail)
   }
 
   override setParams(params?: unknown): void {

@@ -1,4 +1,5 @@
 import { EventType } from '#config/eventType.table'
+import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -15,7 +16,6 @@ const ROW_HEIGHT = 134
 const ALL_AWARDS = 0
 /** The glow is behind the cell, so that it does not cover the count. */
 const GLOW_SCALE = 1.1
-const STATES = { claimable: ['可领取', '#3f9a22'], claimed: ['已领取', '#a0703f'], ahead: ['未达成', '#a0703f'] } as const
 
 class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel').itemView<IslandWarAwardTemplateInfo> {
   private cells: ItemGrid[] = []
@@ -37,10 +37,9 @@ class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel')
     const { effect, centre } = CLAIM_GLOW
     const isClaimable = dataHub.islandwarInfo.canClaimDuanAward(award)
     const isClaimed = dataHub.islandwarInfo.myHasGetIds.includes(award.id)
-    const [words, colour] = STATES[isClaimable ? 'claimable' : isClaimed ? 'claimed' : 'ahead']
     drawRowCard(ui, isClaimable, isClaimed)
-    ui.stateLabel.setString(words)
-    ui.stateLabel.setColor(colour)
+    ui.stateLabel.setStringById(isClaimable ? SharedText.claimable : isClaimed ? SharedText.claimed : SharedText.notReached)
+    ui.stateLabel.setColor(isClaimable ? '#3f9a22' : '#a0703f')
     for (const cell of this.cells) cell.setSelect(isClaimed, true)
     for (const glow of this.glows) glow?.dispose()
     this.glows = (isClaimable ? this.cells : []).map((_, i) =>

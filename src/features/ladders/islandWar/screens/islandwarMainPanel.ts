@@ -170,7 +170,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
     W.drawStandingIcon(this.ui['topLayer/ownImg'], isScore ? 'score' : 'rank')
     label.setFontSize(inWords ? WORDS_SIZE : NUMBER_SIZE)
     if (inWords) label.setStringById(LaddersText.rankingRuns)
-    else label.setString(isScore ? (war.myScore ?? 0) : war.myRank || '未上榜')
+    else label.setString(isScore ? (war.myScore ?? 0) : war.myRank || text(LaddersText.unranked))
   }
 
   private drawMainButton(): void {

@@ -1,5 +1,7 @@
 import { Sex } from '#config/heroes/sex'
+import { SharedText } from '#core/text/sharedText.table'
 import { powerText } from '#core/text/sharedTexts'
+import { text } from '#core/text/yuyanbaoManager'
 import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { rowsIn } from '#ui/kit/listRow'
@@ -20,7 +22,7 @@ const TOP_COLOURS = ['#ffef38', '#e6e6e6', '#ffcea8']
 
 function drawPlayer({ ui }: Card, rank: number, player: IslandwarPlayerInfo | undefined): void {
   ui.rankLabel.setString(rank)
-  ui.nameLabel.setClippedString(player?.nick ?? '虚位以待')
+  ui.nameLabel.setClippedString(player?.nick ?? text(SharedText.vacant))
   ui.selfTag.setVisible(player?.userId === dataHub.selfPlayerInfo.userId)
   ui.fightLabel.setVisible(!!player)
   ui.fightLabel.setString(powerText(player?.fight ?? 0))

@@ -87,7 +87,7 @@ export class EggHousePanel extends BasePanel<View> {
     const total = eggRingTotal()
     this.updateBtnRed()
     this.countDown.start(freeTime - now(), null, this.onFree, null, this)
-    if (total === null) this.ring.setValue(1, 1, '已领完')
+    if (total === null) this.ring.setValue(1, 1, text(ShopsText.luckClaimed))
     else this.ring.setValue(expValue, total)
     this.ui['nests/ringBtn/core'].setReddot(total !== null && expValue >= total)
     const mostAwards = configHub.conditionTemplateList.getValueNumber(ConditionType.EggMaxCount)
@@ -144,7 +144,7 @@ export class EggHousePanel extends BasePanel<View> {
   private onRingClick(): void {
     const total = eggRingTotal()
     const { expValue } = dataHub.eggHouseInfo
-    if (total === null) managerHub.tipsManager.showFloatTip('幸运奖励已全部领取')
+    if (total === null) managerHub.tipsManager.showFloatDesc(ShopsText.luckAwardsClaimed)
     else if (expValue >= total) managerHub.eggHouseMessageSender.sendProgressAward()
     else managerHub.tipsManager.showFloatDesc(ShopsText.luckLacking, total - expValue)
   }

@@ -73,7 +73,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
     ui['btnLayer/icon'].setVisible(remaining > 0)
     ui['btnLayer/costLabel'].setString(remaining > 0 ? cost : '')
     ui['btnLayer/costLabel'].setColor(costColor(dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold) >= cost))
-    ui['btnLayer/getBtn'].setString(remaining > 0 ? '立即收获' : '收获')
+    ui['btnLayer/getBtn'].setString(text(remaining > 0 ? SocialText.collectNow : SocialText.collect))
   }
 
   private collect(): void {

@@ -1,5 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { powerText } from '#core/text/sharedTexts'
+import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -40,7 +41,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
     ui.bg.setSkin(pictureOf(`card${quality}`))
     ui.nameLabel.setString(name)
     showFood(ui.gridPos, quality)
-    ui.nickLabel.setClippedString(nick || '无人占领')
+    ui.nickLabel.setClippedString(nick || text(SocialText.foodFree))
     ui.fightLabel.setString(powerText(fight))
     ui.getBtn.setVisible(isFree)
     ui.robBtn.setVisible(!isFree)

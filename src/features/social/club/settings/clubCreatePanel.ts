@@ -55,7 +55,7 @@ export class ClubCreatePanel extends MemberPanel<CreateView, OpenType> {
       this.flagEditor.pickAtRandom()
       return
     }
-    ui.titleLabel.setString('公会设置')
+    ui.titleLabel.setStringById(SocialText.clubSettings)
     ui['btn/img1'].hide()
     ui['btn/title'].hide()
     ui.btn.setHue('green')
