@@ -59,7 +59,7 @@ export class SceneObserver extends BattleObserver {
     viewOf(fighter)?.clearEffectList()
   }
 
-  override bloodAction(...[target, records, , , shown = true]: Parameters<BattleObserver['bloodAction']>): void {
+  override bloodAction(target: RoleInfo, records: readonly BloodValue[], _source: unknown, _applied: number, shown = true): void {
     if (shown) this.scene.bloodInfoManager.playBloodAction(target.objId, records)
   }
 

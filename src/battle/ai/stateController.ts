@@ -24,7 +24,7 @@ const PASSIVE_SKILL = 1
 /** The AI of one fighter or area object: picks a skill and its main target, walks into reach and starts the skill. */
 export class StateController {
   readonly _skillController = new SkillController()
-  readonly _passiveSkillController = new SkillController({ isPassive: true })
+  readonly _passiveSkillController = SkillController.forPassives()
   /** A normal attack to repeat in place of the next change-skill. */
   lastUseSkill: SkillItem | null = null
 

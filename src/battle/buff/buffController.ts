@@ -126,18 +126,24 @@ export class BuffController {
     const aoeId = buff.relateAoeId
     if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
     if (!holder.buffInfo.takeOut(buff)) return
-    // A buff that its own landing removed has applied none of its active entries.
-    const active = buff.isApplied ? buff.buffTemplate.getActiveEffectList() : []
-    holder.getPropertys().takeBackGains(buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active)
+    this.undoLifeTimeEffect(holder, buff)
     if (reason !== RemovalReason.merged) this.doEndEffect(holder, buff, reason)
     buff.dispose()
   }
 
-  /** Applies the buff's active entries. `removeBuff` takes them back together with its computed ones. */
-  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo): void {
+  /** Applies the buff's active entries, or takes them back together with its computed ones. */
+  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo, isRemoving = false): void {
     if (!buff.buffTemplate) return
-    buff.isApplied = true
-    holder.getPropertys().addGains(buff.buffTemplate.getActiveEffectList())
+    // A buff that its own landing removed has applied none of them.
+    const active = isRemoving && !buff.isApplied ? [] : buff.buffTemplate.getActiveEffectList()
+    buff.isApplied = !isRemoving
+    const properties = holder.getPropertys()
+    if (isRemoving) properties.takeBackBuffEntries(buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active)
+    else properties.addBuffEntries(active)
+  }
+
+  private undoLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo): void {
+    this.doLifeTimeEffect(holder, buff, true)
   }
 
   doBeforeEffect(holder: RoleInfo, buff: BuffItemInfo): void {

@@ -44,21 +44,26 @@ export class BuffInfo extends EventDispatcherBase {
     fighter.createSpecialEffectAction(S.skillData_behit_special, move, fighter, fighter)
   }
 
-  /** Takes out the latest buff that matches, with its shield. The caller disposes it. */
-  removeBuff(templateId: number, releaserId: number | null = null): BuffItemInfo | null {
+  /** Takes out the latest buff that matches. Without `dispose` its shield goes with it and the caller disposes it. */
+  removeBuff(templateId: number, releaserId: number | null = null, dispose = false): BuffItemInfo | null {
     for (let index = this.buffList.length - 1; index >= 0; index--) {
       const buff = this.buffList[index]
       if (!buff.buffTemplate) this.buffList.splice(index, 1)
       else if (buff.buffTemplateId === templateId && isFrom(buff, releaserId)) {
-        this.takeOut(buff)
+        this.takeOut(buff, dispose)
         return buff
       }
     }
     return null
   }
 
+  /** Its shield stays. */
+  disposeBuff(templateId: number): void {
+    this.removeBuff(templateId, null, true)
+  }
+
   /** Takes out exactly this instance. False when the fighter does not hold it. */
-  takeOut(buff: BuffItemInfo): boolean {
+  takeOut(buff: BuffItemInfo, dispose = false): boolean {
     const index = this.buffList.indexOf(buff)
     if (index < 0) return false
     this.buffList.splice(index, 1)
@@ -66,7 +71,8 @@ export class BuffInfo extends EventDispatcherBase {
     this.updateBuffStates()
     if (wasStoring && !this.getIsInStorage()) this.fighter.storageBehitHurt = 0
     this.fighter.sceneInfo.observer.buffRemoved(this.fighter, buff)
-    this.removeShieldByBuff(buff)
+    if (dispose) buff.dispose()
+    else this.removeShieldByBuff(buff)
     return true
   }
 
@@ -142,9 +148,14 @@ export class BuffInfo extends EventDispatcherBase {
     return false
   }
 
-  /** The one that landed first comes first. */
-  getBuffListBySpecialState(state: number): BuffItemInfo[] {
-    return this.buffList.filter(buff => buff.getIsSpecialState(state))
+  /** Without `all` only the one that landed first. */
+  getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
+    const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
+    return all ? found : found.slice(0, 1)
+  }
+
+  getAllBySpecialState(state: number): BuffItemInfo[] {
+    return this.getBuffListBySpecialState(state, true)
   }
 
   getTotalStateLv(state: number): number {

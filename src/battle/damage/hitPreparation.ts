@@ -36,19 +36,18 @@ const HURT_ADDS: readonly CarriedRule<[fighter: RoleInfo, target: RoleInfo], num
 export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null): void {
   const properties = fighter.getPropertys()
   properties.clearRealNormalList()
-  const { nextAttackAddProp: next } = fighter
-  if (next) properties.addForHit(next[0], next[1])
+  if (fighter.nextAttackAddProp) properties.addForHit(fighter.nextAttackAddProp)
   for (const { code, rule } of OWN_PROPERTIES) {
     const entries = carried(fighter, code)
     for (let i = 0; i < entries.length; i++) {
       const property = rule(entries[i], fighter)
-      if (property) properties.addForHit(property[0], property[1])
+      if (property) properties.addForHit(property)
     }
   }
   if (target) {
     for (const { code, rule } of HURT_ADDS) {
       const entries = carried(fighter, code)
-      for (let i = 0; i < entries.length; i++) properties.addForHit(PropertyId.hurtAdd, rule(entries[i], fighter, target))
+      for (let i = 0; i < entries.length; i++) properties.addForHit([PropertyId.hurtAdd, rule(entries[i], fighter, target)])
     }
   }
   properties.updateRealTimeList()

@@ -12,14 +12,14 @@ export const IMMUNE = new BloodValue(NumType.mianyi, 0)
 /** A blocked hit takes HP like an ordinary one. */
 export const changesHp = (record: BloodValue): boolean => NumType.isHpType(record.type) || record.type === NumType.duck
 
-export const changesHpOrShield = (record: BloodValue): boolean => changesHp(record) || record.type === NumType.shield
-
-/** The change that the records add up to: that of the HP, unless something else counts. */
-export function addBloodList(records: readonly BloodValue[], counts = changesHp): number {
+/** The HP change that the records add up to; with `withShield` what shields took counts too. */
+export function addBloodList(records: readonly BloodValue[], withShield = false): number {
   let sum = 0
-  for (const record of records) if (counts(record)) sum += record.dhp
+  for (const record of records) if (changesHp(record) || (withShield && record.type === NumType.shield)) sum += record.dhp
   return sum
 }
+
+export const sumWithShields = (records: readonly BloodValue[]): number => addBloodList(records, true)
 
 export function checkBloodType(records: readonly BloodValue[], kind: number): boolean {
   for (const record of records) if (record.type === kind) return true

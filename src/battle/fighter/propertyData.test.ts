@@ -68,7 +68,7 @@ test.each([
 
 test('taking back: one of two equal entries, gains down to 0, and a value never added counts as added', () => {
   const { data } = fighterWith()
-  data.addGains([
+  data.addBuffEntries([
     [111, 1],
     [111, 2],
     [111, 1],
@@ -76,7 +76,7 @@ test('taking back: one of two equal entries, gains down to 0, and a value never 
     [P.attack, 500],
   ])
   expect(data.gainAttack).toBe(500)
-  data.takeBackGains([
+  data.takeBackBuffEntries([
     [111, 1],
     [111, 9],
     [197, 5],
@@ -97,7 +97,7 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   const { data } = fighterWith()
   data.processBuffOrSkillData([[111, 1]])
   data.setRealTimeProperty([P.attackRate, 1000])
-  data.addForHit(P.attack, 5)
+  data.addForHit([P.attack, 5])
   data.setRealTimeProperty([111, 2])
   expect(data.attack).toBe(1000)
   data.updateRealTimeList()

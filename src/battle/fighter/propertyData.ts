@@ -102,11 +102,11 @@ export class PropertyData extends PropertyFields {
     this.processBuffOrSkillData(entries, true)
   }
 
-  addGains(entries: readonly EffectEntry[]): void {
+  addBuffEntries(entries: readonly EffectEntry[]): void {
     this.processBuffOrSkillData(entries, false, true)
   }
 
-  takeBackGains(entries: readonly EffectEntry[]): void {
+  takeBackBuffEntries(entries: readonly EffectEntry[]): void {
     this.processBuffOrSkillData(entries, true, true)
   }
 
@@ -123,24 +123,18 @@ export class PropertyData extends PropertyFields {
     return this.getSpecialData(code, true)
   }
 
-  /** Notes a change for one skill use. */
-  setRealTimeProperty(entry: EffectEntry): void {
+  /** Notes a change for one hit or one skill use. A property counts from the next `updateRealTimeList`. */
+  setRealTimeProperty(entry: EffectEntry, isPerHit = false): void {
     const [code, value] = entry
     if (code >= FIRST_EFFECT_CODE) {
       const list = this._realTimeSpecial.get(code)
       if (list) list.push(entry)
       else this._realTimeSpecial.set(code, [entry])
-    } else this.addForSkillUse(code, value)
+    } else if (value) (isPerHit ? this._realTimeNormal : this._realSkillNormal).add(code, value)
   }
 
-  // A property for one hit or one skill use. It counts from the next `updateRealTimeList`.
-
-  addForHit(id: number, value: number): void {
-    if (value) this._realTimeNormal.add(id, value)
-  }
-
-  addForSkillUse(id: number, value: number): void {
-    if (value) this._realSkillNormal.add(id, value)
+  addForHit(entry: EffectEntry): void {
+    this.setRealTimeProperty(entry, true)
   }
 
   updateRealTimeList(): void {

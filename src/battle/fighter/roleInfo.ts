@@ -143,14 +143,13 @@ export class RoleInfo extends RoleLife {
 
   // Fighting
 
-  /** Starts only the AI. One that waits to relive lies still until then. */
-  startFight(): void {
+  /**
+   * One that waits to relive lies still until then. With `resume`, cool-downs, buffs and the end of life go on from where the
+   * fighter was held.
+   */
+  startFight(resume = false): void {
     if (!this.getIsLowCombat()) this.stateController.start()
-  }
-
-  /** Cool-downs, buffs and the end of life go on too, from where the fighter was held. */
-  resumeFight(): void {
-    this.startFight()
+    if (!resume) return
     this.buffInfo.startBuff()
     if (this.stopTime === null) return
     const held = this.sceneInfo.battleTimeSec - this.stopTime
@@ -159,17 +158,21 @@ export class RoleInfo extends RoleLife {
     this.stopTime = null
   }
 
-  /** Stops only the AI. */
-  stopFight(): void {
-    this.stateController.stop()
+  resumeFight(): void {
+    this.startFight(true)
   }
 
-  /** Buffs and cool-downs stand still too. */
-  holdFight(): void {
-    this.stopFight()
+  /** Without `hold` only the AI stops, not buffs and cool-downs. */
+  stopFight(hold = false): void {
+    this.stateController.stop()
+    if (!hold) return
     this.attackerList.clear()
     this.buffInfo.stopBuff()
     this.stopTime = this.sceneInfo.battleTimeSec
+  }
+
+  holdFight(): void {
+    this.stopFight(true)
   }
 
   checkNeedInitiate(): void {

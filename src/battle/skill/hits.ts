@@ -9,7 +9,7 @@ import { processBehitAction } from '../damage/attackActions'
 import { carried, lasting } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
 import { changeHp, stealLife } from '../damage/hpChange'
-import { addBloodList, changesHpOrShield, checkBloodType } from '../damage/records'
+import { addBloodList, checkBloodType, sumWithShields } from '../damage/records'
 import { getFinalOwner, isArea, isLeader, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { exactShare, shareOf } from '../shares'
@@ -42,7 +42,7 @@ function payHpForAttack({ user }: SkillPhase): void {
   for (const { hpRate, attackRate } of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRate)
     changeHp(-paid, user, user)
-    user.getPropertys().addForSkillUse(PropertyId.attack, shareOf(paid, attackRate))
+    user.getPropertys().setRealTimeProperty([PropertyId.attack, shareOf(paid, attackRate)])
   }
 }
 
@@ -73,7 +73,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
     if (hasBuff(target, group)) phase.heal(user, shareOf(user.getNowLoseHp(), rate))
   }
   if (checkBloodType(values, NumType.crit)) afterCrit(phase, target)
-  if (addBloodList(values, changesHpOrShield) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
+  if (sumWithShields(values) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
     skill.targetActiveOnce.push(target.objId)
     afterFirstHit(phase, target)
   }

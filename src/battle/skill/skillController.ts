@@ -35,7 +35,6 @@ interface BuffChance {
  * passive skills. The effects of a phase can break the use, start another on the same controller or remove the fighter.
  */
 export class SkillController {
-  private readonly _isPassive: boolean
   private role!: RoleInfo
   private scene!: SceneInfo
   private _skillInfo: SkillItem | null = null
@@ -55,8 +54,10 @@ export class SkillController {
   /** Changes whenever a use starts or ends, so that a running phase can tell that its use is over. */
   private useSerial = 0
 
-  constructor({ isPassive = false } = {}) {
-    this._isPassive = isPassive
+  constructor(private readonly _isPassive = false) {}
+
+  static forPassives(): SkillController {
+    return new SkillController(true)
   }
 
   setInfo(role: RoleInfo): void {

@@ -123,17 +123,12 @@ export class StageLoop {
 
   // Fight
 
-  /** Buffs and cool-downs of the own side go on from where they were held. */
-  resumeFight(): void {
-    for (const fighter of this.scene.sceneObjList.getSelfList()) fighter.resumeFight()
-    this.startFight()
-  }
-
-  startFight(): void {
+  /** With `resume`, buffs and cool-downs go on from where they were held. */
+  startFight(resume = false): void {
     const { scene, host } = this
     if (!this.isCreated) return
     for (const fighter of scene.sceneObjList.getSelfList()) {
-      fighter.startFight()
+      fighter.startFight(resume)
       if (!fighter.buffInfo.getIsHide()) host.setShown(fighter, true)
     }
     scene.sceneObjList.leader?.startFight()
@@ -145,16 +140,24 @@ export class StageLoop {
     host.fightStarted()
   }
 
-  private stopFight(): void {
+  resumeFight(): void {
+    this.startFight(true)
+  }
+
+  private stopFight(keep = false): void {
     const { scene } = this
     this.walks.stop()
     scene.buffController.stop()
     this.host.fightStopped()
     scene.sceneAoeList.clearAll()
-    for (const fighter of scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.stopFight()
+    for (const fighter of scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.stopFight(keep)
     scene.sceneObjList.leader?.stopFight()
     scene.isBattleFighting = false
     this.stopChecks()
+  }
+
+  private holdFight(): void {
+    this.stopFight(true)
   }
 
   private stopChecks(): void {
@@ -226,8 +229,7 @@ export class StageLoop {
 
   private nextWave(): void {
     this.wavePlace++
-    this.stopFight()
-    for (const fighter of this.scene.sceneObjList.getAllList()) if (!fighter.getIsDead()) fighter.holdFight()
+    this.holdFight()
     this.createOneWaveMonster()
     this.host.waveWon()
     this.transitionStart = this.scene.battleTimeSec

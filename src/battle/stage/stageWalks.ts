@@ -94,13 +94,13 @@ export class StageWalks {
     // Asked before `teamArrived`, which may end the guide's hold.
     const isHeld = this.host.isHeldByGuide()
     this.host.teamArrived()
-    if (!isHeld) this.resumeFight()
+    if (!isHeld) this.teamFights()
   }
 
   private onOwnMoved(): void {
     if (++this.ownArrived !== this.ownWalkers) return
     this.endMove()
-    this.resumeFight()
+    this.teamFights()
   }
 
   private endMove(): void {
@@ -108,7 +108,7 @@ export class StageWalks {
     this.host.moveEnded()
   }
 
-  private resumeFight(): void {
+  private teamFights(): void {
     this.loop.resumeFight()
     this.scene.isBattleFighting = true
   }

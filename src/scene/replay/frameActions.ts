@@ -203,7 +203,7 @@ function addBuff(fighter: RoleInfo, buffId: number): void {
 
 function updateBuff(fighter: RoleInfo, { param2, param3: buffId }: VideoFrameData): void {
   if (param2 === 1) addBuff(fighter, buffId)
-  else fighter.buffInfo.removeBuff(buffId)?.dispose()
+  else fighter.buffInfo.disposeBuff(buffId)
   if (!fighter.buffInfo.getIsChangeSize()) fighter.changeScale(0)
 }
 

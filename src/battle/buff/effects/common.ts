@@ -12,9 +12,9 @@ export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: Buf
 
 /** Takes back what the buff has computed so far and applies these entries in its place. */
 export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
-  holder.getPropertys().takeBackGains(buff.dynamicList)
+  holder.getPropertys().takeBackBuffEntries(buff.dynamicList)
   buff.dynamicList = entries
-  holder.getPropertys().addGains(entries)
+  holder.getPropertys().addBuffEntries(entries)
 }
 
 /** Uses a skill of the user, when it has that skill, as a passive skill on the target. */

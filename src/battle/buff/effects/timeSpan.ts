@@ -24,6 +24,6 @@ export function runTimeSpanEffects(holder: RoleInfo, buff: BuffItemInfo): void {
     isTakenBack = true
     const computed = (compute(entry, holder, buff) ?? []).filter(property => property[1])
     buff.dynamicList = [...buff.dynamicList, ...computed]
-    holder.getPropertys().addGains(computed)
+    holder.getPropertys().addBuffEntries(computed)
   }
 }

@@ -40,6 +40,6 @@ export const timeSpanRemovals: BuffRules<'buff/effects/timeSpanRemovals'> = {
     // The holder keeps the computed properties for the rest of the fight.
     const kept = buff.dynamicList
     holder.sceneInfo.buffController.removeBuff(holder, buff)
-    holder.getPropertys().addGains(kept)
+    holder.getPropertys().addBuffEntries(kept)
   },
 }

@@ -43,7 +43,7 @@ export const BUFF_EFFECTS: PhaseRules<'skill/effects/buffEffects'> = {
 
   [S.skill_effect_add_buff_by_specialstate]: eachTarget((target, { state, level, buffBelow, buffFrom, chance, side }, phase) => {
     const roles = phase.controller.filterBuffTargetList([target], side)
-    for (const { buffLevel } of target.buffInfo.getBuffListBySpecialState(state)) {
+    for (const { buffLevel } of target.buffInfo.getAllBySpecialState(state)) {
       phase.deferBuff(roles, buffLevel < level ? buffBelow : buffFrom, chance)
     }
   }),
