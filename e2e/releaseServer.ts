@@ -5,12 +5,12 @@ import { extname, join } from 'node:path'
 import { type Listening, open } from '../server/web/webServer'
 import { connectOn, handOn } from './forward'
 
-// Serves releases as the nginx configuration in the README does.
+// Serves releases as the nginx configuration in docs/production.md does.
 
-const readme = readFileSync('README.md', 'utf8')
+const page = readFileSync('docs/production.md', 'utf8')
 /** This server does not encrypt, so nothing can be upgraded. */
-const POLICY = /Content-Security-Policy "(.+); upgrade-insecure-requests"/.exec(readme)![1]
-const CHANGING = new RegExp(/location ~ (\^\/\(index\S+)/.exec(readme)![1])
+const POLICY = /Content-Security-Policy "(.+); upgrade-insecure-requests"/.exec(page)![1]
+const CHANGING = new RegExp(/location ~ (\^\/\(index\S+)/.exec(page)![1])
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.json': 'application/json' }
 
 export class ReleaseServer {

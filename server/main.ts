@@ -22,7 +22,7 @@ const { values } = readOptions(USAGE, {
     host: { type: 'string', default: '127.0.0.1' },
     /** If the port is in use, the next free one is taken. */
     port: { type: 'string', default: process.env.PORT ?? '8080' },
-    /** The game server's address for players behind a web server that encrypts (see the README): `game.example.com:8443`. */
+    /** The game server's address for players behind a web server that encrypts (docs/production.md): `game.example.com:8443`. */
     public: { type: 'string' },
     /** The folder that holds `resources`. */
     pack: { type: 'string', default: '.' },
