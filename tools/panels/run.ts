@@ -1,8 +1,8 @@
 import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
 import type { Browser, Page } from '@playwright/test'
-import sirv from 'sirv'
 import { build, type Plugin } from 'vite'
+import { files } from '../../server/web/files'
 import { open } from '../../server/web/webServer'
 
 export interface SampleName {
@@ -87,12 +87,12 @@ interface RunOptions extends Size {
 
 /** Serves the pack, and a page that runs the first script, on a free port. */
 export function servePage(scripts: Record<string, string>, pack: string) {
-  const files = sirv(resolve(home, pack), { dev: true })
+  const send = files(resolve(home, pack))
   const [first] = Object.keys(scripts)
   const page = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><script type="module" src="/${first}"></script>`
   const server = createServer((request, response) => {
     const script = scripts[request.url!.slice(1)]
-    if (request.url!.startsWith('/resources/')) files(request, response)
+    if (request.url!.startsWith('/resources/')) void send(request, response, () => response.writeHead(404).end())
     else if (script) response.writeHead(200, { 'Content-Type': 'text/javascript' }).end(script)
     else response.writeHead(200, { 'Content-Type': 'text/html' }).end(page)
   })
