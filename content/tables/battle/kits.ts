@@ -130,7 +130,10 @@ const HEROES: Record<number, Kit> = {
   ],
 }
 
-const GOLEM: Kit = [['石拳', 'punch', melee()], ['震地', 'quake', d.quake(SKILL, 140, ['sunder', '并降低其防御'])]]
+const GOLEM: Kit = [
+  ['石拳', 'punch', melee()],
+  ['震地', 'quake', d.quake(SKILL, 140, ['sunder', '并降低其防御'])],
+]
 
 /** Monsters of the same kind have the same skills. Bosses also have an ultimate. */
 const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entry[]][] = [
@@ -149,7 +152,10 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
     ['狼群', 'wolf', d.summon(SKILL, 1008, '灰脊狼', 2)],
     ['冰封嚎叫', 'icicles', d.storm(ULTIMATE, 'slamIce', 90, 2, ['freeze', '最后一波将其冰冻'])],
   ],
-  [[1010], ['獠牙', 'charge', melee()], ['猛冲', 'charge', d.hitWith(SKILL, 'steel', 150, 'knockBack', '并将其击退')]],
+  [[1010],
+    ['獠牙', 'charge', melee()],
+    ['猛冲', 'charge', d.hitWith(SKILL, 'steel', 150, 'knockBack', '并将其击退')],
+  ],
   [[1011],
     ...GOLEM,
     ['石化', 'stoneSkin', active(ULTIMATE, '将5%的生命化为等量护盾，并免疫物理伤害3秒。',
@@ -171,7 +177,10 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
     ['孢子', 'poison', ranged('nature')],
     ['毒孢子', 'poisonCloud', d.bolt(SKILL, 'nature', 90, 180, ['poison', '并使其中毒'])],
   ],
-  [[1015], ['金孢子', 'poison', ranged('gold')], ['催眠孢子', 'sleep', d.bolt(SKILL, 'gold', 90, 160, ['sleep', '并使其沉睡'])]],
+  [[1015],
+    ['金孢子', 'poison', ranged('gold')],
+    ['催眠孢子', 'sleep', d.bolt(SKILL, 'gold', 90, 160, ['sleep', '并使其沉睡'])],
+  ],
   [[1016], ['骨斧', 'slash', melee()]],
   [[1017], ['骨箭', 'arrow', ranged()]],
   [[1018],
@@ -198,15 +207,24 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
     ['雷霆吐息', 'chainBolt', d.bolt(SKILL, 'thunder', 130, 180, ['silence', '并使其沉默'])],
     ['雷暴', 'thunder', d.storm(ULTIMATE, 'thunder', 100, 3)],
   ],
-  [[1023], ['枝条', 'roots', melee('nature')], ['果实治疗', 'heal', d.healOne(SKILL, 200)]],
+  [[1023],
+    ['枝条', 'roots', melee('nature')],
+    ['果实治疗', 'heal', d.healOne(SKILL, 200)],
+  ],
   [[1024, 1025],
     ['老枝', 'roots', melee('nature')],
     ['盘根', 'roots', d.quake(SKILL, 140, ['slow', '并使其迟缓'])],
     ['森林之怒', 'lifeTree', d.storm(ULTIMATE, 'slam', 100, 2, ['knockUp', '最后一波将其抛起'])],
   ],
-  [[1026], ['幽火', 'flame', ranged('magic')], ['噬魂灯', 'drain', { ...d.drain(SKILL, 140), reach: d.FAR }]],
+  [[1026],
+    ['幽火', 'flame', ranged('magic')],
+    ['噬魂灯', 'drain', { ...d.drain(SKILL, 140), reach: d.FAR }],
+  ],
   [[1027], ['尖刺', 'thorns', ranged('nature')]],
-  [[1028], ['短刀', 'daggers', melee()], ['背刺', 'backstab', d.hunt(SKILL, 'steel', 140, 'weakest')]],
+  [[1028],
+    ['短刀', 'daggers', melee()],
+    ['背刺', 'backstab', d.hunt(SKILL, 'steel', 140, 'weakest')],
+  ],
   [[1029], ['沙枪', 'slash', melee()]],
   [[1030],
     ['重锚', 'chains', melee()],
