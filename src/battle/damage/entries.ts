@@ -15,7 +15,7 @@ const valuesIn = <Code extends CarriedCode>(entries: readonly EffectEntry[] | nu
 export const lasting: Read = (role, code) => valuesIn<typeof code>(role.getPropertys().getSpecialData(code))
 
 /** Those and the entries of the skill phase that is being resolved. */
-export const carried: Read = (role, code) => valuesIn<typeof code>(role.getPropertys().getCarriedData(code))
+export const carried: Read = (role, code) => valuesIn<typeof code>(role.getPropertys().getSpecialData(code, true))
 
 /** What an entry of the code does. Lists of such rules act in their order. */
 export interface CarriedRule<Args extends unknown[], Result> {

@@ -102,7 +102,7 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   expect(data.attack).toBe(1000)
   data.updateRealTimeList()
   expect(data.attack).toBeCloseTo(1105)
-  expect([data.getSpecialData(111), data.getCarriedData(111)]).toEqual([
+  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([
     [[111, 1]],
     [
       [111, 2],
@@ -112,7 +112,7 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   data.clearRealNormalList()
   expect(data.attack).toBeCloseTo(1100)
   data.clearRealTimeProperty()
-  expect([data.attack, data.getCarriedData(111)]).toEqual([1000, [[111, 1]]])
+  expect([data.attack, data.getSpecialData(111, true)]).toEqual([1000, [[111, 1]]])
 })
 
 test.each([

@@ -118,11 +118,6 @@ export class PropertyData extends PropertyFields {
     return lasting ? [...momentary, ...lasting] : momentary
   }
 
-  /** What hits read: the entries of the running skill use and the lasting ones. */
-  getCarriedData(code: number): readonly EffectEntry[] | null {
-    return this.getSpecialData(code, true)
-  }
-
   /** Notes a change for one hit or one skill use. A property counts from the next `updateRealTimeList`. */
   setRealTimeProperty(entry: EffectEntry, isPerHit = false): void {
     const [code, value] = entry

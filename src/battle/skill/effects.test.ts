@@ -314,7 +314,7 @@ describe('the hits of a phase', () => {
     f.user.objType = SceneConst.LEADER_TYPE
     f.cast()
     expect([f.a.getCurrentHp(), f.a.getAnger()]).toEqual([3400, 0])
-    expect(f.user.getPropertys().getCarriedData(111)).toEqual([[111, 100]])
+    expect(f.user.getPropertys().getSpecialData(111, true)).toEqual([[111, 100]])
   })
 
   it('end when they take their own user from the field', () => {
