@@ -42,7 +42,7 @@ async function start(): Promise<void> {
   screen.canvas.addEventListener('webglcontextlost', () => timer.once(LOST.wait, splash, showLoss))
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
-    screen.gather(view, () => false)
+    screen.gather(view)
     // The picture that shows the view comes right after this, the next frame of the clock may still come before it.
     screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
   }

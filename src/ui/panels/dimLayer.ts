@@ -13,9 +13,6 @@ interface OpenPanels {
   closePanel(panelId: number): void
 }
 
-/** Milliseconds that the game may stand still for a popup over another: on a slow line it comes later, over a dark one. */
-const LONGEST_HOLD = 1000
-
 const hostInfo = ({ groupId }: PanelInfo) => (groupId === null ? null : configHub.panelInfoList.getPanelInfo(groupId))
 
 /** The dark sheet behind pop-ups. There is one, right below the topmost panel that wants it. */
@@ -39,7 +36,7 @@ export class DimLayer {
     black.setAlpha(info.bgOpacity)
     // The dim layer appears together with its panel, not before. One that already lies below another panel would cover that one.
     if (stage.screen?.isReceiving) {
-      if (black.getIsShow()) stage.screen.keepPicture(() => false, LONGEST_HOLD)
+      if (black.getIsShow()) stage.screen.keepPicture({})
       else stage.screen.receive(black.component!, false)
     }
     black.show()

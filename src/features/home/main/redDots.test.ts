@@ -84,9 +84,9 @@ test('who does what a dot asks for puts it out', async () => {
         const start = (round === 0 || left.has(id)) && isLit(id) && startOf(id)
         if (!start) continue
         open(start)
-        const lacksRows = managerHub.uiManager.lastPicture.awaitContent()
+        const { content: lacksRows } = managerHub.uiManager.lastPicture.awaitContent()
         await client.run()
-        await client.until(() => !lacksRows(), 'the rows')
+        await client.until(() => !lacksRows!(), 'the rows')
         followed.add(id)
         await followDot(client, id)
         // Some go out when their screen is left.
