@@ -30,7 +30,9 @@ export class Emitter<Events extends object> {
   }
 
   hasAny(types: readonly (keyof Events)[]): boolean {
-    return this.#listeners?.some(one => types.includes(one.type as keyof Events)) ?? false
+    // The screen asks all nodes with each frame: a callback would be allocated each time.
+    if (this.#listeners) for (const { type } of this.#listeners) if (types.includes(type as keyof Events)) return true
+    return false
   }
 
   emit<K extends keyof Events>(type: K, value: Events[K]): void {
