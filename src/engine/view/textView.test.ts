@@ -10,8 +10,8 @@ vi.mock('./textPainter', () => ({
   keyOf: (_label: Label, _lines: unknown, { density }: { density: number }) => `${density}`,
 }))
 
-/** The scales in which a text is painted whose cell has these scales in successive frames. */
-function paintedIn(scales: number[], alpha = 1): number[] {
+/** The scales in which a label is painted. Its cell has `scales` in successive frames, and gets a new text in those of `filled`. */
+function paintedIn(scales: number[], { alpha = 1, filled = [0] } = {}): number[] {
   const painted: number[] = []
   const paint = (key: string) => {
     painted.push(Number(key))
@@ -20,20 +20,22 @@ function paintedIn(scales: number[], alpha = 1): number[] {
   const atlas = { easyHeight: 100, maxWidth: 100, maxHeight: 100, find: () => null, free() {}, paint }
   const cell = new Node2D()
   const label = cell.addChild(new Label())
-  label.text = 'text'
   cell.alpha = alpha
   const own = { isInWindow: true, isDrawn: true, setQuads() {}, setFlag() {} }
   const view = new TextView(label, own as never, atlas as never)
-  for (const scale of scales) {
+  for (const [frame, scale] of scales.entries()) {
     cell.scale = scale
-    if (painted.length === 0 || view.settle()) view.update(1, null, () => true)
+    if (filled.includes(frame)) label.text = `text ${frame}`
+    if (filled.includes(frame) || view.settle()) view.update(1, null, () => true)
   }
   return painted
 }
 
 test('a text is painted once, in the size in which it rests, and not again while it grows', () => {
   expect(paintedIn([0.8, 0.8, 0.8])).toEqual([0.8])
-  expect(paintedIn([0.8, 0.9, 1.1, 1, 1], 0.8)).toEqual([1])
+  expect(paintedIn([0.8, 0.9, 1.1, 1, 1], { alpha: 0.8 })).toEqual([1])
   expect(paintedIn([0, 0, 0.5, 1, 1])).toEqual([1])
   expect(paintedIn([1, 1.2, 1.4, 1.5, 1.5])).toEqual([1, 1.5])
+  // A cell that is used again.
+  expect(paintedIn([0.8, 0.8, 1, 1, 1], { filled: [0, 2] })).toEqual([0.8, 1])
 })

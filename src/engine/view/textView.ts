@@ -59,12 +59,14 @@ export class TextView {
   update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
     const label = this.label
     const { layout } = label
-    if (this.#scale === 0) {
-      this.#seen = limited(label.absoluteScaleX)
+    const scale = limited(label.absoluteScaleX)
+    const anew = label.version !== this.#version || density !== this.#density
+    // Not only for a new label: item cells are used again, also in another size.
+    if (anew && scale !== this.#seen) {
+      this.#seen = scale
       this.#scale = limited(scaleAtRest(label))
     }
     this.#exact = this.#scale === this.#seen && isUpright(label)
-    const anew = label.version !== this.#version || density !== this.#density
     const before = this.#pieces.length
     if (anew) {
       this.#version = label.version
@@ -183,7 +185,7 @@ export class TextView {
 
 const limited = (scale: number) => Math.min(Math.max(Math.abs(scale), SMALLEST_SCALE), LARGEST_SCALE)
 
-/** Guesses the scale in which a new label will rest. Nodes that grow into their place fade in meanwhile, or start at 0. */
+/** Guesses the scale in which a label will rest. Nodes that grow into their place fade in meanwhile, or start at 0. */
 function scaleAtRest(label: Label): number {
   let scale = 1
   for (let node: Node2D | null = label; node; node = node.parent) if (node.alpha === 1 && node.scaleX !== 0) scale *= node.scaleX
