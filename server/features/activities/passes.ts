@@ -101,26 +101,18 @@ function passOf(player: Player, type: number): Pass {
   return own[type]
 }
 
-/** The pass with which a player goes on: a new one with each variant, and with each run that follows another. */
-function renewed(player: Player, type: number, own: Pass): Pass {
-  const next = newPass(player, type)
-  // Each variant has levels of its own.
-  if (own.variant !== next.variant) return next
-  // Its run is not over.
-  if (goesOn(player, own.run, next.run)) return own
-  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
-  // It was made before its activity began, or its buyer has not claimed everything.
-  if (own.run === 0 || isLeft) return { ...own, run: next.run }
-  return next
-}
-
+/** A pass starts again with each variant, and with each run that follows another. What a bought one has left comes by mail. */
 function renew(player: Player, type: number): void {
   const own = passOf(player, type)
-  const next = renewed(player, type, own)
-  // What a bought pass has left at its end comes by mail.
-  if (own.isBuy && !next.isBuy)
-    mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
-  state(player)[type] = next
+  const next = newPass(player, type)
+  const isSame = own.variant === next.variant
+  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
+  // A pass from before its activity began goes on in the present run, and so does a lasting one with awards left.
+  if (isSame && (own.run === 0 || isLeft)) own.run = next.run
+  if (!isSame || !goesOn(player, own.run, next.run)) {
+    if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
+    state(player)[type] = next
+  }
   tell(player, type)
 }
 
