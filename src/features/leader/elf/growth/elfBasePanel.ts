@@ -143,9 +143,8 @@ export class ElfBasePanel extends BasePanel<View> {
     if (!this.selected) return
     const { ui, curPanelId } = this
     const record = recordOf(this.selected)
-    ui['centerLayer/levelLabel'].setString(
-      curPanelId === PanelId.elfUpdateStarTabView ? `${record.star || 1}星` : `${record.level || 1}级`,
-    )
+    const starText = record.getActive() ? record.getStarStr() : '1星'
+    ui['centerLayer/levelLabel'].setString(curPanelId === PanelId.elfUpdateStarTabView ? starText : `${record.level || 1}级`)
     for (const name of ['nickLabel', 'levelLabel', 'ZJJMjsd', 'nickBg'] as const)
       ui[`centerLayer/${name}`].setVisible(curPanelId !== PanelId.elfSoulStoneTabView)
   }
