@@ -115,4 +115,4 @@ const isSame = (one: Target, other: Target): boolean =>
 const isAt = ({ left, top, right, bottom }: Area, x: number, y: number, near = 0): boolean =>
   x >= left - near && y >= top - near && x < right + near && y < bottom + near
 
-const pathOf = ({ parent, name }: Node2D): string => (parent?.parent ? `${pathOf(parent)}/${name}` : name)
+const pathOf = ({ parent, name }: Node2D): string => (parent ? `${pathOf(parent)}/${name}` : name)
