@@ -152,6 +152,9 @@ test('the previous picture stays while a window is prepared, but a small one doe
     return arrivals.isStill
   }
   expect([stays(false, 200), stays(false, 600)]).toEqual([true, false])
+  // Of a popup over another: without the previous picture, only the dim layer would be seen.
+  arrivals.keep()
+  expect([stays(false, 900), stays(false, 1100)]).toEqual([true, false])
   expect(stays(true, 600)).toBe(true)
 })
 

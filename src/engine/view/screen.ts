@@ -239,7 +239,7 @@ class PageScreen implements Screen {
     this.#prepare()
   }
 
-  keepPicture(needs: Needs): void {
+  keepPicture(needs?: Needs): void {
     this.#around.arrivals.keep(needs)
   }
 
