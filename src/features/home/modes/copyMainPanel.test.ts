@@ -15,7 +15,7 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
   expect(client.texts('itemListView/~地下迷宫')).toContain(`第${dataHub.advancePrisonInfo.towerId}层`)
   expect(client.text('itemListView/~首领讨伐/propressLayer/timeLabel')).toMatch(/小时/)
   const linesOf = (id: number) => modeEntry(id)!.lines()
-  const { VALOR_ID, GEM_ID } = configHub.copyTypeTemplateList
+  const { ARENA_ID, VALOR_ID, GEM_ID } = configHub.copyTypeTemplateList
   const grade = configHub.valorBattleDuanTemplateList.getTemp(3)!.name
   expect(linesOf(VALOR_ID)).toMatchObject([{ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) - 30 * 60 }, grade])
   expect(linesOf(GEM_ID)).toEqual([30, 86])
@@ -28,6 +28,8 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
     dataHub.arenaInfo.event(EventType.Arena_SelfRank)
     expect(client.text('itemListView/~决斗场/propressLayer/rankLabel')).toBe(shown)
   }
+  dataHub.arenaInfo.clear()
+  expect(linesOf(ARENA_ID)[0]).toBe('')
 
   const askBoss = vi.spyOn(managerHub.bossMessageSender, 'sendBossInfo')
   const askGems = vi.spyOn(managerHub.gemCopyMessageSender, 'sendOpenDot')

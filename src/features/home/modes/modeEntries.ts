@@ -50,7 +50,8 @@ const NO_LINE_UP = -1
 const rankText = (rank: number | null, last = Number.POSITIVE_INFINITY) =>
   rank && rank <= last ? text(SharedText.rank, rank) : text(NOT_RANKED)
 const ownRank = (type: number) => rankText(dataHub.rankInfo.getSelfRankNumber(type))
-const untilEnded = (until: number): Countdown => ({ until, ended: () => text(ENDED) })
+/** Empty while the server has not named the time. */
+const untilEnded = (until: number): StatusLine => (until > 0 ? { until, ended: () => text(ENDED) } : '')
 const untilMidnight = (): Countdown => ({ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) - 1 })
 const titled = (time: number, rank?: number) => () => [text(time), rank ? text(rank) : undefined] as const
 
