@@ -152,9 +152,9 @@ export const HeroLinkMessage = fromServer(M.Player_Roles_Link, {
 
 export const GongMingRequest = toServer(M.GongMing_Info, { heroId: int32 })
 export const GongMingMessage = fromServer(M.GongMing_Info, { heroes: list(int8, { heroId: int32, star: int16 }) })
-export const TitleRequest = toServer(M.Title_Info, {})
+export const TitleRequest = purchase(M.Title_Info, {})
 export const TitleMessage = fromServer(M.Title_Info, { level: int16 })
-export const ChenghaoActivateRequest = toServer(M.Chenghao_JiHuo, { id: int16 })
+export const ChenghaoActivateRequest = purchase(M.Chenghao_JiHuo, { id: int16 })
 /** Valid until then, -1 for ever; `isNew` marks the one just activated. */
 export const ChenghaoMessage = fromServer(M.Chenghao_JiHuo, { list: list(int16, { id: int16, isNew: bool, endTime: moment }) })
 /** With 0 the worn title is taken off. */

@@ -30,6 +30,9 @@ test('a step of the ladder shows old and new values and lights the track, also a
   await client.loseConnection(() => client.tap('titleUpPanel:btn'))
   await client.backTo('titleUpPanel')
   await client.until(() => dataHub.titleInfo.hasRed(), 'the dot')
+  client.line.delayMs = 1000
+  await client.tap('titleUpPanel:btn')
+  // Before the answer, a second tap pays nothing.
   await client.tap('titleUpPanel:btn')
   await client.shown('titleUpResultPanel')
   expect((await rowsOf(client, 'titleUpResultPanel:list', 3))[0]).toEqual(['攻击', '240', '320'])
