@@ -8,6 +8,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 /** What a gate teaches, or what is left of it. */
 export interface Lesson {
   readonly gate: number
+  /** The next lesson is looked for from here on. */
+  readonly nextGate: number
   readonly steps: readonly Step[]
   /** It begins when the team has walked in, and the fight waits for its end. */
   readonly holdsFight: boolean
@@ -48,13 +50,13 @@ function brokenOff(): Step[] {
   return lesson.slice(lesson.findLastIndex((step, i) => i <= reached && canBegin(step)))
 }
 
-/** The first gate from this one on that has something to teach, after what is left of its lesson. */
-function lessonFrom(first: number, rest: Step[] = []): Lesson | null {
+/** The first gate from this one on that has something to teach. */
+function lessonFrom(first: number): Lesson | null {
   const { currentGateId: last, passGuideType } = dataHub.selfPlayerInfo
   for (let gate = first; gate <= last; gate++) {
     const all = configHub.guideTemplateList.getCurrentGuideList(gate, passGuideType)
-    const steps = [...rest, ...(gate < last ? all.filter(isStillDue) : all)]
-    if (steps.length > 0) return { gate, steps, holdsFight: IN_SCENE.includes(steps[0].id) }
+    const steps = gate < last ? all.filter(isStillDue) : all
+    if (steps.length > 0) return { gate, nextGate: gate + 1, steps, holdsFight: IN_SCENE.includes(steps[0].id) }
   }
   return null
 }
@@ -67,7 +69,10 @@ export class DueLessons {
   get next(): Lesson | null {
     const kept = read(Kept.gate)
     const { currentGateId } = dataHub.selfPlayerInfo
-    return lessonFrom(kept > 0 && kept < currentGateId ? kept : currentGateId, brokenOff())
+    const gate = kept > 0 && kept < currentGateId ? kept : currentGateId
+    const steps = brokenOff()
+    // A skip of these leaves what the same gate still teaches.
+    return steps.length > 0 ? { gate, nextGate: gate, steps, holdsFight: IN_SCENE.includes(steps[0].id) } : lessonFrom(gate)
   }
 
   /** It runs or waits from now on, and further gates may be won meanwhile. */
@@ -81,9 +86,9 @@ export class DueLessons {
   }
 
   /** It is over or skipped. Returns the one after it. */
-  end({ gate }: Lesson): Lesson | null {
+  end({ nextGate }: Lesson): Lesson | null {
     this.reach(null)
-    const next = lessonFrom(gate + 1)
+    const next = lessonFrom(nextGate)
     keep(Kept.gate, next?.gate)
     return next
   }

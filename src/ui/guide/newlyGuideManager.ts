@@ -174,7 +174,7 @@ export class NewlyGuideManager {
     const { currentGateId: gate } = dataHub.selfPlayerInfo
     if (FREE.includes(this.phase) && managerHub.socketManager.isConnect) {
       const steps = configHub.guideTemplateList.getCurrentFailList(gate + 1)
-      this.turnTo(this.lessons.next ?? { gate, steps, holdsFight: false })
+      this.turnTo(this.lessons.next ?? { gate, nextGate: gate + 1, steps, holdsFight: false })
     }
     gateController()?.startInitByChapter()
   }
