@@ -108,11 +108,11 @@ function claimMarks(player: Player, type: number, all: boolean): void {
 export const handBook: Feature = {
   login: {
     gear(player) {
+      tellScore(player, HEROES)
       for (const book of BOOKS) {
         rise(player, book)
         tellEntries(player, book, Object.keys(state(player).highest[book]).map(Number))
       }
-      tellScore(player, HEROES)
     },
   },
   requests: [

@@ -77,9 +77,8 @@ function invite(player: Player): void {
 export const clubLeading: Feature = {
   login: {
     social(player) {
-      if (!leads(player)) return
       tellApplicants(player)
-      player.send(M.ClubInviteMessage, { time: clubState(player).inviteTime })
+      if (leads(player)) player.send(M.ClubInviteMessage, { time: clubState(player).inviteTime })
     },
   },
   requests: [
