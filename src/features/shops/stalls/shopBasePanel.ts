@@ -39,6 +39,7 @@ export class ShopBasePanel extends BasePanel<View> {
 
   override renew(): void {
     this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
+    if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
   }
 
   override createBtnViewList(groupIds: readonly number[]): void {
