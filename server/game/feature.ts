@@ -51,6 +51,7 @@ export interface ForSale {
  * and sends an answer or calls `refuse`. If it sends nothing, the client gets a general refusal.
  */
 export interface Feature {
+  /** A client that reconnects keeps what it knows, so it must also be told of what has gone. */
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
   /** Called with the first request after a log-in, except heartbeats: proof that what the log-in tells only once has arrived. */

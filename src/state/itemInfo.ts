@@ -91,6 +91,7 @@ export class ItemInfo extends EventDispatcherBase {
     this.place = other.place
     this.propertyStr = other.propertyStr
     this.equippedHeroId = other.equippedHeroId
+    this.ringPropertyList = other.ringPropertyList
     if (notify) this.disEvent()
   }
 

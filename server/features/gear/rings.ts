@@ -17,6 +17,7 @@ import type { RingTemplateInfo } from '#features/gear/ring/ringTemplateList'
 import { configHub } from '#hubs'
 import { entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { inParts } from '../../game/wire'
 import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 import { counted } from '../profile/taskCounts'
 import { add, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
@@ -200,7 +201,7 @@ export const rings: Feature = {
       const results = Object.entries(state(player).pending).flatMap(([ringId, slots]) =>
         slots.map((propertyId, i) => ({ ringId: Number(ringId), slot: i + 1, propertyId })),
       )
-      player.send(RingRefineResultMessage, { results: results.filter(({ propertyId }) => propertyId > 0).slice(0, 100) })
+      for (const part of inParts(results)) player.send(RingRefineResultMessage, { results: part })
     },
   },
   requests: [

@@ -5,7 +5,7 @@ import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } fr
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { partFromPartner } from '../heroes/places'
-import { heroOf, isLinkHero, linksOf, tellHeroes } from '../heroes/roster'
+import { heroesOf, heroOf, isLinkHero, linksOf, tellHeroes } from '../heroes/roster'
 
 const [BIND, RELEASE] = [0, 1]
 
@@ -29,8 +29,9 @@ function canLink(player: Player, heroId: number, partnerId: number): boolean {
 export const bonds: Feature = {
   login: {
     heroes(player) {
-      const pairs = Object.entries(linksOf(player)).map(([heroId, partnerId]) => ({ heroId: Number(heroId), partnerId }))
-      player.send(HeroLinkMessage, { show: false, links: pairs })
+      const linkHeroes = Object.keys(heroesOf(player)).map(Number).filter(isLinkHero)
+      const links = linkHeroes.map(heroId => ({ heroId, partnerId: linksOf(player)[heroId] ?? 0 }))
+      player.send(HeroLinkMessage, { show: false, links })
       player.send(GongMingMessage, {
         heroes: Object.entries(starsOf(player)).map(([heroId, star]) => ({ heroId: Number(heroId), star })),
       })

@@ -230,6 +230,7 @@ function claimFrom(player: Player, userIds: readonly number[]): number[] {
 export const friendFeature: Feature = {
   login: {
     social(player) {
+      for (const userId of Object.keys(state(player).former)) player.send(M.FriendGoneMessage, { userId: Number(userId) })
       tellFriends(player)
       tellApplicants(player)
       tellRefreshes(player)

@@ -42,7 +42,7 @@ function reset(player: Player, career: number): void {
   if (learned.length === 0) refuse('该职业还没有学习技能')
   const price = resetPrice(own.resets) ?? refuse('重置次数已用完')
   if (price !== 'free' && !pay(player, PayType.Gold, price)) return
-  for (const groupId of groupIds) delete own.levels[groupId]
+  for (const groupId of groupIds) own.levels[groupId] = 0
   own.resets++
   player.send(M.ClubSkillResetMessage, { groupIds })
   tellResets(player)

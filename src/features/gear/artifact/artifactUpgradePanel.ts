@@ -38,6 +38,10 @@ export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
     this.draw(artifact)
   }
 
+  override renew(): void {
+    this.draw(this.artifact)
+  }
+
   private onUpgraded(templateId: number): void {
     if (templateId !== this.artifact.tempId || this.level >= configHub.artifactTemplateList.getMaxLevel(templateId)) return
     const raised = dataHub.itemInfoList

@@ -22,6 +22,8 @@ const FLIGHT = { ms: 500, scale: 0.8 }
 /** Links a link hero to a partner, or ends the link. The panel closes when the server answers. */
 export class HeroLinkPanel extends BasePanel<View, Params> {
   private linkHero: HeroItemInfo | null = null
+  /** The partner when the panel opened. */
+  private partner: HeroItemInfo | null = null
   private pick: HeroItemInfo | null = null
   private isFlying = false
   private lockEffect: EffectObj2D | null = null
@@ -43,13 +45,18 @@ export class HeroLinkPanel extends BasePanel<View, Params> {
     const { ui } = this
     this.linkHero = dataHub.heroInfoList.getHeroItemInfo(this.params[0])
     if (!this.linkHero) return
-    const partner = partnerOf(this.linkHero)
+    this.partner = partnerOf(this.linkHero)
     this.pick = null
     this.figure.showHero(ui.rolePos, this.linkHero)
     showHeroCell(ui['bottom/cell1'], this.linkHero)
-    this.showPartner(partner)
+    this.showPartner(this.partner)
     ui.linkBtn.hide()
-    for (const node of [ui.releaseBtn, ui['bottom/lock']]) node.setVisible(partner !== null)
+    for (const node of [ui.releaseBtn, ui['bottom/lock']]) node.setVisible(this.partner !== null)
+  }
+
+  /** The answer that closes the panel may have been lost. */
+  override renew(): void {
+    if (this.linkHero && partnerOf(this.linkHero) !== this.partner) this.closePanel()
   }
 
   private showPartner(hero: HeroItemInfo | null): void {

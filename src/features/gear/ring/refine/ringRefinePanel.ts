@@ -40,7 +40,7 @@ export class RingRefinePanel extends BasePanel<View, ItemInfo> {
 
   override initEvent(): void {
     const { ringInfo, itemInfoList } = dataHub
-    this.listen(ringInfo, EventType.Ring_Refine_Success, this.onRefined)
+    this.listen(ringInfo, EventType.Ring_Refine_Success, this.renew)
     this.listen(ringInfo, EventType.Ring_Refine_Result, this.onResult)
     this.listen(ringInfo, EventType.Ring_Update_Times, this.updateCounters)
     this.listen(ringInfo, EventType.Ring_Custom_Refine, propertyId =>
@@ -95,7 +95,7 @@ export class RingRefinePanel extends BasePanel<View, ItemInfo> {
     ui['customBtn/bar'].setPercent((times % select_times) / select_times)
   }
 
-  private onRefined(): void {
+  override renew(): void {
     for (const row of this.rows) row.setData(this.params.ringPropertyList[row.index])
     this.updateAction()
   }
