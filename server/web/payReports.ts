@@ -18,6 +18,8 @@ export interface Cashier {
 }
 
 const LONGEST = 64 * 1024
+/** In characters. What tells two orders apart stands at the beginning; the rest would only fill the log. */
+const LONGEST_BILL = 200
 
 /**
  * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
@@ -43,20 +45,16 @@ export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }
   return async (request, response) => {
     const form = (await readBody(request, LONGEST)) ?? ''
     const report = new URLSearchParams(form)
+    const [bill, amount] = [(report.get('billNO') ?? '').slice(0, LONGEST_BILL), Number(report.get('payNum'))]
     const player = payerOf(report)
     const reason = doubt(request, form, player)
-    if (reason) {
-      game.log(`refused a payment for player ${report.get('roleId')}: ${reason}`)
-      response.writeHead(403).end()
-      return
-    }
-    if (!player) {
-      // The role was lost with a killed server. It is there again when the player comes back, so the provider shall go on.
-      response.writeHead(404).end()
+    if (reason || !player) {
+      game.log(`refused the order "${bill}" of player ${Number(report.get('roleId'))}: ${reason ?? 'he has no role here'}`)
+      // A role that was lost with a killed server is there again when the player comes back, so the provider shall go on.
+      response.writeHead(reason ? 403 : 404).end()
       return
     }
     const { account, serverId } = player
-    const [bill, amount] = [report.get('billNO') ?? '', Number(report.get('payNum'))]
     const isPaid = await keepOrder({ account, serverId, bill, amount }, () => payOrder(player, bill, amount))
     response.writeHead(isPaid ? 200 : 400).end()
   }

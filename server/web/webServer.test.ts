@@ -179,6 +179,7 @@ describe('a payment counts', () => {
     const daras = `account=dara&serverId=1&${report('cleo', 4)}`
     const before = gold('cleo')
     expect(await send(signature('key', daras), daras)).toBe(404)
+    expect(world.lines.at(-1)).toContain('4_2_1_1001_0_cleo')
     const { userName, time, sign } = world.realm.logIn('dara')
     new TestClient(world.game).logIn(userName, 1, { time, sign })
     const own = gold(userName)

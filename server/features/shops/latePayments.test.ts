@@ -120,7 +120,7 @@ test('an order that the provider reports again is confirmed, but pays once', () 
   expect([pay(bill(1)), pay(bill(1)), gold() - before]).toEqual([true, true, 120])
   expect([pay(bill(2)), pay('nonsense'), gold() - before]).toEqual([true, false, 186])
   expect([pay(bill(3), 599), pay(bill(3), Number.NaN), gold() - before]).toEqual([false, false, 186])
-  expect(lines.splice(0)).toHaveLength(2)
+  expect(lines.splice(0)).toEqual([expect.stringContaining('nonsense'), ...Array(2).fill(expect.stringContaining(bill(3)))])
 })
 
 test('a payment counts for its day, also when the player has left before it was confirmed', () => {

@@ -30,13 +30,14 @@ export function payOrder(player: Player, bill: string, amount: number): boolean 
   const order = readBill(bill)
   const { bills } = orders(player)
   if (bills.includes(bill)) return true
-  const price = order && configHub.rechargeTemplateList.getInfo(order.productId)?.hundredths
+  const product = order && configHub.rechargeTemplateList.getInfo(order.productId)
   // The client names the amount to the provider.
-  if (price && !(amount >= price)) {
-    player.server.log(`${amount} paid for the order ${bill}, which costs ${price}`)
+  if (!product || !(amount >= product.hundredths)) {
+    const price = product?.hundredths ?? 'unknown'
+    player.server.log(`refused the order "${bill}" of player ${player.id}: ${amount} paid, price ${price}`)
     return false
   }
-  if (!order || !completePayment(player, order.productId, order.giftIndex)) return false
+  completePayment(player, product.id, order.giftIndex)
   orders(player).bills = [...bills, bill].slice(-KEPT_BILLS)
   return true
 }
