@@ -225,6 +225,13 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool and
   expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
   managerHub.uiManager.renewPanels()
   expect(dataHub.mineInfo.currentPlayMotionType).toBeNull()
+
+  const used = requests(client).length
+  client.line.delayMs = 500
+  client.player.drop()
+  await client.until(() => dataHub.isResuming)
+  await client.tap(cell(client, 2, 1))
+  expect(requests(client)).toHaveLength(used)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { fromServer, int8, int32, list, moment, question, toServer, uint8 } from '#core/binary/layout'
+import { fromServer, int8, int32, list, moment, purchase, question, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -13,8 +13,8 @@ export const MineMapMessage = fromServer(M.Mine_Map, {
   cells: list(int8, { column: int32, row: int8, state: int8 }),
 })
 
-/** The cart team is sent with column 0 and row 0. */
-export const MineFuncRequest = toServer(M.Mine_Func, { kind: int8, column: int32, row: int8 })
+/** The cart team is sent with column 0 and row 0. The next tool is used on what the last one has left. */
+export const MineFuncRequest = purchase(M.Mine_Func, { kind: int8, column: int32, row: int8 })
 export const MineFuncMessage = fromServer(M.Mine_Func, {
   cells: list(int8, { column: int32, row: int8, state: int8, awards: awardList }),
 })
