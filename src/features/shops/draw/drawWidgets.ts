@@ -1,4 +1,5 @@
 import { shortNumber } from '#core/text/sharedTexts'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { SpineEffect } from '#ui/effects/spineEffect'
@@ -86,12 +87,16 @@ export class DrawShow {
 
   private tick(elapsed: number): void {
     this.elapsed += elapsed
+    if (this.elapsed < this.actor.ms) return
     // Until a new log-in is complete a free draw would not be sent, and the lesson would wait for its hero in vain.
-    if (this.elapsed < this.actor.ms || !managerHub.socketManager.isConnect || dataHub.isResuming) return
+    const canSend = managerHub.socketManager.isConnect && !dataHub.isResuming
+    if (!canSend && this.figure.isShownIn(stage.root)) return
     const { send } = this
     this.dispose()
-    managerHub.uiManager.awaitPanel()
     this.figure.play(this.actor.rest)
+    // The connection may return minutes later, when a player who has left expects no draw any more.
+    if (!canSend) return
+    managerHub.uiManager.awaitPanel()
     send?.()
   }
 
