@@ -65,17 +65,12 @@ export class ClubNoticeEditor extends Owner {
   }
 }
 
-/** The power needed to join the player's club, as the input shows it. */
-function thresholdShown(): string {
-  const threshold = dataHub.clubInfo.getRequestData()
-  return threshold > 0 ? String(threshold) : ''
-}
-
 /** Notice, joining rule and power needed for the player's club. */
 export class ClubSettingEditor extends Owner {
   /** A notice that has passed the text filter but is not saved yet. */
   private pendingNotice: string | undefined
-  private rule: number | undefined
+  /** Until the player chooses a rule or writes a power, both follow the club. */
+  private chosenRule: number | undefined
 
   constructor(private readonly ui: CreateNodes) {
     super()
@@ -83,12 +78,17 @@ export class ClubSettingEditor extends Owner {
     for (const node of [ui['layer3/content'], ui['layer3/xiugai']])
       node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
     for (const rule of RULES)
-      ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
+      ui[`layer3/opt${rule}`].addTouchCallBack(() => this.choose(rule === this.rule ? clubInfo.RequestType_Auto : rule))
     ui['layer3/fight/fightInput'].setPrompt(text(SocialText.leastPowerHint), UIConst.color_input_prompt)
     ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
+    ui['layer3/fight/fightInput'].component!.on('input', () => this.choose(clubInfo.RequestType_GM), this)
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
     this.listen(clubInfo, E.Club_LeaderUse, this.refresh)
     this.refresh()
+  }
+
+  private get rule(): number | undefined {
+    return this.chosenRule ?? dataHub.clubInfo.getRequestType()
   }
 
   getNotice(): string {
@@ -103,28 +103,24 @@ export class ClubSettingEditor extends Owner {
     return this.ui['layer3/fight/fightInput'].getCurrentText()
   }
 
-  /** Whether the player has chosen or written something that is not saved yet. */
-  get isChanged(): boolean {
-    const isSameRule = this.rule === dataHub.clubInfo.getRequestType() && this.getThresholdText() === thresholdShown()
-    return this.pendingNotice !== undefined || !isSameRule
-  }
-
-  /** `notice` is undefined when the update comes from the server. */
+  /** Without a `notice` the update comes from the server, and takes the place of all that is not saved. */
   private takeNotice(notice?: string): void {
     this.pendingNotice = notice || undefined
+    if (!notice) this.chosenRule = undefined
+    this.refresh()
+  }
+
+  private choose(rule: number): void {
+    this.chosenRule = rule
     this.refresh()
   }
 
   private refresh(): void {
+    const threshold = dataHub.clubInfo.getRequestData()
     this.ui['layer3/content'].setClippedString(escapeMarkup(this.getNotice()))
-    this.ui['layer3/fight/fightInput'].setString(thresholdShown())
-    this.showRule(dataHub.clubInfo.getRequestType())
-  }
-
-  private showRule(chosen: number | undefined): void {
-    this.rule = chosen
-    for (const rule of RULES) this.ui[`layer3/opt${rule}/select`].setVisible(rule === chosen)
-    this.ui['layer3/fight'].setVisible(chosen === dataHub.clubInfo.RequestType_GM)
+    if (this.chosenRule === undefined) this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
+    for (const rule of RULES) this.ui[`layer3/opt${rule}/select`].setVisible(rule === this.rule)
+    this.ui['layer3/fight'].setVisible(this.rule === dataHub.clubInfo.RequestType_GM)
   }
 
   override dispose(): void {
