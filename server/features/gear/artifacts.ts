@@ -55,10 +55,12 @@ function upgrade(player: Player, id: number): void {
   const spare = artifactsOf(player).filter(one => one.tempId === item.tempId && one.level === 1 && !one.equippedHeroId)
   const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
   if (need > copies) refuse('所需的同名神器不足')
-  const piece = single(player, item)
-  piece.level = (piece.level ?? 1) + 1
+  const rest = single(player, item)
+  // The raised one keeps the id, by which an open window knows it.
+  ;[item.count, rest.count] = [rest.count, item.count]
+  item.level = (item.level ?? 1) + 1
   take(player, [{ itemId: item.tempId, count: need }])
-  tell(player, [item, piece], [piece.equippedHeroId ?? 0])
+  tell(player, [item, rest], [item.equippedHeroId ?? 0])
   player.send(ArtifactUpgradeMessage, { templateId: item.tempId })
 }
 
