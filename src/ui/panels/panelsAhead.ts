@@ -13,8 +13,6 @@ const KINDS = [
   { files: /^resources\/(ui|res\/spine)\//, most: 200 },
   { files: /^resources\/res\/role\//, most: 12 },
 ]
-/** Panels that may wait to be loaded. Earlier ones are no longer likely to be opened. */
-const MOST_WAITING = 40
 /** Milliseconds of a frame above which the game stutters. */
 const SMOOTH_MS = 45
 /** Frames in a row without a stutter, a load or an opening panel, after which the game counts as quiet. */
@@ -131,7 +129,7 @@ export class PanelsAhead {
       const host = info?.groupId == null ? null : panelInfoList.getPanelInfo(info.groupId)
       return [host, info].filter(one => one != null)
     })
-    this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info)).slice(0, MOST_WAITING)
+    this.waiting = [...new Set([...infos, ...this.waiting])].filter(info => !this.held.has(info))
     if (this.waiting.length > 0) managerHub.tickManager.addTick(this.loadNext, this)
   }
 
