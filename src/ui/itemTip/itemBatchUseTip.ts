@@ -35,6 +35,11 @@ export class ItemBatchUseTip extends ItemTip {
     this.setBarUnitMaxCount()
   }
 
+  override updateCount(): void {
+    super.updateCount()
+    this.changeCount()
+  }
+
   override onItemUpdate(): void {
     super.onItemUpdate()
     this.setBarUnitMaxCount()

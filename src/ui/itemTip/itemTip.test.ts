@@ -97,6 +97,8 @@ test('some of a stack leave the tip open with one to go on, all of them close it
 test('pieces are used by the sets that they make', async () => {
   const { tip, text } = await open(MERGE, { held: 67 })
   tip.bar.addCount(4)
+  // Something else has come into the bag.
+  dataHub.itemInfoList.event(EventType.ItemList_Update, [[]])
   expect([text('layer1/countLabel'), text('layer3/label')]).toEqual(['50/67', '5/6'])
   tip.onUseClick()
   expect([requests(), isOpen()]).toEqual([[use(50)], true])
