@@ -12,7 +12,8 @@ export class StarPatternRedDotTester extends RedDotTester {
     const draw = P.starPatternChouJiangTabView
     this.rule(R.starPatternChouJiang10, draw, () => patterns.getChouJiang10(), [patterns, E.StarPattern_ChouJiang10])
     const isFull = () => patterns.getLuckyValue() >= patterns.getOneLuckyAllValue()
-    this.rule(R.starPattrenLucky, draw, isFull, [patterns, E.StarPattern_Lucky_Info])
+    // The server lights it too, so only a new value changes it.
+    this.hear(patterns, [E.StarPattern_Lucky_Info], () => this.show(R.starPattrenLucky, isFull()))
     this.rule(R.starPatternUpgrade, P.starPatternTabView, () => patterns.getStarPatterRedDot(), [
       patterns,
       E.StarPattern_UpdateRed,
