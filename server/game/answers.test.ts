@@ -45,12 +45,13 @@ test('a refused request says why, and a notice stays unanswered', () => {
   expect(lines).toEqual([])
 })
 
-test('a red-dot pair is sent again when it changes, and only then', () => {
+test('a red-dot pair is sent again when it changes or the player logs in again, and only then', () => {
   const REQUESTS_WAIT = 2
   expect(client.ask(AllGiftsRequest, {}).heard(AllRedDotMessage)).toEqual([
     { pairs: [{ type: RedDotPair.friends, value: REQUESTS_WAIT }] },
   ])
   expect(client.ask(AllGiftsRequest, {}).heard(AllRedDotMessage)).toEqual([])
+  expect(client.logIn().heard(AllRedDotMessage)).toHaveLength(1)
 })
 
 test('the command that counts for tasks tells their progress, and takes only what has a counter', () => {

@@ -89,6 +89,7 @@ export class Link {
     if (this.player !== player) this.release()
     this.player = player
     this.isConfirmed = false
+    this.redDots.clear()
     player.link = this
     player.browser = this.transport.browser
   }
