@@ -107,7 +107,7 @@ function createElfCell(place: TUINode): SkillGrid {
 
 function showElf(cell: SkillGrid, elfId: number | undefined): void {
   const elf = elfId === undefined ? null : configHub.elfTemplateList.getTemp(elfId)
-  const skill = elf && configHub.skillTemplateList.getInfo(elf.skillGruopId)
+  const skill = elf && configHub.skillTemplateList.getSkill(elf.skillGruopId)
   cell.setIcon(skill?.sheet_pic, skill?.pic)
   cell.setJiahao(elfId === undefined)
 }
