@@ -14,6 +14,7 @@ export function setPacedRows<Row extends TUINode, Data>(
   const isFirst = list.isEmpty
   list.setDelay(pauseMs)
   list.setRows(records, rowClass, {
+    scrollTo: 'same',
     setup(row) {
       if (!isFirst) return
       row.playAlphaAnim(0.5, 1, ENTRY_MS)

@@ -245,6 +245,9 @@ test.each([
     expect(look()).toEqual(full)
   }
   expect(rows.getItemByIndex(3).data).toBe('n3b')
+  rows.scrollToPos(0, 20)
+  fill(rows, names)
+  expect(rows.getScrollPos().y).toBe(20)
 })
 
 test('while panels renew themselves, only a list that was there keeps its place', async () => {

@@ -121,6 +121,19 @@ test('a long list of awards slides to its last cell', async () => {
   ])
 })
 
+test('the tiers of awards open at the last one reached, and stay where the player reads when the bosses are told anew', async () => {
+  const client = await screenClient()
+  const hit = () => client.command('boss', { damage: dataHub.bossInfo.getBossTemp(M.BossKind.day)!.getAwards()[4][0] })
+  await hit()
+  await client.open('bossDayAwardPanel')
+  const list = client.node('bossDayAwardPanel:content') as ScrollPanel
+  await client.until(() => list.scrollY > 400)
+  list.scrollTo(0, 200)
+  await hit()
+  await client.run()
+  expect(list.scrollY).toBe(200)
+})
+
 test('the week boss costs gold after its free fights, and closes an hour before its end', async () => {
   const client = await atBoss(1)
   await client.command('boss', { damage: 1e12 })

@@ -57,13 +57,14 @@ export class BossWeekAwardPanel extends BasePanel<typeof import('./bossWeekAeard
 
   private selectTab(tab: number): void {
     const { ui } = this
+    const scrollTo = tab === this.tab ? 'same' : 0
     this.tab = tab
     const { bossid, clubRank, selfRank } = dataHub.bossInfo.weekBossInfoData
     ui.clubContent.setVisible(tab === 0)
     ui.awardLayer.setVisible(tab > 0)
     if (tab === 0) return
     const ranges = weekRankRanges(bossid, tab === 1 ? RankAwardType.ofClubs : RankAwardType.personal)
-    ui['awardLayer/content'].setRows(ranges, BossWeekRankAwardItem)
+    ui['awardLayer/content'].setRows(ranges, BossWeekRankAwardItem, { scrollTo })
     drawOwnRange(ui['awardLayer/own'], ranges, tab === 1 ? clubRank : selfRank)
   }
 }

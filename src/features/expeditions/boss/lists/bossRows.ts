@@ -77,12 +77,13 @@ export class TierRow extends ListRow<RowOf<AwardView, 'clubAwardLayer'>, { tier:
   }
 }
 
-/** Lists the damage tiers of the day or week boss and scrolls to the last one reached, unless none or all are reached. */
+/** Lists the damage tiers of the day or week boss. It opens at the last one reached, unless none or all are reached. */
 export function showTiers(list: TUIList, kind: number, rowClass: RowClass<TierRow, TierRow['data']>): void {
   const tiers = dataHub.bossInfo.getBossTemp(kind)?.getAwards() ?? []
   const reached = tiersReached(tiers, dataHub.bossInfo.getRecord(kind).hurt)
   const rows = tiers.map((tier, i) => ({ tier, isReached: i < reached }))
-  list.setRows(rows, rowClass, { scrollTo: reached < tiers.length ? Math.max(reached - 1, 0) : 0 })
+  const first = reached < tiers.length ? Math.max(reached - 1, 0) : 0
+  list.setRows(rows, rowClass, { scrollTo: list.records?.length ? 'same' : first })
 }
 
 export class RangeRow extends ListRow<RowOf<AwardView, 'dayAwardLayer'>, RankRange> {
