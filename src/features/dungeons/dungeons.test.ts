@@ -12,7 +12,12 @@ import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { CommonCopyTemplateInfo } from './commonCopy/commonCopyTemplateList'
 import { CommonCopyFightMessage, CommonCopyInfoMessage } from './commonCopy/messages'
 import { LeaderCopyTemplateInfo } from './leaderCopy/leaderCopyTemplateList'
-import { LeaderCopyGetInfoMessage, LeaderCopyLeftLifeMessage, LeaderCopyUseItemMessage } from './leaderCopy/messages'
+import {
+  LeaderCopyFightMessage,
+  LeaderCopyGetInfoMessage,
+  LeaderCopyLeftLifeMessage,
+  LeaderCopyUseItemMessage,
+} from './leaderCopy/messages'
 import { FirstPassAwardMessage, FirstPassMessage } from './secretRealm/messages'
 import { AdvancePrisonBattleMessage, AdvancePrisonJumpMessage } from './tower/messages'
 
@@ -108,12 +113,15 @@ test('common copies count the tries of open groups, and a ticket buys one more',
   expect(commonCopyInfo.awardList).toMatchObject([{ tempId: TICKET, count: 4, isZhuanHuan: true }])
 })
 
-test('the end of a run through the leader copy forgets it, but for what the same message tells', () => {
+test('the end of a run through the leader copy forgets it, but not what the same message tells, nor the last awards', () => {
   const { leaderCopyInfo } = dataHub
   hubs.receive(LeaderCopyUseItemMessage, { items: [{ itemId: 1317005, leftCount: 1, useCount: 2 }] })
+  hubs.receive(LeaderCopyFightMessage, {
+    awards: [{ kind: TipKind.counted, templateId: TICKET, count: 4, id: undefined, item: undefined }],
+  })
   expect(leaderCopyInfo.getItemUseCount(1317005)).toBe(2)
   hubs.receive(LeaderCopyLeftLifeMessage, { leftLiveCount: -1, dieHeroCount: 3 })
-  expect(leaderCopyInfo).toMatchObject({ leftLiveCount: -1, dieHeroCount: 3 })
+  expect(leaderCopyInfo).toMatchObject({ leftLiveCount: -1, dieHeroCount: 3, awardList: [{ tempId: TICKET, count: 4 }] })
   expect(leaderCopyInfo.getItemUseCount(1317005)).toBe(0)
 })
 

@@ -82,7 +82,10 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
+    const { awardList } = this
     clearFields(this)
+    // The replay of the last fight may still run, also over midnight.
+    this.awardList = awardList
     for (const shop of MYSTERY_SHOPS) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }
