@@ -5,9 +5,9 @@ import { seeded } from '#core/math/random'
 import type { SocketListener, Sockets } from '#engine/services'
 import { LeaderHurtRequest } from '#features/profile/mission/messages'
 import { dataHub, managerHub } from '#hubs'
-import { GatePassResRequest } from '#net/messages'
+import { AccountLoginMessage, GatePassResRequest } from '#net/messages'
 import { testClient } from '#testing/testClient'
-import { cutFrames } from '../../../server/game/wire'
+import { cutFrames, frameOf } from '../../../server/game/wire'
 import type { DialogParams } from '../screen/screenParts'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
@@ -204,12 +204,14 @@ test.each([
   }
 })
 
-test.each(['is away', 'hangs up'])('a server that %s is asked ever more seldom', async how => {
+test.each(['is away', 'hangs up', 'hangs up after a word'])('a server that %s is asked ever more seldom', async how => {
   const { client, dialogs, wire } = await playing()
-  if (how === 'hangs up')
+  if (how !== 'is away')
     wire.refuse = listener => {
       listener.open()
-      listener.close()
+      if (how === 'hangs up') return listener.close()
+      listener.message(frameOf(AccountLoginMessage, {}))
+      client.services.timer.once(100, listener, listener.close)
     }
   wire.isRefused = true
   wire.cut()
