@@ -390,11 +390,7 @@ test('two leaders with open settings keep what the other has saved and they have
     await client.run()
   }
   await client.tap('center/enter1/bg')
-  client.line.delayMs = 1000
   await client.tap('guanli')
-  await client.tap('clubCreatePanel:btn')
-  expect(floated()).toBe('上一次操作还没有结果，请稍候')
-  client.line.delayMs = 0
   await client.tap('layer3/xiugai')
   await client.type('contentInput', '新公告')
   await client.tap('clubEditorNoticePanel:btn')
@@ -406,7 +402,11 @@ test('two leaders with open settings keep what the other has saved and they have
   expect(club).toMatchObject({ iconBg: 3, iconBiaoZi: 1, requestType, requestData, notice: '新公告' })
 
   // What was saved while the connection was lost shows in settings that nobody has touched.
+  client.line.delayMs = 1000
   await client.tap('guanli')
+  await client.tap('clubCreatePanel:btn')
+  expect(floated()).toBe('上一次操作还没有结果，请稍候')
+  client.line.delayMs = 0
   await client.loseConnection(async () => {
     const { link } = client.player
     client.player.link = null
