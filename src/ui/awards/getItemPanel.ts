@@ -231,10 +231,12 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
   private presentHero(index: number): void {
     const hero = this.entries[index] as HeroItemInfo
     this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero })
-    if (!managerHub.uiManager.isComing(PanelId.newHeroGetPanel)) return
+    const { uiManager } = managerHub
+    if (!uiManager.isComing(PanelId.newHeroGetPanel)) return
     dataHub.isStopGetItemPlay = true
     this.pausedIndex = index
     this.ui.itemList.setDelay(PAUSE)
+    uiManager.lastPicture.keep()
     this.hide()
   }
 
