@@ -18,8 +18,6 @@ export interface Cashier {
 }
 
 const LONGEST = 64 * 1024
-/** In characters. What tells two orders apart stands at the beginning; the rest would only fill the log. */
-const LONGEST_BILL = 200
 
 /**
  * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
@@ -45,11 +43,11 @@ export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }
   return async (request, response) => {
     const form = (await readBody(request, LONGEST)) ?? ''
     const report = new URLSearchParams(form)
-    const [bill, amount] = [(report.get('billNO') ?? '').slice(0, LONGEST_BILL), Number(report.get('payNum'))]
+    const [bill, amount] = [report.get('billNO') ?? '', Number(report.get('payNum'))]
     const player = payerOf(report)
     const reason = doubt(request, form, player)
     if (reason || !player) {
-      game.log(`refused the order "${bill}" of player ${Number(report.get('roleId'))}: ${reason ?? 'he has no role here'}`)
+      game.log(`refused the order "${bill}" of player ${report.get('roleId')}: ${reason ?? 'he has no role here'}`)
       // A role that was lost with a killed server is there again when the player comes back, so the provider shall go on.
       response.writeHead(reason ? 403 : 404).end()
       return
