@@ -52,7 +52,11 @@ const changes: Record<string, Change> = {
     button: '=确定',
   },
   'a raised artifact': { panel: 'artifactUpgradePanel', params: artifact, button: 'upgradeBtn' },
-  'the score of an artifact': { panel: 'artifactHandBoxPanel', button: 'middle/itemList/#1/getBtn' },
+  'a box of the artifact book': {
+    panel: 'artifactHandBoxPanel',
+    prepare: hand => hand.tap('middle/itemList/#1/getBtn'),
+    button: 'middle/scoreLayer/boxBtn',
+  },
   'a list without a friend': {
     panel: 'friendTabView',
     async prepare(hand) {
