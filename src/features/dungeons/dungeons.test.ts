@@ -123,6 +123,9 @@ test('the end of a run through the leader copy forgets it, but not what the same
   hubs.receive(LeaderCopyLeftLifeMessage, { leftLiveCount: -1, dieHeroCount: 3 })
   expect(leaderCopyInfo).toMatchObject({ leftLiveCount: -1, dieHeroCount: 3, awardList: [{ tempId: TICKET, count: 4 }] })
   expect(leaderCopyInfo.getItemUseCount(1317005)).toBe(0)
+  // Another player finds nothing.
+  leaderCopyInfo.clear()
+  expect(leaderCopyInfo.awardList).toEqual([])
 })
 
 describe('red dots', () => {

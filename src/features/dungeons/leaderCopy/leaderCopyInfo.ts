@@ -40,7 +40,12 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   awardList: ItemInfo[] = []
 
   onUpdateLeftLife({ leftLiveCount, dieHeroCount }: Infer<typeof LeaderCopyLeftLifeMessage>): void {
-    if (leftLiveCount === NO_RUN) this.clear()
+    if (leftLiveCount === NO_RUN) {
+      const { awardList } = this
+      this.clear()
+      // The replay of the last fight may still run, also over midnight.
+      this.awardList = awardList
+    }
     this.leftLiveCount = leftLiveCount
     this.dieHeroCount = dieHeroCount
     this.event(EventType.Leader_Copy_Left_Life)
@@ -82,10 +87,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    const { awardList } = this
     clearFields(this)
-    // The replay of the last fight may still run, also over midnight.
-    this.awardList = awardList
     for (const shop of MYSTERY_SHOPS) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }
