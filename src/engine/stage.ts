@@ -143,8 +143,10 @@ export interface Screen {
   readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */
   awaits(node: Node2D): boolean
-  /** Says what has come under a finger since the picture that the player saw at that time, by default now. Null when nothing has. */
+  /** Says why a finger that comes to a point at that time, by default now, does not mean what lies there. Null when it does. */
   changeAt(x: number, y: number, time?: number): string | null
+  /** Hears of each finger that has come, for the question above. */
+  noteTap(x: number, y: number, time: number): void
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture
   /** Draws one frame: model pictures, the world, the UI. */
