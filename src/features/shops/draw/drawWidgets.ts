@@ -17,6 +17,11 @@ export const TICKET_DOT = [244, 42] as const
 
 const MOST_AT_ONCE = 50
 const USUAL_BATCH = 10
+/**
+ * Milliseconds for which a button that draws many at once pauses after a tap. Quick taps may close the result and reach the button again;
+ * whoever looks at the result takes longer.
+ */
+export const BATCH_PAUSE = 1200
 /** How many draws the batch button makes: one for each ticket, at most 50; it shows 10 if the player has no ticket. */
 export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
 
@@ -25,6 +30,7 @@ export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned
  * then the first one stands alone in the middle.
  */
 export function drawButtonPair(once: TUINode, all: TUINode): (isSame: boolean) => void {
+  all.setTouchCD(BATCH_PAUSE)
   const { x } = once.getPosition()
   const middle = (x + all.getPosition().x) / 2
   return isSame => {

@@ -8,6 +8,7 @@ import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { offerAds } from '#features/payments/ads/adButton'
 import { AdType } from '#features/payments/ads/adType.table'
+import { BATCH_PAUSE } from '#features/shops/draw/drawWidgets'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -49,6 +50,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     ui.luckyBtn.addTouchCallBack(this.claimLuck, this)
     this.updateAd = offerAds(ui.adBtn, AdType.Type_StarPattern, GearText.freeSummons)
     for (const [name, count] of DRAWS) ui[name].addTouchCallBack(() => this.draw(count))
+    ui.tenBtn.setTouchCD(BATCH_PAUSE)
     ui.tenBtn.registerRedDotIds([RedDot.starPatternChouJiang10], true)
     ui.adBtn.registerRedDotIds([RedDot.starPatternChouJiangAd], true)
     ui.luckyBtn.registerRedDotIds([RedDot.starPattrenLucky], true)

@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { take } from '../../../../../server/features/gear/bag'
+import { BATCH_PAUSE } from '../drawWidgets'
 import { BlindBoxMessage } from '../messages'
 
 const owned = (kind: number) => dataHub.itemInfoList.getItemCount(1500001 + kind)
@@ -60,6 +61,23 @@ test('the batch follows the selected kind, the last kind brings no score, and an
   expect([owned(4), client.isShown('modelArea/source'), client.text('score/barLabel')]).toEqual([0, false, '60/160'])
   await client.tap('controls/oneBtn')
   expect(floats).toHaveBeenLastCalledWith(10000300)
+})
+
+test('quick taps on the batch open it once, also when they close the result', async () => {
+  const client = await enter()
+  await client.command('give', { item: 1500001, count: 150 })
+  await client.closeAll()
+  await client.tap('skipBtn')
+  const before = owned(0)
+  const opened: number[] = []
+  for (const pause of [0, 0, BATCH_PAUSE]) {
+    await client.run(pause)
+    await client.tap('controls/manyBtn')
+    await client.run(100)
+    managerHub.uiManager.closeAllPanel()
+    opened.push(before - owned(0))
+  }
+  expect(opened).toEqual([50, 50, 100])
 })
 
 test('the last box of a kind has a single button in the middle', async () => {

@@ -6,6 +6,7 @@ import { managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
 import { takeAwards } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
+import { BATCH_PAUSE } from '../drawWidgets'
 
 test('the mount promotion leads to its hunt: another grand prize, a draw that raises the luck, too few tickets', async () => {
   const client = await screenClient()
@@ -57,6 +58,7 @@ test.each([
     await client.tap('manyBtn')
     await takeAwards(client)
     luck.push(client.text('luck/barLabel'))
+    await client.run(BATCH_PAUSE)
   }
   expect(luck).toEqual(['50/100', '0/100', '2/100'])
 })
