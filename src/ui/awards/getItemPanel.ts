@@ -4,6 +4,7 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -236,7 +237,8 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     dataHub.isStopGetItemPlay = true
     this.pausedIndex = index
     this.ui.itemList.setDelay(PAUSE)
-    uiManager.lastPicture.keep()
+    // Else the screen would be black until the hero is there.
+    stage.screen?.keepPicture({ part: () => !uiManager.hasShowPanel(PanelId.newHeroGetPanel) })
     this.hide()
   }
 
