@@ -1,4 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 
 interface Greeting {
@@ -56,10 +57,14 @@ export class LoginOpenQueue {
     this.openNext()
   }
 
-  /** Whether the next greeting would open unseen below another window, such as a reward. A requested offer never waits. */
+  /**
+   * Whether the next greeting would open unseen below another window, such as a reward, or the main screen would wait for it to come.
+   * A requested offer never waits.
+   */
   private get mustWait(): boolean {
     const next = this._loginOpenPanelQueue?.[0]
-    return next !== undefined && !dataHub.timeLimitGiftInfo.sendLimitGiftId && this.panels.isCovered(next.panelId)
+    if (!next || dataHub.timeLimitGiftInfo.sendLimitGiftId) return false
+    return stage.screen?.isStill || this.panels.isCovered(next.panelId)
   }
 
   private stopTick(): void {

@@ -738,7 +738,7 @@ test('greetings come one after the other by the gate of their system, and those 
   expect(openIds()).toEqual(['bagPanel'])
 })
 
-test('a greeting waits while a reward or a question lies over its place, or is about to', async () => {
+test('a greeting waits while a reward or a question lies over its place, or is about to, and for the main screen', async () => {
   dataHub.isMainMenuInit = true
   const wait = (ms: number) => screen.services.step(1, ms)
   await open(P.getItemPanel)
@@ -747,6 +747,11 @@ test('a greeting waits while a reward or a question lies over its place, or is a
   wait(5000)
   expect(openIds()).toEqual(['getItemPanel'])
   ui.closePanel(P.getItemPanel)
+  stage.screen = { isStill: true } as never
+  wait(20)
+  await settle(screen, 12)
+  expect(openIds()).toEqual([])
+  stage.screen = null
   wait(20)
   await settle(screen, 12)
   expect(openIds()).toEqual(['bagPanel'])
