@@ -106,12 +106,14 @@ function renew(player: Player, type: number): void {
   const own = passOf(player, type)
   const next = newPass(player, type)
   const isSame = own.variant === next.variant
-  const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
-  // A pass from before its activity began goes on in the present run, and so does a lasting one with awards left.
-  if (isSame && (own.run === 0 || isLeft) && !goesOn(player, own.run, next.run)) own.run = next.run
   if (!isSame || !goesOn(player, own.run, next.run)) {
-    if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
-    state(player)[type] = next
+    const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
+    // A pass from before its activity began goes on in the present run, and so does a lasting one with awards left.
+    if (isSame && (own.run === 0 || isLeft)) own.run = next.run
+    else {
+      if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
+      state(player)[type] = next
+    }
   }
   tell(player, type)
 }
