@@ -58,8 +58,8 @@ export class LoginOpenQueue {
   }
 
   /**
-   * Whether the next greeting would open unseen below another window, such as a reward, or the main screen would wait for it to come.
-   * A requested offer never waits.
+   * Whether the next greeting would open unseen below another window, such as a reward, or hold up a picture that is still to come, as
+   * the first one of the main screen. A requested offer never waits.
    */
   private get mustWait(): boolean {
     const next = this._loginOpenPanelQueue?.[0]
