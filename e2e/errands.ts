@@ -62,13 +62,17 @@ export const openWindow = (share: number) =>
     [share, RACES] as const,
   )
 
-/** Buys the first thing in the shop for diamonds, of which the player has this many. A notice that comes late lies over it. */
+/**
+ * Buys the first thing in the shop for diamonds, of which the player has this many. A notice that comes late lies over it, or what a gate
+ * brought as the line broke.
+ */
 export const buy = (gold: number) =>
   errand(
     'a purchase',
     async gold => {
       if (game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1) < gold) return true
       const { openPanel } = await loadNodePaths()
+      openPanel('getItemPanel')?.closePanel()
       if (openPanel('noticePanel')) return 'noticePanel:closeBtn'
       if (openPanel('buyPanel')) return 'buyBtn'
       return openPanel('normalShopPanel') ? 'normalShopPanel:itemList/#0/bg' : 'iconGroup0/icon101'
