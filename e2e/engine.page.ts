@@ -245,7 +245,7 @@ async function looksWithoutContext(): Promise<number> {
 
 /**
  * One button takes the place of another: whether a finger there means the one that it would touch. It comes before the page turns,
- * meanwhile, right before the new picture, so that the device hears of it only afterwards, and after that. Then a window closes that
+ * meanwhile, right before the new frame, so that the device hears of it only afterwards, and after that. Then a window closes that
  * has covered the button.
  */
 function turnPage(): boolean[] {

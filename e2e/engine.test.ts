@@ -63,7 +63,7 @@ test('while a page turns, a finger does not touch a button that the player canno
   expect(await page.evaluate(() => engine.turnPage())).toEqual([true, false, false, true, false, true])
 })
 
-test('a finger does not touch what has taken its place in a list before a picture shows it', async ({ browser }) => {
+test('a finger does not touch what has taken its place in a list before a frame shows it', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.refillList())).toEqual([true, false, true])
 })

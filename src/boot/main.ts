@@ -43,7 +43,7 @@ async function start(): Promise<void> {
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
     screen.gather(view)
-    // The picture that shows the view comes right after this, the next frame of the clock may still come before it.
+    // The view is drawn right after this, the next frame of the clock may still come before that.
     screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
   }
   const parts = plainScreen({ shown: uncover, runScripts })

@@ -20,7 +20,7 @@ const FADE_MS = 1000
 
 /** Checks that need a browser page. */
 export interface Canvas {
-  /** Draws the first picture of a window, with which its entrance begins: the one that is taken later shall show its end. */
+  /** Draws the first frame of a window, with which its entrance begins: the picture that is taken later shall show its end. */
   begin?(): Promise<void>
   /** Draws the present screen, and returns the number of draw calls for a node without its 3D figures. */
   look(root: Node2D | null): Promise<number>

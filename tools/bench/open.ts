@@ -61,7 +61,7 @@ declare global {
 interface Opening {
   /** Page time. */
   begun: number
-  /** Milliseconds until the first picture of the whole window. */
+  /** Milliseconds until the first frame of the whole window. */
   ms: number
   /** The longest time between two frames meanwhile. */
   frame: number
@@ -163,7 +163,7 @@ async function visit(
   }
 }
 
-/** From the tap to the first picture of the whole window. */
+/** From the tap to the first frame of the whole window. */
 async function measure(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
   const results: Record<Round, Result[]> = { first: [], second: [] }
   const isGoal = rate > 1
@@ -189,8 +189,8 @@ async function measure(names: readonly PanelName[], rate: number): Promise<Recor
 }
 
 /**
- * How long the picture stands still while a window opens. In a game of its own that draws nothing: software takes up to 90 ms for
- * a picture of the battle alone, and frames would tell of that.
+ * How long a frame stays while a window opens. In a game of its own that draws nothing: software takes up to 90 ms to draw the battle
+ * alone, and the frames would tell of that.
  */
 async function stutter(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
   const results: Record<Round, Result[]> = { first: [], second: [] }

@@ -32,7 +32,7 @@ const page: PanelsPage = {
     const [screen] = await ready
     const client = await (await newClient()).start()
     const keepGoing = await startCrowdedFight(client)
-    // Until then the previous picture would stay.
+    // Until then the previous frame would stay.
     await settle(screen)
     const { world } = screen
     fightFrame = isRunning => {

@@ -46,7 +46,7 @@ test('a tap means only what was on the screen when the finger came down', () => 
   expect(isMeant(35)).toBe(false)
   awaited = null
   drawAt(40)
-  // The device was busy with the picture, and hears only now of a finger that came before it.
+  // The device was busy with the frame, and hears only now of a finger that came before it.
   expect([isMeant(35), isMeant(45)]).toEqual([false, true])
   // Nor does a finger that came before a window was gone mean what that has covered.
   window.detach()

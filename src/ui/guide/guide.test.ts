@@ -173,7 +173,7 @@ test('a button is lifted once its window is drawn', async () => {
     changeAt: () => null,
     receive() {},
     gather() {},
-    keepPicture() {},
+    keepFrame() {},
     turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,

@@ -11,7 +11,7 @@ const SHARE_MS = { moving: 2.5, still: 20 }
 
 /**
  * `filling`: a few cells come with each frame or, in a list with a delay, one after the other.
- * `refilling`: they take the place of others. All that are in sight come before the next picture, so that it has no gap.
+ * `refilling`: they take the place of others. All that are in sight come before the next frame is drawn, so that it has no gap.
  */
 type Phase = 'filled' | 'filling' | 'refilling'
 

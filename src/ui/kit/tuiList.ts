@@ -287,7 +287,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (full) {
       this.startIndex = this.endIndex = 0
       this.grid.count = this.countFunc.call(this.target)
-      if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastPicture.noteEmptyList()
+      if (this.grid.count === 0 && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastFrame.noteEmptyList()
     }
     this.updateWaittingList(full)
     // Records that replace others leave no gap. Cells that the owner makes himself may come one by one again.
@@ -411,7 +411,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
     for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
-    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastPicture.awaitContent())
+    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastFrame.awaitContent())
   }
 
   whenFilled(): void {

@@ -58,7 +58,7 @@ export class LoginOpenQueue {
   }
 
   /**
-   * Whether the next greeting would open unseen below another window, such as a reward, or hold up a picture that is still to come, as
+   * Whether the next greeting would open unseen below another window, such as a reward, or hold up a frame that is still to come, as
    * the first one of the main screen. A requested offer never waits.
    */
   private get mustWait(): boolean {

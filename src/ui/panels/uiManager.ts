@@ -10,7 +10,7 @@ import type { BasePanel, PanelClass } from './basePanel'
 import { BattleCover } from './battleCover'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
-import { LastPicture } from './lastPicture'
+import { LastFrame } from './lastFrame'
 import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses, ParamsArgs } from './panelClasses'
@@ -55,7 +55,7 @@ export class UIManager extends UILayers {
   private making: { readonly info: PanelInfo; closes: number | null } | null = null
   private ahead: PanelsAhead | null = null
   readonly queue = new PanelQueue(info => this.prepareLoad(info))
-  readonly lastPicture = new LastPicture(this)
+  readonly lastFrame = new LastFrame(this)
   private readonly battle = new BattleCover(this)
   private readonly renewal = new Renewal()
   private readonly dim = new DimLayer(this)
@@ -153,7 +153,7 @@ export class UIManager extends UILayers {
     // A tab's button requests its panel without parameters, which must not replace those that wait for it.
     if (params !== undefined || !this.queue.awaits(one => one === info)) this._panelParamsList.set(id, params)
     this.openedAt = platform.frame.realNow
-    if (this.isNormalPanel(id)) this.lastPicture.noteChange('opened')
+    if (this.isNormalPanel(id)) this.lastFrame.noteChange('opened')
     try {
       if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
     } catch (error) {
@@ -218,7 +218,7 @@ export class UIManager extends UILayers {
     this._panelList = [panel, ...others]
     const { groupId } = panel.panelInfo
     const before = others.find(one => groupId !== null && one.panelInfo.groupId === groupId && one.getIsShow())
-    if (before) this.lastPicture.keep()
+    if (before) this.lastFrame.keep()
     before?.hide()
   }
 
@@ -233,7 +233,7 @@ export class UIManager extends UILayers {
     if (isOther || panelId !== P.fightPanel || this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
     const view = this._mainViewList.get(panelId)
     if (!view) {
-      this.lastPicture.keep()
+      this.lastFrame.keep()
       return false
     }
     view.show()
@@ -438,7 +438,7 @@ export class UIManager extends UILayers {
     const groupId = info.groupId ?? panelId
     managerHub.gameDispatcher.event(EventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
-    if (panel) this.lastPicture.noteChange('closed')
+    if (panel) this.lastFrame.noteChange('closed')
     // A host that has no tab yet closes too: the player could not close it.
     if (panel || groupId === panelId || this.awaitsTab(groupId)) {
       const isMeant = (one: PanelInfo) => (one.groupId ?? one.panelId) === groupId
@@ -482,14 +482,14 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
-  /** Keeps the current picture until the server's answer has opened a panel. */
+  /** Keeps the previous frame until the server's answer has opened a panel. */
   awaitPanel(): void {
-    this.lastPicture.awaitPanel()
+    this.lastFrame.awaitPanel()
   }
 
-  /** Keeps the current picture while an open panel changes its page or background, until all of the new one is there. */
+  /** Keeps the previous frame while an open panel changes its page or background, until all of the new one is there. */
   turnPage(): void {
-    this.lastPicture.turnPage()
+    this.lastFrame.turnPage()
   }
 
   /** Whether open panels are being redrawn without a tap. The tab or row that the player has chosen must stay then. */

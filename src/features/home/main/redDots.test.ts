@@ -84,7 +84,7 @@ test('who does what a dot asks for puts it out', async () => {
         const start = (round === 0 || left.has(id)) && isLit(id) && startOf(id)
         if (!start) continue
         open(start)
-        const { content: lacksRows } = managerHub.uiManager.lastPicture.awaitContent()
+        const { content: lacksRows } = managerHub.uiManager.lastFrame.awaitContent()
         await client.run()
         await client.until(() => !lacksRows!(), 'the rows')
         followed.add(id)

@@ -6,7 +6,7 @@ import { CellMaker } from '../kit/cellMaker'
 import type { UIManager } from './uiManager'
 
 /** Says what the next window or page still lacks. What was on view stays until then, if that does not take long (`Arrivals`). */
-export class LastPicture {
+export class LastFrame {
   /** The frames in which a panel was last asked for, and closed. */
   private readonly changes = { opened: -1, closed: -2 }
   /** When a list on view was last filled with nothing. */
@@ -20,18 +20,18 @@ export class LastPicture {
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 
-  /** Keeps the picture until the panel is there that others wait for, and as long as `isNeeded` says. */
+  /** Keeps the previous frame until the panel is there that others wait for, and as long as `isNeeded` says. */
   keep(isNeeded = () => false): void {
-    stage.screen?.keepPicture({ content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
+    stage.screen?.keepFrame({ content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
   }
 
-  /** Keeps the picture for a panel that an answer of the server opens. */
+  /** Keeps the previous frame for a panel that an answer of the server opens. */
   awaitPanel(): void {
     const { opened } = this.changes
     this.keep(() => this.changes.opened === opened)
   }
 
-  /** Keeps the picture while a page turns. A fight goes on. */
+  /** Keeps the previous frame while a page turns. A fight goes on. */
   turnPage(): void {
     const front = this.ui.getCurrentPanel() ?? this.ui.getCurMainView()
     if (front?.getPanelId() !== PanelId.fightPanel) stage.screen?.turnPage(this.awaitContent())
