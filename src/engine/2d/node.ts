@@ -44,11 +44,6 @@ export interface Glow {
   y: number
 }
 
-/** What draws a node; made when the node first comes to the screen. */
-export interface NodeView {
-  destroy(): void
-}
-
 const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd', 'link'] as const
 const matrix = identity()
 
@@ -69,7 +64,8 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   animator: Animator | null = null
   /** The exceptions to the panel checks that its view marks. */
   allow: PrefabNode['allow']
-  view: NodeView | null = null
+  /** What draws the node; made when it first comes to the screen. */
+  view: { destroy(): void } | null = null
   changes = 0
 
   // Set in the constructor: a field that begins as a number gets a box for it, in every node, as soon as one node of the

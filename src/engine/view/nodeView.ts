@@ -3,7 +3,7 @@ import { Change } from '../2d/changes'
 import { Image2D } from '../2d/image2d'
 import { Label } from '../2d/label'
 import type { Box } from '../2d/matrix'
-import type { NodeView as AnyView, Node2D } from '../2d/node'
+import type { Node2D } from '../2d/node'
 import type { PictureFile, PictureUser } from '../2d/picture'
 import { Quads } from '../2d/quads'
 import type { Arrivals } from './arrivals'
@@ -33,7 +33,7 @@ const quads = new Quads()
 const matrix = new Matrix()
 
 /** Draws one node of the 2D tree. A hidden node gets its view when it first becomes visible. */
-export class NodeView extends QuadView implements AnyView, PictureUser {
+export class NodeView extends QuadView implements PictureUser {
   readonly node: Node2D
   readonly standsIn = true
   readonly #around: Surroundings
