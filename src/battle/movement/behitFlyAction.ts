@@ -26,7 +26,7 @@ export class BehitFlyAction {
     this.groundZ = owner.position.z
     if (owner.position.y === 0) this.height = 0
     this.isFlying = true
-    owner.__obj?.updateShadow(!this.isFlying)
+    owner.__obj?.updateShadow(false)
     this.startTime = battleTimeSec
     ticks.addTick(this.tick, this)
   }
@@ -39,7 +39,7 @@ export class BehitFlyAction {
     this.height = 0
     this.speed = 0
     owner.setPosition(owner.position.x, owner.position.z, 0)
-    owner.__obj?.updateShadow(!this.isFlying)
+    owner.__obj?.updateShadow(true)
     owner.sceneInfo.ticks.removeTick(this.tick, this)
   }
 

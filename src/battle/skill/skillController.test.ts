@@ -19,7 +19,7 @@ function duel(level: Level, fighter: TestFighter = {}, row: Parameters<typeof sk
   const applied: string[] = []
   const apply = SkillController.prototype.doSkillEffect
   vi.spyOn(controller, 'doSkillEffect').mockImplementation((...args) => {
-    const [skill, phase, targets, , , doOnce = true] = args
+    const [skill, phase, targets, , , doOnce] = args
     const ids = targets.map(target => target.objId)
     if (skill.id === 1) applied.push(`${battle.scene.battleTimeSec} #${phase} [${ids}]${doOnce ? ' first' : ''}`)
     apply.apply(controller, args)

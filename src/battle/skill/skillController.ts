@@ -76,7 +76,7 @@ export class SkillController {
     this._currentIndex = 0
     processAttackAction(this.role, this.getMainTarget(), skill, 0)
     const targets = this.doSelectTarget()
-    if (skill.getBulletSpeed(0) > 0) for (const target of targets) this.shoot(skill, target, 1)
+    if (skill.getBulletSpeed(0) > 0) for (const target of targets) this.shoot(skill, target, 1, false)
     this.clear()
   }
 
@@ -191,7 +191,7 @@ export class SkillController {
       }
     } else if (bloodDelay > 0) {
       for (let i = 0; i < targets.length; i++) this._delayActionList.addLast(this.delay(skill, targets[i], bloodDelay, i === 0))
-    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes)
+    } else this.doSkillEffect(skill, phase, targets, this._mainTargetId, this._attackTimes, true)
   }
 
   private drawElements(skill: SkillItem, target: RoleInfo, entry: EffectEntry): void {
@@ -207,7 +207,7 @@ export class SkillController {
     processAttackAction(this.role, target, skill, this._currentIndex, bullets)
   }
 
-  private shoot(skill: SkillItem, target: RoleInfo, rapid: number, doOnce = false): void {
+  private shoot(skill: SkillItem, target: RoleInfo, rapid: number, doOnce: boolean): void {
     const flight = this.getBulletHitTargetTime(skill.getBulletSpeed(this._currentIndex), this.role.objId, target.objId)
     this._delayActionList.addFirst(this.delay(skill, target, flight * rapid, doOnce))
   }
@@ -246,7 +246,7 @@ export class SkillController {
     targets: readonly RoleInfo[],
     mainTargetId: number,
     phaseCount: number,
-    doOnce = true,
+    doOnce: boolean,
   ): void {
     applyPhase(new SkillPhase(this, this.role, skill, phase, targets, mainTargetId, doOnce), phaseCount)
   }
