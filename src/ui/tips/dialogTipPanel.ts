@@ -20,7 +20,6 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
   private rightX = 0
   private descHeight = 0
 
-  /** Without a close button the player must answer: there may be no other way on. */
   override get closesByTapBeside(): boolean {
     return super.closesByTapBeside && !this._params.hideCloseBtn
   }

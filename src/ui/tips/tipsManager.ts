@@ -35,6 +35,7 @@ export interface DialogParams {
   isZTop?: boolean
   onClose?: ((from: object) => void) | null
   halign?: Align | null
+  /** The player must answer: there may be no other way on. */
   hideCloseBtn?: boolean
 }
 
@@ -138,7 +139,7 @@ export class TipsManager {
 
   /** A question that was silenced today counts as answered. */
   showDialogTip2(params: DialogParams): void {
-    // The server has sent him away: only the dialog that says so leads on, and that can't be closed.
+    // Whoever the server has sent away must answer the dialog that says so: no other may take its place.
     if (dataHub.loginOutType > 0 && !params.hideCloseBtn) return
     const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
     if (AlertType.getIsShow(noAlertType ?? undefined)) {
