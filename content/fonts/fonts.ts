@@ -26,7 +26,7 @@ export function withLettersOf(file: Buffer, other: Buffer, letters: string, size
     const [place, glyph] = [glyphs.getGlyfByCode(letter), taken.getGlyfByCode(letter)!]
     // Letters without an outline, such as the space, have not been scaled.
     if (!glyph.contours.length) glyph.advanceWidth = Math.round(glyph.advanceWidth * size)
-    if (place) Object.assign(place, glyph)
+    if (place) Object.assign(place, glyph, { unicode: place.unicode })
   }
   // `hinting` keeps the table that asks Windows for smooth edges.
   return font.write({ type: 'ttf', hinting: true }) as Buffer
