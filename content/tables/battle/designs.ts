@@ -1,6 +1,7 @@
 import type { EffectName } from '../../effects/effects.table'
 import type { BuffName } from './buffs'
 import { aimAt, all, among, buffNamed, type Does, effect, growing, Move, property, trigger } from './entries'
+import { type FieldName, fieldId } from './ids'
 import type { Look, SoundName } from './presentation'
 import { type Design, type Phase, Target } from './skill'
 
@@ -12,11 +13,13 @@ export interface Described extends Design {
 
 const growingPercent = (percent: number) => growing(percent * 100)
 export const damage = (percent: number): Does => effect('hurt_coffient', { coefficient: growingPercent(percent) })
-/** Buffs land on both sides. */
-const BOTH = 2
-/** Applies a buff to the targets that are hit, with a chance in percent. */
-export const inflict = (name: BuffName, chance = 100): Does => effect('normal_buff_add', { buff: buffNamed(name), chance: chance * 100, side: BOTH })
+export const heal = (percent: number): Does => effect('recover_self_attack_hp', { rate: growingPercent(percent) })
+export const [ENEMIES, FRIENDS, BOTH] = [0, 1, 2]
+/** Applies a buff to the targets that are hit, with a chance in percent, on one side or on both. */
+export const inflict = (name: BuffName, chance = 100, side = BOTH): Does => effect('normal_buff_add', { buff: buffNamed(name), chance: chance * 100, side })
 export const toSelf = (name: BuffName): Does => effect('self_buff_add', { buff: buffNamed(name), chance: 10_000 })
+/** Creates a field on the ground, such as a fire or a totem. */
+export const leave = (name: FieldName): Does => effect('create_aoe', { aoe: fieldId(name) })
 
 export type Colour = 'steel' | 'gold' | 'red' | 'fire' | 'ice' | 'magic' | 'nature' | 'holy' | 'thunder'
 const strikes: Record<Colour, { slash: EffectName; hit: EffectName; sound: SoundName; hitSound: SoundName; bullet: EffectName }> = {
@@ -41,6 +44,8 @@ export const shot = (colour: Colour, action?: Look['action']): Look => {
 }
 export const BOLT = 12
 export const FAR = 450
+export const FOR_TEAM = { reach: 900, aim: aimAt('team_and_self', 'least_hp') }
+export const BEHIND_WEAKEST = { reach: 900, aim: aimAt('enemy', 'least_hp'), move: Move.behind(140) }
 /** Milliseconds until the shot: an archer shoots later than a caster. */
 export const releaseOf = (colour: Colour): number => (colour === 'steel' ? 550 : 440)
 
@@ -73,26 +78,24 @@ export const flurry = (kind: Kind, colour: Colour, hits: number, percent: number
   })),
 })
 
-export const sweep = (kind: Kind, colour: Colour, percent: number, extra?: readonly [BuffName, string, number?]): Described => ({
-  about: `对前方的敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind,
-  phases: [{ ...heavyBlow(kind, colour), to: Target.fan(260, 160), does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
+export const sweep = (kind: Kind, colour: Colour, percent: number): Described => ({
+  about: `对前方的敌人造成${percent}%攻击力的伤害。`, kind,
+  phases: [{ ...heavyBlow(kind, colour), to: Target.fan(260, 160), does: all(damage(percent)) }],
 })
 
 /** Hits the ground. */
-export const quake = (kind: Kind, percent: number, extra: readonly [BuffName, string, number?], ground: EffectName = 'slam'): Described => ({
+export const quake = (kind: Kind, percent: number, extra: readonly [BuffName, string], ground: EffectName = 'slam'): Described => ({
   about: `重击地面，对周围的敌人造成${percent}%攻击力的伤害，${extra[1]}。`, kind,
-  phases: [{ at: 640, look: { action: LEAP, effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0], extra[2])) }],
+  phases: [{ at: 640, look: { action: LEAP, effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0])) }],
 })
 
-export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffName, words: string, chance = 100): Described => ({
+export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffName, words: string): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，${words}。`, kind,
-  phases: [{ ...heavyBlow(kind, colour), to: Target.main, does: all(damage(percent), inflict(name, chance)) }],
+  phases: [{ ...heavyBlow(kind, colour), to: Target.main, does: all(damage(percent), inflict(name)) }],
 })
 
-/** Jumps at the weakest or the farthest enemy. */
-export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
-  about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
-  aim: aimAt('enemy', rule === 'weakest' ? 'least_hp' : 'farest'), reach: 900, move: Move.behind(140),
+export const hunt = (kind: Kind, colour: Colour, percent: number): Described => ({
+  about: `闪现至生命最低的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind, ...BEHIND_WEAKEST,
   phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 385), to: Target.main, does: all(property('critical', 3000), damage(percent), toSelf('focus')) }],
 })
 
@@ -101,19 +104,19 @@ export const execute = (kind: Kind, percent: number): Described => ({
   phases: [{ ...heavyBlow(kind, 'red'), to: Target.main, does: all(effect('hurt_lose_hp', { rate: level => 600 + level * 100, most: 20_000 }), damage(percent)) }],
 })
 
-export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number, extra?: readonly [BuffName, string, number?]): Described => ({
+export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number, extra?: readonly [BuffName, string]): Described => ({
   about: `向目标投出法弹，对其周围的敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
-  phases: [{ at: 440, look: shot(colour, motion(kind)), to: Target.aroundMain(radius), bullet: BOLT, does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
+  phases: [{ at: 440, look: shot(colour, motion(kind)), to: Target.aroundMain(radius), bullet: BOLT, does: extra ? all(damage(percent), inflict(extra[0])) : all(damage(percent)) }],
 })
 
 /** Hits all enemies, or some of them one after another. */
-export const storm = (kind: Kind, ground: EffectName, percent: number, waves: number, extra?: readonly [BuffName, string, number?]): Described => ({
+export const storm = (kind: Kind, ground: EffectName, percent: number, waves: number, extra?: readonly [BuffName, string]): Described => ({
   about: `召来${waves}波攻势，每波对全体敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
   phases: Array.from({ length: waves }, (_, i): Phase => ({
     at: 520 + i * 350,
     look: { ...(i === 0 && { action: motion(kind), effect: 'chargeMagic' as const, extra: ['downpour', 200] as const }), hit: ground, sound: 'magic', hitSound: 'heavyHit' },
     to: Target.enemies,
-    does: extra && i === waves - 1 ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)),
+    does: extra && i === waves - 1 ? all(damage(percent), inflict(extra[0])) : all(damage(percent)),
   })),
 })
 
@@ -141,23 +144,23 @@ export const stealAnger = (kind: Kind, percent: number, amount: number): Describ
 
 const cast = (kind: Kind, effect: EffectName, sound: SoundName, hit: EffectName): Look => ({ action: motion(kind), effect, effectAt: 80, sound, hit })
 
-export const healOne = (kind: Kind, percent: number, count = 1): Described => ({
-  about: `为生命最低的${count === 1 ? '友方' : `${count}名友方`}恢复生命，数值为自身攻击力的${percent}%。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
-  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'heal', 'heal'), to: Target.hurt(count), does: all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit')) }],
+export const healOne = (kind: Kind, percent: number): Described => ({
+  about: `为生命最低的友方恢复生命，数值为自身攻击力的${percent}%。`, kind, ...FOR_TEAM,
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'heal', 'heal'), to: Target.hurt(1), does: all(heal(percent), effect('need_play_behit')) }],
 })
 
 export const healAll = (kind: Kind, percent: number, extra?: readonly [BuffName, string]): Described => ({
-  about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
-  phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit'), inflict(extra[0])) : all(effect('recover_self_attack_hp', { rate: growingPercent(percent) }), effect('need_play_behit')) }],
+  about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, ...FOR_TEAM,
+  phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(heal(percent), effect('need_play_behit'), inflict(extra[0])) : all(heal(percent), effect('need_play_behit')) }],
 })
 
 export const bless = (kind: Kind, names: readonly BuffName[], words: string, to: Target = Target.team): Described => ({
-  about: `${words}。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  about: `${words}。`, kind, ...FOR_TEAM,
   phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to, does: all(effect('need_play_behit'), ...names.map(name => inflict(name))) }],
 })
 
 export const cheer = (kind: Kind, amount: number): Described => ({
-  about: `鼓舞全体战友，使其获得${amount}点怒气。`, kind, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+  about: `鼓舞全体战友，使其获得${amount}点怒气。`, kind, ...FOR_TEAM,
   phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: among('team'), does: all(effect('add_enegy_by_value', { anger: growing(amount) }), effect('need_play_behit')) }],
 })
 
@@ -172,10 +175,9 @@ export const summon = (kind: Kind, role: number, who: string, count: number): De
   phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(effect('create_monster', { role, count, most: count, life: 15_000, offset: 120 })) }],
 })
 
-/** Creates a field on the ground, such as a fire or a totem. */
-export const field = (kind: Kind, aoe: number, words: string): Described => ({
+export const field = (kind: Kind, name: FieldName, words: string): Described => ({
   about: `${words}。`, kind, reach: FAR,
-  phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(effect('create_aoe', { aoe })) }],
+  phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(leave(name)) }],
 })
 
 // Passives

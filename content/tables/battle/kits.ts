@@ -9,7 +9,7 @@ import { RANGERS } from './heroes/rangers'
 import { SUPPORTS } from './heroes/supports'
 import { TANKS } from './heroes/tanks'
 import { WARRIORS } from './heroes/warriors'
-import { fieldId, SummonRole } from './ids'
+import { SummonRole } from './ids'
 import { passives } from './passives'
 import { MELEE_REACH, skill, Target } from './skill'
 import { ATTACK, active, also, blow, type Entry, groupOf, type Kit, SKILL, spell, ULTIMATE } from './steps'
@@ -62,7 +62,7 @@ const HEROES: Record<number, Kit> = {
   135: [
     ['藤刺', 'thorns', ranged('nature')],
     ['荆棘缠绕', 'roots', d.bolt(SKILL, 'nature', 130, 160, ['poison', '并使其中毒'])],
-    ['腐沼', 'poisonCloud', d.field(ULTIMATE, fieldId('miasma'), '在敌人密集处召来毒沼，持续毒害其中的敌人')],
+    ['腐沼', 'poisonCloud', d.field(ULTIMATE, 'miasma', '在敌人密集处召来毒沼，持续毒害其中的敌人')],
     ['自然之友', 'lifeTree', passives.mend],
   ],
   138: [
@@ -112,13 +112,13 @@ const HEROES: Record<number, Kit> = {
   // assassins
   165: [
     ['猫爪', 'claws', melee()],
-    ['玄影步', 'cat', d.hunt(SKILL, 'steel', 160, 'weakest')],
+    ['玄影步', 'cat', d.hunt(SKILL, 'steel', 160)],
     ['百爪挠心', 'claws', d.flurry(ULTIMATE, 'steel', 7, 62)],
     ['落地无声', 'cat', passives.nimble],
   ],
   166: [
     ['拔刀', 'swordSlice', melee()],
-    ['白刃一闪', 'slash', d.hunt(SKILL, 'steel', 155, 'weakest')],
+    ['白刃一闪', 'slash', d.hunt(SKILL, 'steel', 155)],
     ['无影', 'swordSpin', d.execute(ULTIMATE, 290)],
     ['剑心', 'aim', passives.sharp],
   ],
@@ -165,7 +165,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
     ...GOLEM,
     ['熔心喷发', 'meteor', active(ULTIMATE, '不分敌我，对周围造成120%攻击力的伤害，使其3秒内每秒损失1%的生命，并在战场中央留下熔岩。', [
       spell('meteor', among('all_no_self', 'self_radiu', { radius: 220 }), d.damage(120), d.inflict('molten')),
-      also(Target.self, effect('create_aoe', { aoe: fieldId('lava') })),
+      also(Target.self, d.leave('lava')),
     ], { reach: MELEE_REACH })],
   ],
   [[1013],
@@ -200,7 +200,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[1021],
     ['酸液', 'dragon', ranged('nature')],
     ['腐蚀吐息', 'poisonCloud', d.bolt(SKILL, 'nature', 120, 200, ['sunder', '并降低其防御'])],
-    ['毒雾', 'poisonCloud', d.field(ULTIMATE, fieldId('miasma'), '召来毒沼')],
+    ['毒雾', 'poisonCloud', d.field(ULTIMATE, 'miasma', '召来毒沼')],
   ],
   [[1022],
     ['电息', 'dragon', ranged('thunder')],
@@ -223,7 +223,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
   [[1027], ['尖刺', 'thorns', ranged('nature')]],
   [[1028],
     ['短刀', 'daggers', melee()],
-    ['背刺', 'backstab', d.hunt(SKILL, 'steel', 140, 'weakest')],
+    ['背刺', 'backstab', d.hunt(SKILL, 'steel', 140)],
   ],
   [[1029], ['沙枪', 'slash', melee()]],
   [[1030],
@@ -262,7 +262,7 @@ const LEADER: readonly Entry[] = [
   ['勇者号令', 'warCry', active(SKILL, '提高全体友方的攻击。', [
     spell('appear', Target.team, d.inflict('attackUp'),
       effect('leader_play', { effect: EFFECTS.powerUp.figure, sex: 1, effectOfSex: EFFECTS.powerUpBlue.figure })),
-  ], { reach: 900, aim: aimAt('team_and_self', 'least_hp') })],
+  ], d.FOR_TEAM)],
   ['晨曦庇护', 'holyShield', d.bless(SKILL, ['shield'], '为全体友方施加护盾')],
   ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
 ]
@@ -281,7 +281,7 @@ const ELVES: readonly Entry[] = [
 
 function percentHeal(share: number, words: string, to = Target.team, whom = '全体友方'): d.Described {
   return {
-    about: `为${whom}${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, reach: 900, aim: aimAt('team_and_self', 'least_hp'),
+    about: `为${whom}${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, ...d.FOR_TEAM,
     phases: [{ at: 100, look: { hit: 'heal', sound: 'heal' }, to, does: all(effect('need_play_behit'), effect('recover_target_max_hp', { rate: growing(share) })) }],
   }
 }

@@ -69,4 +69,5 @@ export const buffOf: (name: BuffName) => Value = buffNamed
 export const groupOf: (name: BuffName) => number = groupNamed
 /** The first level of a buff whose levels are its stacks. */
 export const oneStack = (name: BuffName): number => buffNamed(name)(1)
-export const stack = (name: BuffName): Does => effect('normal_buff_add', { buff: oneStack(name), chance: CERTAIN, side: 2 })
+export const stack = (name: BuffName): Does => effect('normal_buff_add', { buff: oneStack(name), chance: CERTAIN, side: d.BOTH })
+export const remove = (name: BuffName): Does => effect('remove_buff', { group: groupOf(name) })
