@@ -42,7 +42,7 @@ export class Pointers {
     this.#report = report
   }
 
-  /** A press that is not meant for the node at its point reaches only the root, which hears of every one. */
+  /** A press that is not meant for the node at its point reaches only the root, or the list that it stops. It scrolls like any other. */
   down(id: number, x: number, y: number, isMeant = true): void {
     if (this.#presses.has(id)) this.cancel(id)
     const hit = this.#at(x, y)

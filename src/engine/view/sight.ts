@@ -86,8 +86,8 @@ export class Sight {
 }
 
 /**
- * Lists what takes touches, from the topmost to the first that covers the stage. Returns `before` itself while that is still true: this
- * runs with each frame.
+ * Lists what takes touches, from the topmost to the first that covers the stage. It must walk like `hitTest`. Returns `before` itself
+ * while that is still true: this runs with each frame.
  */
 function targetsIn(root: Node2D, isHidden: (node: Node2D) => boolean, before: readonly Target[] = []): readonly Target[] {
   const { width, height } = root
