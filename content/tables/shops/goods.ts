@@ -11,8 +11,6 @@ import { cardOf, fragmentOf, universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
 import { priceOf, worthOf } from '../worth'
 
-const { STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG } = I
-
 type Row = StoredRow<typeof ShopTemplateInfo>
 type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: number, more?: Partial<Row>]
 
@@ -37,13 +35,13 @@ const anyTime = (itemId: number, count: number): Goods => [itemId, count, Math.r
 // Goods that other screens sell. The code knows their ids.
 shelf(11, PayType.Gold, NONE, {
   1: [I.SILVEREGG_TEMPLATE_ID, 1, 10, 9999],
-  2: anyTime(EGG, 1),
-  3: anyTime(WISH, 1),
+  2: anyTime(I.GLODEGG_TEMPLATE_ID, 1),
+  3: anyTime(I.WISH_BOX_CARD, 1),
   4: [I.GOURMET_CANDY, 1, 30, 9999],
   5: [1204002, 1, 80, 9999],
   6: [I.ARENA_ITEMID_ID, 1, 20, 9999],
-  7: anyTime(EQUIP, 1000),
-  8: anyTime(STAGE, 100),
+  7: anyTime(I.EQUIP_STONE, 1000),
+  8: anyTime(I.STAGE_STONE_TEMPLATE_ID, 100),
 })
 
 /** Goods at their worth in diamonds. */
@@ -57,11 +55,11 @@ const since = (panel: Parameters<typeof gateOf>[0]) => ({ needGate: gateOf(panel
 /** The first hour, until the last lesson, gives as much copper and stones as it needs. */
 const later = since('titlePanel')
 shelf(1, PayType.Gold, DAY, {
-  1: onSale(sold(STAGE, 1000, 3, later)),
-  2: sold(EQUIP, 8000, 5, later),
+  1: onSale(sold(I.STAGE_STONE_TEMPLATE_ID, 1000, 3, later)),
+  2: sold(I.EQUIP_STONE, 8000, 5, later),
   3: sold(I.XILIAN_STONE_TEMPLATE_ID, 100, 5),
-  4: onSale(sold(WISH, 1, 5)),
-  5: onSale(sold(EGG, 1, 5)),
+  4: onSale(sold(I.WISH_BOX_CARD, 1, 5)),
+  5: onSale(sold(I.GLODEGG_TEMPLATE_ID, 1, 5)),
   6: sold(I.STARPATTERN_CHOUJIANG_ID, 1, 5, since('starPatternTabView')),
   7: sold(universalFragment(4), 50, 2),
   8: sold(universalFragment(5), 50, 2, { needVip: 3 }),
@@ -83,7 +81,7 @@ shelf(4, PayType.TenTemples, DAY, {
   4: [ringId(0, 3), 1, 600, 2],
   5: [ringId(1, 4), 1, 1800, 1],
   6: [I.XILIAN_STONE_TEMPLATE_ID, 100, 200, 5],
-  7: [STAGE, 300, 150, 5],
+  7: [I.STAGE_STONE_TEMPLATE_ID, 300, 150, 5],
   8: [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   9: [Box.elves, 1, 300, 3, since('elfMainPanel')],
   10: [Box.collection, 1, 250, 3, since('collectionMainPanel')],
@@ -97,7 +95,7 @@ shelf(4, PayType.TenTemples, DAY, {
 shelf(5, PayType.Valor, WEEK, {
   1: [universalFragment(6), 2, 900, 5],
   2: [universalFragment(5), 3, 500, 10],
-  3: [EGG, 1, 250, 10],
+  3: [I.GLODEGG_TEMPLATE_ID, 1, 250, 10],
   4: [I.VALOR_TICKET, 1, 60, 20],
   5: [Box.heroes, 1, 800, 3],
   6: [I.TITLE_ITEM_ID, 5, 200, 10],
@@ -144,15 +142,15 @@ shelf(12, PayType.Farm, WEEK, {
   2: forCoins(I.ELF_LEVEL_ITEM_ID, 10, 20),
   3: forCoins(1310001, 10, 20),
   4: forCoins(1311001, 10, 20),
-  5: forCoins(STAGE, 1500, 10),
+  5: forCoins(I.STAGE_STONE_TEMPLATE_ID, 1500, 10),
   6: forCoins(Box.fineMountGear, 1, 3),
   7: forCoins(Box.fineWingGear, 1, 3),
 })
 shelf(13, PayType.Balance, WEEK, {
   1: [universalFragment(6), 5, 100, 2],
   2: [Box.heroChoice, 1, 300, 1],
-  3: [EGG, 10, 150, 2],
-  4: [WISH, 10, 125, 2],
+  3: [I.GLODEGG_TEMPLATE_ID, 10, 150, 2],
+  4: [I.WISH_BOX_CARD, 10, 125, 2],
   5: [Box.gemChoice, 1, 75, 5],
   6: [1314001, 20, 50, 5],
   7: [Frame.waves, 1, 2000, 1, { limitType: FOR_GOOD }],
@@ -161,7 +159,7 @@ shelf(13, PayType.Balance, WEEK, {
 })
 shelf(14, PayType.PointsCoin, WEEK, {
   1: [universalFragment(5), 5, 100, 5],
-  2: [WISH, 5, 80, 5],
+  2: [I.WISH_BOX_CARD, 5, 80, 5],
   3: [I.XILIAN_STONE_TEMPLATE_ID, 400, 60, 5],
   4: [Box.materialChoice, 1, 30, 10],
   5: [I.ELF_LEVEL_ITEM_ID, 50, 80, 5],
