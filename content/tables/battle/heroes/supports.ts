@@ -1,4 +1,4 @@
-import { damage, ENEMIES, FOR_TEAM, FRIENDS, heal, inflict, leave, rangedAttack as ranged, toSelf } from '../designs'
+import * as d from '../designs'
 import { aimAt, among, condition, effect, growing, trigger } from '../entries'
 import { passives } from '../passives'
 import { Target } from '../skill'
@@ -6,6 +6,7 @@ import {
   ATTACK, active, also, buffOf, groupOf, innate, type Kit, limited, reaction, remove, SKILL, shot, spell, ULTIMATE,
 } from '../steps'
 
+const { damage, ENEMIES, FOR_TEAM, FRIENDS, heal, inflict, leave, rangedAttack: ranged, toSelf } = d
 const FOR_CHOSEN = { reach: 900, aim: aimAt('team', 'select_before_random') }
 
 export const SUPPORTS: Record<number, Kit> = {
