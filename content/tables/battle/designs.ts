@@ -154,9 +154,9 @@ export const healAll = (kind: Kind, percent: number, extra?: readonly [BuffName,
   phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(heal(percent), effect('need_play_behit'), inflict(extra[0])) : all(heal(percent), effect('need_play_behit')) }],
 })
 
-export const bless = (kind: Kind, names: readonly BuffName[], words: string, to: Target = Target.team): Described => ({
+export const bless = (kind: Kind, names: readonly BuffName[], words: string): Described => ({
   about: `${words}。`, kind, ...FOR_TEAM,
-  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to, does: all(effect('need_play_behit'), ...names.map(name => inflict(name))) }],
+  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to: Target.team, does: all(effect('need_play_behit'), ...names.map(name => inflict(name))) }],
 })
 
 export const cheer = (kind: Kind, amount: number): Described => ({

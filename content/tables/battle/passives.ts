@@ -11,7 +11,6 @@ const rate = (name: keyof typeof PropertyId, percent: number, growth: number) =>
 /** Passives of several fighters, each of whom gives them another name. */
 export const passives = {
   sharp:    d.trait('提高自身的暴击率', rate('critical', 8, 2)),
-  cruel:    d.trait('提高自身的暴击伤害', rate('criticalAdd', 20, 5)),
   precise:  d.trait('提高自身的命中率', rate('hitRate', 10, 2)),
   nimble:   d.trait('提高自身的闪避率', rate('dodgeRate', 8, 2)),
   fierce:   d.trait('提高自身造成的伤害', rate('hurtAdd', 8, 2)),

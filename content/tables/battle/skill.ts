@@ -16,22 +16,20 @@ export type Target = readonly [type: number, rule?: string]
 
 /** Distances are in hundredths of a scene unit. */
 export const Target = {
-  main:        only('ignore'),
-  self:        only('self'),
-  caller:      only('caller'),
-  /** `count` of the nearest, weakest, strongest or random enemies. */
-  nearest:     (count: number) => among('enemy', 'to_self_nearest_targets', { count }),
-  weakest:     (count: number) => among('enemy', 'hp_leaset_target', { count }),
-  strongest:   (count: number) => among('enemy', 'param1', { count }),
-  random:      (count: number) => among('enemy', 'param2', { count }),
-  enemies:     among('enemy'),
-  aroundSelf:  (radius: number) => among('enemy', 'self_radiu', { radius }),
-  aroundMain:  (radius: number) => among('enemy', 'target_radiu', { radius }),
-  ahead:       (length: number, width: number) => among('enemy', 'self_rect', { length, width }),
-  fan:         (radius: number, angle: number) => among('enemy', 'self_sector', { radius, angle }),
-  team:        among('team_and_self'),
-  hurt:        (count: number) => among('team_and_self', 'hp_leaset_target', { count }),
-  strongestOf: (count: number) => among('team_and_self', 'param1', { count }),
+  main:       only('ignore'),
+  self:       only('self'),
+  caller:     only('caller'),
+  /** `count` of the nearest, strongest or random enemies. */
+  nearest:    (count: number) => among('enemy', 'to_self_nearest_targets', { count }),
+  strongest:  (count: number) => among('enemy', 'param1', { count }),
+  random:     (count: number) => among('enemy', 'param2', { count }),
+  enemies:    among('enemy'),
+  aroundSelf: (radius: number) => among('enemy', 'self_radiu', { radius }),
+  aroundMain: (radius: number) => among('enemy', 'target_radiu', { radius }),
+  ahead:      (length: number, width: number) => among('enemy', 'self_rect', { length, width }),
+  fan:        (radius: number, angle: number) => among('enemy', 'self_sector', { radius, angle }),
+  team:       among('team_and_self'),
+  hurt:       (count: number) => among('team_and_self', 'hp_leaset_target', { count }),
 }
 
 export interface Phase {
