@@ -51,7 +51,7 @@
 // Write one node a line, at most 130 characters.
 //
 // In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
-// `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
+// `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/working.md.
 
 export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
 export { farmland, farmstead } from '../paint/farms'
