@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { existsSync, renameSync, rmSync } from 'node:fs'
+import { renameSync, rmSync } from 'node:fs'
 import { alone, fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: builds and serves the whole game at one address. See server/main.ts for the options.
@@ -32,8 +32,7 @@ async function buildClient() {
   // Without npx, which would leave it running when it is ended itself.
   const code = await run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...options])
   if (code === 0) {
-    rmSync('dist/last', { recursive: true, force: true })
-    if (existsSync('dist/client')) renameSync('dist/client', 'dist/last')
+    rmSync('dist/client', { recursive: true, force: true })
     renameSync('dist/next', 'dist/client')
   }
   return code
