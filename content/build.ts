@@ -1,4 +1,4 @@
-import { readdirSync, rmSync } from 'node:fs'
+import { existsSync, readdirSync, rmSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { getOrMake } from '#core/maps'
 import { advice } from '../tools/advice.mjs'
@@ -37,7 +37,8 @@ const DEAF_MS = 100
 let heard = began
 
 const steps = new Map<string, Step>()
-const progress = values.progress ? new Progress(() => weigh(steps.values(), pack)) : undefined
+const what = pack.test && !existsSync(join(pack.root, 'resources')) ? 'a small pack for the tests, once' : 'the game'
+const progress = values.progress ? new Progress(what, () => weigh(steps.values(), pack)) : undefined
 const failed: string[] = []
 process.once('uncaughtException', giveUp)
 

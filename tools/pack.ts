@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync, writeSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { lock } from './lock.mjs'
 
@@ -11,18 +11,10 @@ export const TEST_PACK = '.cache/test'
 /** Files of the client that are sources of a pack. */
 const PACKED = /(\.view|\.table|TemplateLists?)\.ts$|^config[/\\]/
 
-/** Builds the changed parts of a pack, '.' or `TEST_PACK`. Prints nothing unless the build fails. */
+/** Builds the changed parts of a pack, '.' or `TEST_PACK`. */
 export async function buildPack(pack = '.', project = home): Promise<boolean> {
-  const args = ['--import', 'tsx', 'content/build.ts', ...(pack === TEST_PACK ? ['--test'] : [])]
-  if (!existsSync(join(project, pack, 'resources'))) console.log('Building the resource pack …')
-  const build = spawn(process.execPath, args, { cwd: project, stdio: ['ignore', 'pipe', 'pipe'] })
-  let output = ''
-  for (const stream of [build.stdout, build.stderr])
-    stream.on('data', text => {
-      output += text
-    })
-  const [code] = await once(build, 'close')
-  if (code !== 0) process.stderr.write(output)
+  const args = ['--import', 'tsx', 'content/build.ts', '--progress', ...(pack === TEST_PACK ? ['--test'] : [])]
+  const [code] = await once(spawn(process.execPath, args, { cwd: project, stdio: 'inherit' }), 'close')
   return code === 0
 }
 
@@ -37,11 +29,7 @@ export async function freshPack(): Promise<string> {
   const isFresh = () => existsSync(stamp) && readFileSync(stamp, 'utf8') === state
   if (!isFresh()) {
     const release = await lock(join(home, TEST_PACK, 'updating'), 'waiting for the quick resource pack')
-    if (!isFresh()) {
-      // What tests log shows only when they fail.
-      writeSync(2, 'Building the quick resource pack anew, since its sources have changed …\n')
-      if (await buildPack(TEST_PACK)) writeFileSync(stamp, state)
-    }
+    if (!isFresh() && (await buildPack(TEST_PACK))) writeFileSync(stamp, state)
     release()
   }
   return resolve(home, TEST_PACK)

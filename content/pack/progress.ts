@@ -16,7 +16,10 @@ export class Progress {
   private shown = ''
   private nextLine = 0
 
-  constructor(private readonly weighAll: () => Promise<number>) {}
+  constructor(
+    private readonly what: string,
+    private readonly weighAll: () => Promise<number>,
+  ) {}
 
   begin(): void {
     this.total ??= this.weighAll()
@@ -24,7 +27,9 @@ export class Progress {
 
   add(weight = 0): void {
     this.weight += weight
-    void this.total?.then(total => this.show(`Painting the game: ${Math.min(Math.floor((100 * this.weight) / total), 100)} %`))
+    void this.total?.then(total =>
+      this.show(`Painting ${this.what}: ${Math.min(Math.floor((100 * this.weight) / total), 100)} %`),
+    )
   }
 
   end(): void {
