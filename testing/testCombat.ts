@@ -1,4 +1,3 @@
-import { changeHp } from '#battle/damage/hpChange'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { NumType } from '#config/battle/numType'
 import { skillRow, type TestBattleOptions, type TestFighter, testBattle } from './testBattle'
@@ -93,7 +92,7 @@ export function testCombat(combatants: Combatant[], options: TestBattleOptions =
     rules,
     fighters,
     /** Changes HP without an attack. */
-    change: (amount: number, target: RoleInfo, source: RoleInfo | null) => changeHp(amount, target, source),
+    change: (amount: number, target: RoleInfo, source: RoleInfo | null) => target.changeHp(amount, source),
     hps: () => fighters.map(fighter => fighter.getCurrentHp()),
     groupsOn: (fighter: RoleInfo) => fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId),
     /** Every skill use so far, as "skill id>index of the main target", or only the id. */

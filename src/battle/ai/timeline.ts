@@ -1,7 +1,6 @@
 import { valuesOf } from '#config/battle/effectValues'
 import type { SceneConst as S } from '#config/battle/sceneConst.table'
 import { giveBuff } from '../buff/fighterBuffs'
-import { changeHp } from '../damage/hpChange'
 import { matesAndSummonsOf, matesOf } from '../field/sides'
 import type { RoleInfo } from '../fighter/roleInfo'
 
@@ -62,6 +61,6 @@ export function bleed(fighter: RoleInfo): void {
   for (let i = parts.length - 1; i >= 0; i--) {
     if (sceneInfo.battleTimeSec < parts[i].showTime) continue
     const [{ blood, attackId }] = parts.splice(i, 1)
-    changeHp(blood, fighter, sceneInfo.getAttackableInfo(attackId), { noRedirect: true })
+    fighter.changeHp(blood, sceneInfo.getAttackableInfo(attackId), { noRedirect: true })
   }
 }

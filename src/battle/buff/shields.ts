@@ -1,7 +1,6 @@
 import { EFFECT_NAMES, type EffectRules } from '#config/battle/effectValues'
 import { ruleRunner } from '#config/battle/namedValues'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
-import { changeHp } from '../damage/hpChange'
 import { doShieldAction } from '../damage/hpUpdate'
 import { checkimmunityTypeByBehit } from '../damage/immunity'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -29,7 +28,7 @@ export const shieldEffects: EffectRules<'buff/shields', ShieldArgs, number | nul
     if (!releaser) return null
     const paid = shareOf(releaser.getCurrentHp(), currentRate)
     const amount = Math.floor(paid + exactShare(releaser.getTotalHp(), totalRate))
-    changeHp(-paid, releaser, releaser)
+    releaser.changeHp(-paid, releaser)
     return amount
   },
   [S.buff_effect_sneak_shield_by_releaser_hp]: ({ rate }, holder, buff) => {
@@ -38,7 +37,7 @@ export const shieldEffects: EffectRules<'buff/shields', ShieldArgs, number | nul
     if (checkimmunityTypeByBehit(releaser, holder)) return 1
     const amount = Math.min(shareOf(releaser.getTotalHp(), rate), Math.floor(releaser.getCurrentHp() - 1))
     if (amount < 1) return 1
-    changeHp(-amount, holder, releaser)
+    holder.changeHp(-amount, releaser)
     return amount
   },
   [S.buff_effect_shield_new_type]: ({ hits, mostHits }, holder, buff) => {

@@ -10,8 +10,8 @@ import { checkimmunityTypeByBehit } from './immunity'
 import { addBloodList, checkBloodType } from './records'
 
 /**
- * The combat rules as the scenes have them. The rules of a battle import each other's functions. All their state is on the
- * fighters.
+ * The combat rules as the scenes have them. The rules of a battle import each other's functions, but one HP change can set off
+ * others, so they call `changeHp` on the fighter. All their state is on the fighters.
  *
  * A damage is negative and passes `attack` (hit test, `hurtFormula`) or `hpChange` (everything else) → `immunity` → `defences`
  * (`guards`, shields, `redirection`) → `hpUpdate` → `deathCheck` and `death`, or `hpLoss` → `records`.

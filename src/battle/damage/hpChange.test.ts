@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { type Combatant, testCombat } from '#testing/testCombat'
 import { REPLAY_BATTLE } from '../battleSettings'
-import { changeHp, stealLife } from './hpChange'
+import { stealLife } from './hpChange'
 
 /** The target, its attacker and a team mate of the target, each with 10000 HP. */
 function trio(target: Combatant, attacker: Combatant = {}, mate: Combatant = {}) {
@@ -101,7 +101,7 @@ describe('the defences against a damage of 1000', () => {
     const { own, change, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
     change(-50, own, own)
     expect([own.getCurrentHp(), own.recordTotalHurt, seen('bloodAction').at(-1)?.[3]]).toEqual([1, 0, -9])
-    changeHp(-50, own, own, { isSelfKill: true })
+    own.changeHp(-50, own, { isSelfKill: true })
     expect(own.getIsDead()).toBe(true)
   })
 })

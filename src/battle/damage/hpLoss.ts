@@ -6,13 +6,12 @@ import { shareOf, truncate, WHOLE } from '../shares'
 import { firePassives, type TriggerTest } from '../skill/passives'
 import { doAngerAction } from './anger'
 import { carried } from './entries'
-import { changeHp } from './hpChange'
 
 /** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */
 const feedsOnLoss =
   (loss: number): TriggerTest<typeof S.passive_active_by_hp_transfer_meimo> =>
   ({ rate, step, anger }, mate) => {
-    const heal = changeHp(shareOf(loss, rate), mate, mate)
+    const heal = mate.changeHp(shareOf(loss, rate), mate)
     if (heal > 0 && step > 0) doAngerAction(mate, Math.floor(Math.floor((heal * WHOLE) / (mate.getTotalHp() * step)) * anger))
     return true
   }

@@ -8,7 +8,6 @@ import { collect, doAddAngerByLoseHp } from './anger'
 import { checkReliveLogic, die } from './death'
 import { doCheckImmunityDie, Fate } from './deathCheck'
 import { lasting } from './entries'
-import { changeHp } from './hpChange'
 import { checkHpChangeHandler, checkLoseHpUseSkill } from './hpLoss'
 import { addBloodList, recordFightData } from './records'
 
@@ -23,7 +22,7 @@ function completeRescue(target: RoleInfo): void {
   if (!target.beCureDelayUsePassive) return
   const [share, rescuer, skill] = target.beCureDelayUsePassive
   target.beCureDelayUsePassive = null
-  changeHp(truncate(target.getTotalHp() * share), target, rescuer)
+  target.changeHp(truncate(target.getTotalHp() * share), rescuer)
   rescuer.stateController.useSkillByPassive(skill, target)
 }
 

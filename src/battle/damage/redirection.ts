@@ -4,15 +4,18 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import { shareOf, WHOLE } from '../shares'
 import { doAngerAction } from './anger'
 import { lasting } from './entries'
-import { type Chain, NO_CHAIN, takeHurt } from './hpChange'
 
 // Every rule here takes a damage (below 0) that has passed the shields, and answers what the target still takes.
+
+/** The fighters that have already passed an amount on. It is never passed back to them, or it would go round for ever. */
+export type Chain = readonly RoleInfo[]
+export const NO_CHAIN: Chain = []
 
 /** Anger replacement counts the damage in tenths of total HP. */
 const REPLACED_STEPS = 10
 
 function passOn(hurt: number, from: RoleInfo, to: RoleInfo, source: RoleInfo, chain: Chain): void {
-  if (hurt < 0) takeHurt(hurt, to, source, { chain: [...chain, from], noRedirect: true })
+  if (hurt < 0) to.changeHp(hurt, source, { chain: [...chain, from], noRedirect: true })
 }
 
 const releasersOf = (holder: RoleInfo, code: number) =>

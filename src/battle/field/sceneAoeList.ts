@@ -5,7 +5,6 @@ import { EventType as E } from '#config/eventType.table'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { Point2 } from '#core/math/geometry'
 import { configHub } from '#hubs'
-import { changeHp } from '../damage/hpChange'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import { UNIT } from '../shares'
@@ -104,7 +103,7 @@ export class SceneAoeList extends EventDispatcherBase {
     const { caller, endToAddHpByAoe } = aoe
     aoe.endToAddHpByAoe = 0
     if (endToAddHpByAoe !== 0 && caller) {
-      changeHp(Math.abs(endToAddHpByAoe), caller, caller)
+      caller.changeHp(Math.abs(endToAddHpByAoe), caller)
     }
     // The heal may have set off a rule that removed it.
     if (!this.byId.delete(id)) return

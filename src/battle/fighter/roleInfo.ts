@@ -7,6 +7,7 @@ import type { Point3 } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import { StateController } from '../ai/stateController'
 import { BuffInfo } from '../buff/buffInfo'
+import { changeHp, type HurtOptions } from '../damage/hpChange'
 import { ELF_ENEMY_ID, ELF_MY_ID } from '../field/objectIds'
 import { BattleMoveAction } from '../movement/battleMoveAction'
 import { BehitFlyAction } from '../movement/behitFlyAction'
@@ -142,6 +143,11 @@ export class RoleInfo extends RoleLife {
   }
 
   // Fighting
+
+  /** Heals (above 0) or hurts the fighter, and answers the amount after factors and defences: see `damage/hpChange.ts`. */
+  changeHp(amount: number, source: RoleInfo | null, options?: HurtOptions): number {
+    return changeHp(amount, this, source, options)
+  }
 
   /**
    * One that waits to relive lies still until then. With `resume`, cool-downs, buffs and the end of life go on from where the

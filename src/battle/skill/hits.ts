@@ -8,7 +8,7 @@ import { calculateHurt } from '../damage/attack'
 import { processBehitAction } from '../damage/attackActions'
 import { carried, lasting } from '../damage/entries'
 import { checkIsHitTarget } from '../damage/hitTest'
-import { changeHp, stealLife } from '../damage/hpChange'
+import { stealLife } from '../damage/hpChange'
 import { addBloodList, checkBloodType, sumWithShields } from '../damage/records'
 import { getFinalOwner, isArea, isLeader, ownerOf } from '../fighter/kinds'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -41,7 +41,7 @@ export function strikeTargets(phase: SkillPhase): void {
 function payHpForAttack({ user }: SkillPhase): void {
   for (const { hpRate, attackRate } of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRate)
-    changeHp(-paid, user, user)
+    user.changeHp(-paid, user)
     user.getPropertys().setRealTimeProperty([PropertyId.attack, shareOf(paid, attackRate)])
   }
 }

@@ -1,6 +1,5 @@
 import type { EffectRules, EffectValues, RuleFile } from '#config/battle/effectValues'
 import type { SceneConst as S } from '#config/battle/sceneConst.table'
-import { changeHp } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
@@ -76,7 +75,7 @@ export class SkillPhase {
   }
 
   heal(role: RoleInfo, amount: number): void {
-    changeHp(amount, role, this.user)
+    role.changeHp(amount, this.user)
   }
 }
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { passiveRow, testBuffs, usesOf } from '#testing/testBuffs'
 import { doAngerAction } from '../../damage/anger'
-import { changeHp } from '../../damage/hpChange'
 
 // Base attack and defence are 3000 and 400 for the holder, 6000 and 900 for the releaser. Each has gained 2000 and 200 by a buff.
 // biome-ignore format: a table
@@ -116,7 +115,7 @@ test('the releaser gets its share of the HP and anger gained within the window',
   land()
   for (const time of [3000, 3001]) {
     at(time)
-    changeHp(601, holder, holder)
+    holder.changeHp(601, holder)
     doAngerAction(holder, 202)
   }
   checkAt(6000)

@@ -5,7 +5,6 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
 import { doAngerAction } from '../../damage/anger'
-import { changeHp } from '../../damage/hpChange'
 import { doBloodAction } from '../../damage/hpUpdate'
 import { isBoss } from '../../fighter/kinds'
 import type { RoleInfo } from '../../fighter/roleInfo'
@@ -49,7 +48,7 @@ export const endEffects: EndRules = {
   [S.buff_effect_relsear_injury_obj]: ({ rate }, holder, buff) =>
     removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
   [S.buff_effect_buff_end_add_hp]: ({ rate }, holder, buff) => {
-    changeHp(shareOf(holder.getTotalHp(), rate), holder, buff.getReleaser())
+    holder.changeHp(shareOf(holder.getTotalHp(), rate), buff.getReleaser())
   },
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
   [S.buff_effect_add_skill_select_state]: ({ state }, holder) => removeLast(holder.specailStateList, one => one === state),

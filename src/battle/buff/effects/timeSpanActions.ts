@@ -1,6 +1,6 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { doAngerAction } from '../../damage/anger'
-import { changeHp, type HurtOptions } from '../../damage/hpChange'
+import type { HurtOptions } from '../../damage/hpChange'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import { shareOf } from '../../shares'
 import type { BuffItemInfo } from '../buffItemInfo'
@@ -28,7 +28,7 @@ const changeHpBy =
   <Values>(amountOf: Amount<Values>, options?: HurtOptions) =>
   (values: Values, holder: RoleInfo, buff: BuffItemInfo): void => {
     const amount = amountOf(values, holder, buff)
-    if (amount) changeHp(amount, holder, buff.getReleaser(), options)
+    if (amount) holder.changeHp(amount, buff.getReleaser(), options)
   }
 
 /** Codes that change HP or anger, or land another buff. */
@@ -51,7 +51,7 @@ export const timeSpanActions: BuffRules<'buff/effects/timeSpanActions'> = {
   [S.buff_effect_recover_hp_to_anger_buff]: ({ rate, anger, buff: buffId }, holder, buff) => {
     const releaser = buff.getReleaser()
     if (!releaser) return
-    const healed = changeHp(shareOf(releaser.getTotalHp(), rate), holder, releaser)
+    const healed = holder.changeHp(shareOf(releaser.getTotalHp(), rate), releaser)
     const over = healed - releaser.getNowLoseHp()
     if (over <= 0) return
     doAngerAction(releaser, Math.floor((over * 100 * anger) / releaser.getTotalHp()))
