@@ -38,7 +38,7 @@ const dateOf = (midnight: number) => Math.floor((midnight + 13.5 * HOUR_SEC) / D
 const LAST_DAY = 1_000_000
 
 /** Gives a save file of an earlier version today's form, with the days on which all began. */
-export function completed({ opened, ...saved }: OlderSave): Partial<Saved> {
+export function migrated({ opened, ...saved }: OlderSave): Partial<Saved> {
   const { started, players = [] } = saved
   for (const player of players) {
     packReplays(partsOf(player))

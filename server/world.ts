@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { payOrder } from './features/shops/payments'
 import { Clock } from './game/clock'
 import { GameServer, type SavedPlayer } from './game/gameServer'
-import { completed } from './olderSaves'
+import { migrated } from './olderSaves'
 import { type OpeningDays, Realm } from './realm'
 import type { PaidOrder } from './saveFile'
 
@@ -29,7 +29,7 @@ export interface WorldOptions {
 
 /** The game server and the data that it shares with the web servers, without a network. */
 export function createWorld({ now = Date.now, random = Math.random, log = () => {}, saved: found }: WorldOptions = {}) {
-  const saved = found && completed(found)
+  const saved = found && migrated(found)
   const clock = new Clock(now)
   const started = saved?.started ?? clock.now
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
