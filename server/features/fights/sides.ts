@@ -7,10 +7,10 @@ import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { Player } from '../../game/player'
 import { heroOf, lineUpsOf } from '../heroes/roster'
+import { type ShownHero, shownHero } from '../heroes/shownHero'
 import { profile } from '../profile/player'
-import { shownHero } from '../profile/profiles'
 import type { Neighbour } from '../social/neighbours'
-import { neighbourTeam, type ShownHero } from '../social/neighbourTeam'
+import { neighbourTeam } from '../social/neighbourTeam'
 
 /** The player or fighter whose name a replay shows for a team. */
 export interface Owner {

@@ -1,12 +1,10 @@
 import { PropertyType } from '#config/properties/propertyType'
 import { oneOf, seeded } from '#core/math/random'
-import type { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { configHub } from '#hubs'
 import { GEM_PLACES } from '#state/heroItemInfo'
 import { FIGHTING, type Hero, isLinkHero, measured, newHero } from '../heroes/roster'
+import type { ShownHero } from '../heroes/shownHero'
 import { atShare, type Neighbour } from './neighbours'
-
-export type ShownHero = Parameters<typeof LookPlayerMessage.write>[1]['heroes'][number]
 
 /** The team shown in a neighbour's profile, which also defends against the player. */
 interface NeighbourTeam {
