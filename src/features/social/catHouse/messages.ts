@@ -20,6 +20,8 @@ import { MessageType as M } from '#net/messageType.table'
 
 /** The state of the house screen that is sent to the server. */
 export const HouseScreen = { shown: 0, hidden: 1, refresh: 2 } as const
+/** Purposes of the search. */
+export const Search = { invite: 0, help: 1 } as const
 export const SearchMode = { refresh: 0, byName: 1, first: 2 } as const
 export const InviteResult = { sent: 1, hasHouse: 2, askedToday: 3 } as const
 export const HELPED = 1

@@ -18,9 +18,6 @@ export const panels = {
   RobCatFoodWinPanel: () => import('./raid/robCatFoodWinPanel'),
 } satisfies PanelModules
 
-/** Purposes of the search. */
-export const Search = { invite: 0, help: 1 } as const
-
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
