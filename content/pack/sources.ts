@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { importsOf } from '../../tools/imports'
+import { importsOf } from './imports'
 import { sha } from './sha'
 
 /** Calculates a hash for a file, which changes when the file or anything that it imports changes. */

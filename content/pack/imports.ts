@@ -1,6 +1,6 @@
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative, sep } from 'node:path'
-import description from '../package.json' with { type: 'json' }
+import description from '../../package.json' with { type: 'json' }
 
 interface Imports {
   /** Project files, relative to the root. */
