@@ -27,7 +27,7 @@ export function getBulletHitTargetTime(speed: number, from: RoleInfo | null, to:
 }
 
 /**
- * The timed events of skills that change the fight and so run with or without a picture: skill moves, knock-ups, knock-backs,
+ * The timed events of skills that change the fight and so run with or without a screen: skill moves, knock-ups, knock-backs,
  * pulls, and the end of a walk when an attack motion begins.
  */
 export class SkillMoves {

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/noUnusedFunctionParameters: the empty methods name what a host is told
 import type { RoleInfo } from '../fighter/roleInfo'
 
-/** What surrounds the stage loop: the player's progress, the guide and the picture. This base has neither guide nor picture. */
+/** What surrounds the stage loop: the player's progress, the guide and the screen. This base has neither guide nor screen. */
 export abstract class StageHost {
   /** The last passed gate. */
   abstract getCurrentGateId(): number

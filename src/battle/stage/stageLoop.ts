@@ -1,5 +1,5 @@
 /**
- * The rules of the main-line stage, on the battle clock and without a picture. One chapter is the waves of one gate:
+ * The rules of the main-line stage, on the battle clock and without a screen. One chapter is the waves of one gate:
  *
  *     setChapter -> createFighters -> walkIn -> fight -> (transition -> move -> fight)* -> chapterWon or waveLost
  *

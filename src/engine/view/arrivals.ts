@@ -35,7 +35,7 @@ export type Needs = { readonly [reason in 'answer' | 'content' | 'part']?: () =>
  * is about to be covered. It stays until the end for what leaves a gap meanwhile.
  */
 const HOLD = 500
-/** One look counts for no more of `LIMITS` and `HOLD`. A busy device waits longer: while it stands still, it hears of nothing. */
+/** Milliseconds that one look adds to the time waited, at most: while a busy device stands still, it hears of nothing. */
 const LONGEST_STEP = 40
 /** Milliseconds after which test builds tell what a frame has waited for. */
 const LATE = 300
