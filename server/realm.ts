@@ -83,8 +83,8 @@ export class Realm {
   }
 
   /** In seconds. */
-  openTime(server: ServerEntry): number {
-    return this.clock.at(OPENS_AT, this.openedOn[server.id] - this.clock.day)
+  openTime(serverId: number): number {
+    return this.clock.at(OPENS_AT, this.openedOn[serverId] - this.clock.day)
   }
 
   /** The day of the first start, see `Clock.day`. */

@@ -45,7 +45,7 @@ function serverList(api: Api, account: string, host: string) {
         sid: server.id,
         tt: server.name,
         msg: '',
-        open_ut: String(realm.openTime(server)),
+        open_ut: String(realm.openTime(server.id)),
         st: String(server.state),
         p: '1',
         ip: address,

@@ -71,7 +71,7 @@ export const goesOn = ({ server }: Player, known: number, run: number): boolean 
 export function startOf(player: Player, actType: number, run = currentRun(player, actType)): number | undefined {
   const { realm, clock } = player.server
   if (run !== FIRST_RUN) return run && clock.midnightOf(run)
-  return openingOf(player, actType)?.isByCharacter ? profile(player).created : realm.openTime(realm.server(player.serverId)!)
+  return openingOf(player, actType)?.isByCharacter ? profile(player).created : realm.openTime(player.daysServerId)
 }
 
 /** Which day of a run it is, from 1. */

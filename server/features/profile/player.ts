@@ -53,7 +53,7 @@ export const daysOf = (player: Player, day = player.server.clock.day) => {
   const { realm, clock } = player.server
   const ago = clock.day - day
   return {
-    openDay: clock.day - realm.openedOn[player.serverId] + 1 - ago,
+    openDay: clock.day - realm.openedOn[player.daysServerId] + 1 - ago,
     roleDay: realm.dayOf(profile(player).created) - ago,
   }
 }
@@ -97,7 +97,7 @@ export const playerFeature: Feature = {
       player.away = left > 0 ? server.clock.seconds - left : 0
       own.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
-        serverOpenTime: server.realm.openTime(home),
+        serverOpenTime: server.realm.openTime(player.daysServerId),
         serverOpenDay: openDay,
         serverVersion: server.version,
         serverName: home.name,
