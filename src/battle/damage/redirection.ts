@@ -15,7 +15,7 @@ export const NO_CHAIN: Chain = []
 const REPLACED_STEPS = 10
 
 function passOn(hurt: number, from: RoleInfo, to: RoleInfo, source: RoleInfo, chain: Chain): void {
-  if (hurt < 0) to.changeHp(hurt, source, { chain: [...chain, from], noRedirect: true })
+  to.changeHp(hurt, source, { chain: [...chain, from], noRedirect: true })
 }
 
 const releasersOf = (holder: RoleInfo, code: number) =>
