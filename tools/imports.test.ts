@@ -30,12 +30,7 @@ function chain(start: string, hit: (file: string) => boolean): string[] | null {
   return null
 }
 
-/** Debts that may only shrink: an entry that is no longer needed fails the test too. */
-const exceptions: string[] = []
-
-function check(broken: string[]) {
-  expect(broken.filter(line => !exceptions.includes(line))).toEqual([])
-}
+const check = (broken: string[]) => expect(broken).toEqual([])
 
 /** The engine's limits for the line are only numbers. */
 const screens = /^src\/(engine\/(?!waits\.ts$)|scene|ui)\//
