@@ -90,7 +90,6 @@ export const playerFeature: Feature = {
     player(player) {
       const { server, serverId, id } = player
       const own = profile(player)
-      const home = server.realm.server(serverId)!
       const { openDay, roleDay } = daysOf(player)
       // A log-in that breaks at once ends an absence, too.
       const left = Math.max(player.heard, own.lastLogin)
@@ -100,7 +99,7 @@ export const playerFeature: Feature = {
         serverOpenTime: server.realm.openTime(player.daysServerId),
         serverOpenDay: openDay,
         serverVersion: server.version,
-        serverName: home.name,
+        serverName: server.realm.server(serverId)!.name,
         createRoleDay: roleDay,
         createRoleTime: own.created,
         userId: id,
