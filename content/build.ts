@@ -38,7 +38,7 @@ let heard = began
 
 const steps = new Map<string, Step>()
 const what = pack.test && !existsSync(join(pack.root, 'resources')) ? 'a small pack for the tests, once' : 'the game'
-const progress = values.progress ? new Progress(what, () => weigh(steps.values(), pack)) : undefined
+const progress = values.progress ? new Progress(what) : undefined
 const failed: string[] = []
 process.once('uncaughtException', giveUp)
 
@@ -102,7 +102,7 @@ async function make(name: string, job: Job): Promise<void> {
   const before = record.made.get(name)
   if (before?.key === key && before.stamps === stampsOf(before.files.map(file => join(pack.root, file)))) return
   const stored = restore(key, pack.root)
-  if (!stored) progress?.begin()
+  if (!stored) progress?.begin(() => weigh(steps.values(), pack))
   const answer = stored ?? (await workers.run(job))
   if ('error' in answer) {
     if (advice(answer.error)) giveUp(answer.error)

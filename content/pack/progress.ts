@@ -16,20 +16,15 @@ export class Progress {
   private shown = ''
   private nextLine = 0
 
-  constructor(
-    private readonly what: string,
-    private readonly weighAll: () => Promise<number>,
-  ) {}
+  constructor(private readonly what: string) {}
 
-  begin(): void {
-    this.total ??= this.weighAll()
+  begin(weighAll: () => Promise<number>): void {
+    this.total ??= weighAll()
   }
 
   add(weight = 0): void {
     this.weight += weight
-    void this.total?.then(total =>
-      this.show(`Painting ${this.what}: ${Math.min(Math.floor((100 * this.weight) / total), 100)} %`),
-    )
+    void this.total?.then(total => this.show(`Painting ${this.what}: ${Math.floor(100 * Math.min(this.weight / total, 1))} %`))
   }
 
   end(): void {

@@ -7,9 +7,8 @@ import type { Link } from './link'
 /** Player ids of a server lie above this. Clients take ids below a billion for robots. */
 export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
 
-/** How a role has begun. */
+/** How a role has begun, and which features have set it up. */
 export const created = playerState('created', ({ account, serverId, parts }) => ({
-  /** The features that have set it up. */
   names: [] as string[],
   // Older saves lack this: in them, only the role on the first server was no beginner.
   veteran: account === 'tolve' && (serverId === 1 || !parts.created),
