@@ -10,9 +10,9 @@ test('from the page load through the log-in into the game, which follows its ser
   await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
 
+  // Another server, and back to the one where the account has a role.
   await tap(page, 'startLoginPanel:down/chooseSever/changeBtn')
   await shown(page, 'serversSelectPanel')
-  await tap(page, 'serversSelectPanel:areaListView/~晨曦大陆')
   await tap(page, 'serversSelectPanel:serverListView/~初阳原野')
 
   await tap(page, 'startLoginPanel:down/checkBg')

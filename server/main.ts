@@ -63,6 +63,8 @@ publishTables(readFileSync(tables))
 const saveFile = values.save ? new SaveFile(values.save) : undefined
 const world = createWorld({ log: line => console.log(line), saved: readSaved() })
 world.game.isLively = values.lively
+// Creates the showcase account's role, so that the log-in of a test build offers it.
+world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
