@@ -41,11 +41,3 @@ test.each<[string, OlderSave, day: number]>([
     text = JSON.stringify(save())
   }
 })
-
-test('a role of the showcase account that was new on its server stays as it is', async () => {
-  const [{ parts, ...role }] = present.players
-  const { names } = parts.created as { names: string[] }
-  const players = [{ ...role, account: 'tolve', parts: { ...parts, created: { names } } }]
-  const { game } = await testWorld({ saved: { ...present, players } })
-  expect([SERVER, 12].map(id => game.role('tolve', id).veteran)).toEqual([false, true])
-})

@@ -6,9 +6,9 @@ import { AccountHeartBeatRequest, AccountLoginRequest, AllRedDotMessage, SystemD
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
-import { type Act, type Feature, type ForSale, loginSteps, type RequestHandler } from './feature'
+import { type Act, type Feature, type ForSale, loginSteps, playerState, type RequestHandler } from './feature'
 import { Kick, Link, type Transport } from './link'
-import { created, firstIdOf, Player } from './player'
+import { firstIdOf, Player } from './player'
 import { Reason, Refusal } from './refusal'
 import { Script } from './script'
 import { cutFrames, frameOf } from './wire'
@@ -32,6 +32,8 @@ export interface Surroundings {
   version: number
   players?: SavedPlayer[]
 }
+
+const created = playerState('created', () => ({ names: [] as string[] }))
 
 /** Keeps the players of all servers, and passes their requests to the features. The network is in `listen.ts`. */
 export class GameServer {

@@ -1,18 +1,10 @@
 import type { Message } from '#core/binary/layout'
 import { FloatTipsMessage } from '#net/messages'
-import { playerState } from './feature'
 import type { GameServer } from './gameServer'
 import type { Link } from './link'
 
 /** Player ids of a server lie above this. Clients take ids below a billion for robots. */
 export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
-
-/** How a role has begun, and which features have set it up. */
-export const created = playerState('created', ({ account, serverId, parts }) => ({
-  names: [] as string[],
-  // Older saves lack this: in them, only the role on the first server was no beginner.
-  veteran: account === 'tolve' && (serverId === 1 || !parts.created),
-}))
 
 /** The role (character) of an account on one server. */
 export class Player {
@@ -47,7 +39,7 @@ export class Player {
 
   /** Whether the role starts with the progress of an experienced player: the account for test builds. */
   get veteran(): boolean {
-    return created(this).veteran
+    return this.account === 'tolve'
   }
 
   /** The server whose age counts for the player: an experienced one finds everything open, also on a new server. */

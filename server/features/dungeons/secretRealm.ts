@@ -64,7 +64,7 @@ const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType
 
 function firstPasses(player: Player) {
   const { realm, clock } = player.server
-  const opened = realm.openTime(player.daysServerId)
+  const opened = realm.openTime(player.serverId)
   const leaders = [...neighboursOf(player)].sort((a, b) => b.realm - a.realm).slice(0, RIVALS)
   return firsts().flatMap(([floorId], i) => {
     const best = leaders[Math.max(0, RIVALS - 1 - i)]

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_MS } from '#core/time/durations'
-import { dataHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { testClient } from '#testing/testClient'
+import { testWorld } from '../../testing'
+import { hasOpened } from './openings'
 
 const NEW_SERVER = 11
 
@@ -24,4 +26,10 @@ test('the farm war and the peerless pass are announced on the day that opens the
     game.setTime(game.clock.now + DAY_MS)
   }
   expect(seen.size).toBe(2)
+})
+
+test('the showcase account finds every system open, also on a new server', async () => {
+  const { game } = await testWorld()
+  const player = game.role('tolve', NEW_SERVER)
+  expect(configHub.systemOpenTemplateList.getAll().filter(system => !hasOpened(player, system))).toEqual([])
 })

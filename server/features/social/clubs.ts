@@ -93,7 +93,7 @@ export const rankedClubs = (player: Player) =>
 
 function sampleClubs(player: Player): Club[] {
   const { realm, clock } = player.server
-  const opened = realm.openTime(player.daysServerId)
+  const opened = realm.openTime(player.serverId)
   const people = sociableOf(player)
   const last = SAMPLES.length - 1
   const rest = people.filter((_, at) => at % HANDS >= last).slice(-(levelOf({ lv: 1 })?.totalAmount ?? 0))

@@ -18,7 +18,7 @@ export function personOf(player: Player, id: number) {
   if (neighbour) {
     const seen = lastSeen(neighbour, seconds)
     // Nobody was there before the server opened.
-    const opened = Math.min(realm.openTime(player.daysServerId), seconds)
+    const opened = Math.min(realm.openTime(player.serverId), seconds)
     return { ...neighbour, seen: seen && Math.max(seen, opened) }
   }
   const role = otherRole(player, id) ?? player
