@@ -199,7 +199,8 @@ export class FriendInfo extends EventDispatcherBase {
 
   getOnlineStateDes(lastOnlineTime: number): string {
     if (lastOnlineTime === 0) return text(SocialText.friendOnline)
-    const away = now() - lastOnlineTime
+    // The client's clock is up to a second behind the server's.
+    const away = Math.max(now() - lastOnlineTime, 0)
     if (away > DAY_SEC) return text(SocialText.oneDayAgo)
     const [hours, minutes] = [Math.floor(away / HOUR_SEC), Math.floor((away % HOUR_SEC) / MINUTE_SEC)]
     return hours === 0

@@ -48,6 +48,10 @@ test('who is online comes first, who has been away for a day last, and power dec
   expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 1, 2, 4])
 })
 
+test('who has left in this second is not away for less than no time', () => {
+  expect(dataHub.friendInfo.getOnlineStateDes(now + 1)).toContain('>0分前<')
+})
+
 test('a full list asks nobody, and whom one has asked is remembered', () => {
   const { friendInfo } = dataHub
   const most = vi.spyOn(configHub.vipTemplateList, 'getPrivilegeCountByType').mockReturnValue(1)
