@@ -91,8 +91,6 @@ export function testCombat(combatants: Combatant[], options: TestBattleOptions =
     ...battle,
     rules,
     fighters,
-    /** Changes HP without an attack. */
-    change: (amount: number, target: RoleInfo, source: RoleInfo | null) => target.changeHp(amount, source),
     hps: () => fighters.map(fighter => fighter.getCurrentHp()),
     groupsOn: (fighter: RoleInfo) => fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId),
     /** Every skill use so far, as "skill id>index of the main target", or only the id. */

@@ -219,9 +219,9 @@ describe('the timeline', () => {
   })
 
   it('reacts to the HP that a team mate has lost, step by step and with a pause', () => {
-    const { own, other, fighters, change, run, uses } = acting({ kit: [{ pasvType: '60,2000,0,2000', cd: 60_000 }] }, {}, {})
-    change(-500, own, other)
-    change(-500, fighters[2], other)
+    const { own, other, fighters, run, uses } = acting({ kit: [{ pasvType: '60,2000,0,2000', cd: 60_000 }] }, {}, {})
+    own.changeHp(-500, other)
+    fighters[2].changeHp(-500, other)
     run(2000)
     expect(uses()).toEqual(['1>2'])
     run(5000)

@@ -33,7 +33,7 @@ describe('lost HP', () => {
   function hurting(target: Combatant, mate: Combatant = {}) {
     const combat = testCombat([target, { isEnemy: true }, mate])
     const [own, enemy, friend] = combat.fighters
-    return { ...combat, own, friend, hurt: (amount: number) => combat.change(-amount, own, enemy) }
+    return { ...combat, own, friend, hurt: (amount: number) => own.changeHp(-amount, enemy) }
   }
 
   it.each([

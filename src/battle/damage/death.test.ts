@@ -10,7 +10,7 @@ function killing(victim: Combatant, killer: Combatant = {}, others: Combatant[] 
   const [own, enemy] = combat.fighters
   /** Answers the HP that is left. */
   const kill = (target = own) => {
-    combat.change(-5000, target, enemy)
+    target.changeHp(-5000, enemy)
     return target.getCurrentHp()
   }
   return { ...combat, own, enemy, kill }
@@ -71,17 +71,17 @@ describe('a lethal blow', () => {
 })
 
 it('lets a phoenix lie as an egg until it is healed far enough', () => {
-  const { own, enemy, kill, change, groupsOn, uses } = killing(
+  const { own, enemy, kill, groupsOn, uses } = killing(
     { entries: [[236, 5000, 1, 301, 0, 3]], kit: ['99'], buffs: [{ id: 101, special: '1' }, { id: 201 }] },
     { addAngerByKill2: 100 },
   )
   own.startFight()
   kill()
-  change(499, own, own)
+  own.changeHp(499, own)
   // The next wave has come.
   own.resumeFight()
   expect([own.stateInfo.state, own.isInitiating, groupsOn(own), enemy.getAnger()]).toEqual([3, false, [1, 3], 0])
-  change(1, own, own)
+  own.changeHp(1, own)
   expect([own.stateInfo.state, own.isInitiating, groupsOn(own), uses()]).toEqual([1, true, [1], ['1>0']])
 })
 
@@ -138,18 +138,18 @@ describe('a death', () => {
 
   it('by an area object is credited to its caller, who counts as an assistant', () => {
     const aoes = [{ id: 1, bornParam: '1' }]
-    const { scene, own, enemy, change } = killing({}, { ...rewarded, addAngerByKill2: 20 }, [], { aoes })
+    const { scene, own, enemy } = killing({}, { ...rewarded, addAngerByKill2: 20 }, [], { aoes })
     const area = scene.sceneAoeList.callAoeByOutside(enemy, null, 1, null)!
-    change(-400, own, area)
-    change(-600, own, area)
+    own.changeHp(-400, area)
+    own.changeHp(-600, area)
     expect([area.recordTotalHurt, enemy.recordTotalHurt, enemy.getCurrentHp(), enemy.getAnger()]).toEqual([1000, 1000, 600, 0])
   })
 
   it('rewards those who hit within 3 seconds', () => {
-    const { own, fighters, kill, change, run, hps } = killing({}, {}, [rewarded, rewarded])
-    change(-1, own, fighters[2])
+    const { own, fighters, kill, run, hps } = killing({}, {}, [rewarded, rewarded])
+    own.changeHp(-1, fighters[2])
     run(1)
-    change(-1, own, fighters[3])
+    own.changeHp(-1, fighters[3])
     run(2999)
     kill()
     expect(hps().slice(2)).toEqual([500, 600])

@@ -7,7 +7,7 @@ import { stealLife } from './hpChange'
 function trio(target: Combatant, attacker: Combatant = {}, mate: Combatant = {}) {
   const combat = testCombat([target, { isEnemy: true, ...attacker }, mate].map(fighter => ({ hp: 10_000, ...fighter })))
   const [own, enemy, friend] = combat.fighters
-  return { ...combat, own, enemy, friend, hurt: (amount = 1000) => combat.change(-amount, own, enemy) }
+  return { ...combat, own, enemy, friend, hurt: (amount = 1000) => own.changeHp(-amount, enemy) }
 }
 
 const MAGIC = { row: { magPhyType: 3 } }
@@ -98,8 +98,8 @@ describe('the defences against a damage of 1000', () => {
   })
 
   it('does not stop own damage, which kills only when asked to', () => {
-    const { own, change, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
-    change(-50, own, own)
+    const { own, seen } = trio({ hpNow: 10, buffs: [{ states: '22', shield: '922,5000' }] })
+    own.changeHp(-50, own)
     expect([own.getCurrentHp(), own.recordTotalHurt, seen('bloodAction').at(-1)?.[3]]).toEqual([1, 0, -9])
     own.changeHp(-50, own, { isSelfKill: true })
     expect(own.getIsDead()).toBe(true)
@@ -114,25 +114,25 @@ describe('a heal of 1000', () => {
     ['by the lost HP of the healer', {}, { hpNow: 5000, entries: [[181, 21, 4000]] }, 1200, 1200],
     ['when it is forbidden', { buffs: [{ states: '30' }] }, {}, 1000, 0],
   ])('%s', (_, target, healer, answer, gain) => {
-    const { own, friend, change } = trio({ hpNow: 1000, ...target }, {}, healer)
-    expect([change(1000, own, friend), own.getCurrentHp() - 1000]).toEqual([answer, gain])
+    const { own, friend } = trio({ hpNow: 1000, ...target }, {}, healer)
+    expect([own.changeHp(1000, friend), own.getCurrentHp() - 1000]).toEqual([answer, gain])
   })
 
   it('is shared by its raw amount, once, even when both share all with each other', () => {
     const from = (index: number) => ({ hpNow: 1000, buffs: [{ effects: '1041,10000', from: index }] })
-    const { own, change, hps } = trio({ ...from(MATE), beCure: 5000 }, {}, from(0))
-    change(1000, own, own)
+    const { own, hps } = trio({ ...from(MATE), beCure: 5000 }, {}, from(0))
+    own.changeHp(1000, own)
     expect(hps()).toEqual([2500, 10_000, 2000])
   })
 
   it('turns what is too much into a shield, and collects only what was gained', () => {
-    const { own, friend, change, scene } = trio(
+    const { own, friend, scene } = trio(
       { hpNow: 9800, buffs: [{ effects: '1011,5000,5000' }, { id: 101, shield: '927,10000' }] },
       {},
       { entries: [[212, 101]] },
     )
     scene.buffController.removeBuff(own, own.buffInfo.getBuffInfo(101)!)
-    change(1000, own, friend)
+    own.changeHp(1000, friend)
     expect([own.getCurrentShield(), own.addHpReleaserByBuff?.[0]]).toEqual([800, 200])
   })
 

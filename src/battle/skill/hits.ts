@@ -70,7 +70,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
   controller.doBehitAddAnger(target, skill)
   stealAnger(phase, target)
   for (const { group, rate } of carried(user, S.skill_effect_hit_buff_add_hp)) {
-    if (hasBuff(target, group)) phase.heal(user, shareOf(user.getNowLoseHp(), rate))
+    if (hasBuff(target, group)) user.changeHp(shareOf(user.getNowLoseHp(), rate), user)
   }
   if (checkBloodType(values, NumType.crit)) afterCrit(phase, target)
   if (sumWithShields(values) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
@@ -132,7 +132,7 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
     for (const { rate, rateNow } of carried(owner, S.skill_effect_hurt_recover_hp)) {
       const drained = exactShare(hpChange, rate)
       const now = rateNow ? shareOf(drained, rateNow) : 0
-      if (now) phase.heal(owner, Math.abs(now))
+      if (now) owner.changeHp(Math.abs(now), user)
       user.endToAddHpByAoe -= drained - now
     }
   }

@@ -73,10 +73,6 @@ export class SkillPhase {
     this.deferredBuffs ??= []
     this.deferredBuffs.push({ roles, buffId, chance })
   }
-
-  heal(role: RoleInfo, amount: number): void {
-    role.changeHp(amount, this.user)
-  }
 }
 
 /** An effect that does the same to every target that is still on the field. */

@@ -8,10 +8,10 @@ import { eachTarget, type PhaseRules } from '../skillPhase'
 type Rate = { readonly rate: number }
 
 const healBy = (measure: (target: RoleInfo, user: RoleInfo) => number) =>
-  eachTarget<Rate>((target, { rate }, phase) => phase.heal(target, shareOf(measure(target, phase.user), rate)))
+  eachTarget<Rate>((target, { rate }, { user }) => target.changeHp(shareOf(measure(target, user), rate), user))
 
-const healByLastHurt = eachTarget<Rate>((target, { rate }, phase) =>
-  phase.heal(target, exactShare(Math.abs(phase.user.lastTotalTargetHurt), rate)),
+const healByLastHurt = eachTarget<Rate>((target, { rate }, { user }) =>
+  target.changeHp(exactShare(Math.abs(user.lastTotalTargetHurt), rate), user),
 )
 
 /** Heals, anger and lasting gains. */
