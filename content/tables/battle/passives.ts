@@ -21,7 +21,7 @@ export const passives = {
   hunger:   d.reflex('有敌人倒下时，获得怒气并加快行动', trigger('enemy_die', { scope: ANYBODY }), 3, Target.self, [effect('add_enegy_by_value', { anger: level => 120 + level * 20 }), d.inflict('haste')]),
   avenge:   d.reflex('战友倒下时，怒气上涨且攻击大幅提高', trigger('team_die_two'), 1, Target.self, [effect('add_enegy_by_value', { anger: level => 250 + level * 30 }), d.inflict('attackUp')]),
   stubborn: d.reflex('每损失三成生命，获得一次伤害减免', trigger('lose_hp_to_clear', { hp: 3000 }), 4, Target.self, [d.inflict('guard')]),
-  guardian: d.reflex('战友生命过低时，为其恢复生命', trigger('team_hp', { hp: 3500 }), 10, Target.hurt(1), [effect('recover_self_attack_hp', { rate: level => 9000 + level * 1000 })], 'heal'),
+  guardian: d.reflex('战友生命过低时，为其恢复生命', trigger('team_hp', { hp: 3500 }), 10, Target.hurt(1), [d.heal(100)], 'heal'),
   rouse:    d.reflex('己方释放奥义时，为自身恢复怒气', trigger('ownside_bigskill'), 6, Target.self, [effect('add_enegy_by_value', { anger: level => 60 + level * 10 })]),
   resolve:  d.reflex('即将被控制时，挣脱并免疫控制', trigger('controll_buff'), 18, Target.self, [d.inflict('immune')]),
   dodger:   d.reflex('每受到6次攻击，必定闪避最后一次并加快行动', trigger('miss_times', { attacks: 6 }), 0, Target.self, [d.inflict('haste')]),
