@@ -51,10 +51,9 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
 /** The day of the server and of the role, from 1, by default today. For another day pass its number (see `Clock.day`). */
 export const daysOf = (player: Player, day = player.server.clock.day) => {
   const { realm, clock } = player.server
-  const ago = clock.day - day
   return {
-    openDay: clock.day - realm.openedOn[player.daysServerId] + 1 - ago,
-    roleDay: realm.dayOf(profile(player).created) - ago,
+    openDay: day - realm.openedOn[player.daysServerId] + 1,
+    roleDay: realm.dayOf(profile(player).created) + day - clock.day,
   }
 }
 
