@@ -48,7 +48,7 @@ test('who is online comes first, who has been away for a day last, and power dec
   expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 1, 2, 4])
 })
 
-test('who has left in this second is not away for less than no time', () => {
+test('who has just left was last seen 0 minutes ago', () => {
   expect(dataHub.friendInfo.getOnlineStateDes(now + 1)).toContain('>0分前<')
 })
 
