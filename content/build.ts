@@ -37,8 +37,9 @@ const DEAF_MS = 100
 let heard = began
 
 const steps = new Map<string, Step>()
-const what = pack.test && !existsSync(join(pack.root, 'resources')) ? 'a small pack for the tests, once' : 'the game'
-const progress = values.progress ? new Progress(what) : undefined
+const what = pack.test ? 'a small pack for the tests' : 'the game'
+const once = existsSync(join(pack.root, 'resources')) ? '' : ', once'
+const progress = values.progress ? new Progress(what + once) : undefined
 const failed: string[] = []
 process.once('uncaughtException', giveUp)
 
