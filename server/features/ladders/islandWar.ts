@@ -18,6 +18,7 @@ import { countOf, giveAwards, pay, take } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { clubOf } from '../social/clubs'
+import { mailUnclaimed } from '../social/mail'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
@@ -283,15 +284,25 @@ const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(IslandAw
 
 const boxesOf = (player: Player): number => Math.min(state(player).fights, boxRow()?.conditions[0] ?? 0)
 
-function claimDuans(player: Player, awardId: number): void {
+/** The awards of reached duans that can still be claimed. */
+function openDuans(player: Player): IslandWarAwardTemplateInfo[] {
   const { best, claimed } = state(player)
-  const rows = configHub.islandWarAwardTemplateList
-    .getListByType(IslandAwardType.duan)
-    .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
+  const rows = configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.duan)
+  return rows.filter(row => row.conditions[0] <= best && !claimed.includes(row.id))
+}
+
+function claimDuans(player: Player, awardId: number): void {
+  const rows = openDuans(player).filter(row => !awardId || row.id === awardId)
   if (rows.length === 0) refuse(Reason.nothingToClaim)
-  claimed.push(...rows.map(row => row.id))
+  state(player).claimed.push(...rows.map(row => row.id))
   tellDuanAwards(player)
   giveAwards(player, rows.flatMap(awardsOf))
+}
+
+/** Sends what was earned and not claimed: boxes at the end of each day, awards of duans at the end of the war. */
+function mailRest(player: Player, isOver: boolean): void {
+  const boxes = Array.from({ length: boxesOf(player) - state(player).boxesClaimed }, () => boxRow()!)
+  mailUnclaimed(player, '浮岛争霸奖励', [...boxes, ...(isOver ? openDuans(player) : [])].flatMap(awardsOf))
 }
 
 /** At the end of a war, gives awards by duan, and in the highest duan by rank. */
@@ -329,6 +340,8 @@ export const islandWar: Feature = {
     }),
     on(M.IslandRefreshRequest, player => {
       const part = state(player)
+      // Of those in reach, three are shown at a time.
+      if (offered(player).length <= 3) refuse('没有其他对手可以更换')
       if (part.refreshes > 0) part.refreshes--
       else if (!pay(player, PayType.Gold, islandBaseData().refreshPrice)) return
       part.refreshed++
@@ -380,9 +393,11 @@ export const islandWar: Feature = {
   },
   endDay(player, day) {
     const { clock } = player.server
+    const isOver = clock.weekOf(day) !== clock.week
+    mailRest(player, isOver)
     paySeason(player, day)
     // The client deletes the player's state only when the war is closed.
-    if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
+    if (isOver) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {
     const part = state(player)
