@@ -141,7 +141,7 @@ function bestPlace(type: number, score: number, from: number): number {
 }
 
 /** The players whose present round is the same. */
-const racersWith = (player: Player) => rolesOf(player).filter(one => roundOf(lastDay(one)) === roundOf(lastDay(player)))
+const racersWith = (player: Player) => rolesOf(player).filter(one => roundOf(one, one.day) === roundOf(player, player.day))
 
 function ranked(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
@@ -193,13 +193,14 @@ const shown = (player: Player, type: number) =>
 const tellLikes = (player: Player, type: number) =>
   player.send(M.RankLikesMessage, { type, userIds: state(player).likes[type] ?? [] })
 
-/** All races run at the same time, round after round. */
-const roundOf = (day: number) => Math.floor((day - 1) / RACE)
-const lastDay = (player: Player) => daysOf(player, player.day).openDay
+/** All races run at the same time, round after round, by the server's own age: an experienced player races with the others. */
+const roundOf = ({ server, serverId }: Player, day = server.clock.day) =>
+  Math.floor((day - server.realm.openedOn[serverId]) / RACE)
+/** The first day of the next round, see `Clock.day`. */
+const endOf = (player: Player, day?: number) => player.server.realm.openedOn[player.serverId] + (roundOf(player, day) + 1) * RACE
 
 function tellRace(player: Player, type: number): void {
-  const into = (daysOf(player).openDay - 1) % RACE
-  player.send(M.RaceTimeMessage, { type, endTime: player.server.clock.midnightIn(RACE - into) })
+  player.send(M.RaceTimeMessage, { type, endTime: player.server.clock.midnightOf(endOf(player)) })
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
@@ -221,8 +222,9 @@ function endRound(player: Player): void {
  * from 0 again.
  */
 function payRaces(player: Player, day: number): void {
-  const lastDay = Math.ceil(daysOf(player, day).openDay / RACE) * RACE
-  if (daysOf(player).openDay <= lastDay) return
+  const end = endOf(player, day)
+  if (player.server.clock.day < end) return
+  const lastDay = daysOf(player, end - 1).openDay
   const own = state(player)
   if (!own.results) endRound(player)
   for (const [type, { place, score }] of Object.entries(own.results!)) {
@@ -291,7 +293,7 @@ export const ranks: Feature = {
       player.send(M.RankSelfMessage, { type, rank: own?.rank ?? 0 })
     }),
     on(M.RaceTimeRequest, (player, { type }) => {
-      if (GIFTLESS.includes(type)) state(player).seenRound = roundOf(daysOf(player).openDay)
+      if (GIFTLESS.includes(type)) state(player).seenRound = roundOf(player)
       if (RACES.includes(type)) tellRace(player, type)
     }),
     on(M.RaceGiftRequest, (player, { type }) => {
@@ -306,7 +308,7 @@ export const ranks: Feature = {
     const { likes, seenRound } = state(player)
     return [
       [RedDotPair.ranks, bits(...LIKED.map(type => (likes[type]?.length ?? 0) < LIKES))],
-      [RedDotPair.openingRace, bits(seenRound !== roundOf(daysOf(player).openDay))],
+      [RedDotPair.openingRace, bits(seenRound !== roundOf(player))],
     ]
   },
   endDay: payRaces,
