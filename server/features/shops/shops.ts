@@ -109,10 +109,16 @@ function purchase(player: Player, row: ShopTemplateInfo, count: number): boolean
   return true
 }
 
+/** By item: refuses a purchase that would bring the player nothing. */
+export const beforeSale: Record<number, (player: Player, count: number) => void> = {}
+
 function buy(player: Player, id: number, count: number): void {
   const row = rowOf(id)
-  if (row && row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
-  if (row && purchase(player, row, count)) give(player, [{ itemId: row.itemTmpId, count: row.itemAmount * count }], 0)
+  if (!row) return
+  const wanted = { itemId: row.itemTmpId, count: row.itemAmount * count }
+  if (row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
+  beforeSale[wanted.itemId]?.(player, wanted.count)
+  if (purchase(player, row, count)) give(player, [wanted], 0)
 }
 
 const mayAutoBuy = (player: Player, shopId: number) =>

@@ -87,7 +87,7 @@ test('a sixth hero finds no place, though the reserves of other line-ups are ope
 })
 
 test('the HP potion heals the chosen hero, and restores energy at full HP', async () => {
-  const { client, floats } = await inRun({ gate: 30, life: [40, 40, 40, 40, 40] })
+  const { client, floats } = await inRun({ gate: 29, life: [40, 40, 40, 40, 40] })
   const drink = async () => {
     await client.tap(`${potion(1)}/cellPos`)
     await client.tap('=确定')
@@ -96,10 +96,11 @@ test('the HP potion heals the chosen hero, and restores energy at full HP', asyn
   await client.tap(hero(1))
   await drink()
   expect([squad()[0].hPercent, client.node('downLayer/hero1/bars/hpBar').scaleX]).toEqual([90, 0.9])
-  await client.command('leaderCopy', { gate: 30, life: [100, 100, 100, 100, 100] })
+  await client.command('leaderCopy', { gate: 29, life: [100, 100, 100, 100, 100] })
   await drink()
   expect([squad()[0].enegy, dataHub.leaderCopyInfo.getItemLeftCount(HEAL)]).toEqual([1000, 1])
   await client.tap(`${potion(1)}/cellPos`)
+  await client.command('leaderCopy', { gate: 30 })
   await client.tap('downLayer/fightBtn')
   expect(floats.mock.calls.flat()).toEqual(['英雄已满血满能量，不可使用', '一战到底闯关暂达上限，敬请期待'])
 })
