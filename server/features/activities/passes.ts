@@ -170,15 +170,15 @@ function unlock(player: Player, type: number): void {
   tell(player, type)
 }
 
-/** The gift index is the type of the pass. */
+/** The gift index is the type of the pass. All tracks together are sold only before the first one. */
 function forSale(player: Player, family: number, index: number): ForSale | null {
   if (packFamilyOf(index) !== family || !isRunning(player, timerOf(index))) return null
-  const fresh = tracksOf(index).filter(type => !passOf(player, type).isBuy)
-  if (fresh.length === 0) return null
+  const tracks = tracksOf(index)
+  if (tracks.some(type => passOf(player, type).isBuy)) return null
   return {
     price: rowsOf(player, index)[0]?.price,
     give() {
-      for (const type of fresh) unlock(player, type)
+      for (const type of tracks) unlock(player, type)
     },
   }
 }

@@ -70,6 +70,23 @@ test.each(ONCE)('%s that is paid twice brings diamonds the second time', (_, fam
   expect(refunds()).toEqual([[{ itemId: ItemId.MONEY_ITEMID_GOLD, count: yuan * 10 }]])
 })
 
+type Order = [family: number, yuan: number, index: number]
+const BUNDLES: [name: string, one: Order, all: Order][] = [
+  ['both twins', [R.Type_ShuangziHero, 68, 1], [R.Type_ShuangziAll, 128, 1]],
+  ['the deals of a day', [R.Type_DailyDeal, 6, 4], [R.Type_FirstDealBundle, 30, 7]],
+  ['the deals of seven days', [R.Type_DailyDeal, 6, 4], [R.Type_SecondDealBundle, 168, 8]],
+  ['all tracks', [R.Type_PeerlessGift, 30, A.ProgressAward_Peerless1], [R.Type_PeerlessGift, 198, A.ProgressAward_Peerless5]],
+]
+
+test.each(BUNDLES)('%s bring diamonds if one of them was paid before', (_, ...orders) => {
+  const { player } = newcomer()
+  const refunds = orders.map(([family, yuan, index]) => {
+    completePayment(player, idOf(family, yuan), index)
+    return letters(player, '充值补偿').map(({ attachments }) => attachments[0].count)
+  })
+  expect(refunds).toEqual([[], [orders[1][1] * 10]])
+})
+
 /** Goods with their price and that of another product of their family, and what makes them available. */
 const DEAR: [name: string, family: number, index: number, yuan: number, other: number, prepare?: (player: Player) => unknown][] =
   [

@@ -85,13 +85,15 @@ const bundled = (player: Player, day?: number) =>
 
 function openBundle(player: Player): void {
   const { deals } = state(player)
-  for (const { id } of bundled(player)) if ((deals[id] ?? PackState.toBuy) === PackState.toBuy) deals[id] = PackState.toClaim
+  for (const { id } of bundled(player)) deals[id] = PackState.toClaim
 }
 
+/** A bundle is sold only while none of its packs is bought. */
 function dealAt(player: Player, { payType, hundredths }: Product): ForSale | null {
   const row = packs(player, Pack.DailyDeal).find(one => one.payType === payType && priced(hundredths)(one))
-  const isCovered = payType === DealFamily.secondBundle && state(player).bundleUntil >= player.server.clock.day
-  if (!row || isCovered || dealState(player, row) !== PackState.toBuy) return null
+  if (!row) return null
+  const goods = isDealBundle(row) ? bundled(player) : [row]
+  if (goods.some(pack => dealState(player, pack) !== PackState.toBuy)) return null
   return {
     price: row.needRecharge,
     give() {
