@@ -2,15 +2,15 @@
 export const ShopsText = {
   // buy
   autoBuy: 10000123, // 自动购买
-  autoBuyHint: 10000124, // 勾选的商品上架后将自动购买，货币不足时跳过
+  autoBuyHint: 10000124, // 勾选的商品上架后自动买满限购，货币不足时跳过
   autoBuySaved: 10000127, // 自动购买设置已保存
   notLess: 10000397, // 不能再减少了
 
   // card
   gemCardHint: 10001311, // 特权持续30天，每日奖励需当天领取
   dailyAwards: 10001358, // 每日奖励
-  activateFor: 10001359, // {0}元 开通
-  upgradeFor: 10001360, // {0}元 升级
+  activateFor: 10001359, // ￥{0} 开通
+  upgradeFor: 10001360, // ￥{0} 升级
   nextPrivilege: 10001361, // 下一阶特权
   privileges: 10001362, // 尊享特权
   nextPreview: 10001366, // 下一阶预览

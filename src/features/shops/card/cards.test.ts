@@ -50,7 +50,7 @@ test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold
   const { client, paid } = await newShopper()
   await client.open('supremePrivilegePanel')
   expect(client.isShown('previewBtn')).toBe(false)
-  for (const caption of ['30元 开通', '68元 升级']) {
+  for (const caption of ['￥30 开通', '￥68 升级']) {
     expect(client.text('buyBtn')).toBe(caption)
     await client.tap('buyBtn')
     await takeAwards(client)
@@ -66,7 +66,7 @@ test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold
   await client.tapOutside()
 
   await holdUntil(client, 7, now() - 1)
-  expect(client.text('buyBtn')).toBe('68元 开通')
+  expect(client.text('buyBtn')).toBe('￥68 开通')
   await holdUntil(client, 7, dataHub.systemDateInfo.getTimeStampTodayHour() + 1470 * DAY_SEC)
   await client.tap('buyBtn')
   expect(paid).toEqual([30, 68])
