@@ -33,7 +33,7 @@ const state = playerState('friends', player => {
   return {
     /** For each friend: the gift received today, and whether the player has sent one. */
     friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, record(zeal > GENEROUS)])),
-    /** Former friends of today, who give no second gift when they are added again. */
+    /** Former friends. They give no second gift on the same day, and a client that was away may still list them. */
     former: {} as Record<number, ReturnType<typeof record>>,
     applicants: player.veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
@@ -315,9 +315,10 @@ export const friendFeature: Feature = {
   },
   newDay(player) {
     const own = state(player)
-    own.former = {}
     // A gift waits until it is taken: it may have come last night, or today before this player did.
-    for (const id of idsOf(player)) own.friends[id] = own.friends[id].gift === WAITS ? record(true) : fresh(player, id)
+    for (const records of [own.friends, own.former])
+      for (const id of Object.keys(records).map(Number))
+        records[id] = records[id].gift === WAITS ? record(true) : fresh(player, id)
     tellFriends(player)
   },
 }

@@ -40,7 +40,7 @@ export class FriendInfo extends EventDispatcherBase {
   private readonly _friendList = new Map<number, FriendItemInfo>()
   private _requestList = new Map<number, FriendItemInfo>()
   private _tuijianList = new Map<number, FriendItemInfo>()
-  /** Players to whom the player has sent a request since the start of the game, and the player's own id. */
+  /** Players whom the player has asked since the start of the game, until they are friends, and the player's own id. */
   private readonly _hadAddFriendList = new Set<number>()
   private askerId: number | undefined
   /** Red dots set by the server. */
@@ -53,6 +53,7 @@ export class FriendInfo extends EventDispatcherBase {
 
   receiveFriendList({ players }: Infer<typeof M.FriendsMessage>): void {
     for (const player of players) {
+      this.asked.delete(player.userId)
       setFields(
         getOrMake(this._friendList, player.userId, () => new FriendItemInfo()),
         player,

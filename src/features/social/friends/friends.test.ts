@@ -64,6 +64,13 @@ test('a full list asks nobody, and whom one has asked is remembered', () => {
   expect(hubs.sent.map(({ id }) => id)).toEqual([M.AddFriendRequest.id, M.DropRecommendedRequest.id])
   friendInfo.clear()
   expect([1, 8].map(id => friendInfo.isFriend(id))).toEqual([0, 2])
+  hubs.receive(M.FriendsMessage, { players: [player(8)] })
+  hubs.receive(M.FriendGoneMessage, { userId: 8 })
+  const gone = friendInfo.isFriend(8)
+  friendInfo.addFriend(8)
+  // Each log-in names the former friends again.
+  hubs.receive(M.FriendGoneMessage, { userId: 8 })
+  expect({ gone, askedAgain: friendInfo.isFriend(8) }).toEqual({ gone: 0, askedAgain: 2 })
   most.mockRestore()
 })
 
