@@ -174,7 +174,7 @@ describe('clubs', () => {
     expect([clubInfo.hasClub(), clubInfo.getDuty(), hubs.toldOf('closePanel').flat()]).toEqual([
       false,
       0,
-      [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel],
+      [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel, P.clubApplyPanel],
     ])
     now += 3599
     expect(clubInfo.hasJoinCd()).toBe(true)

@@ -47,6 +47,9 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   updateClubSelfInfo(guildId: number, guildName: string, duty: number, sign: boolean): void {
+    if (this.hasClub() && guildId === 0)
+      for (const panelId of [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel, P.clubApplyPanel])
+        managerHub.uiManager.closePanel(panelId)
     setFields(this.club, { guildId, guildName, duty, sign })
     this.checkClearClubMsg()
     this.event(EventType.Club_Info)
@@ -156,7 +159,6 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   exitByClub(): void {
-    for (const panelId of [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel]) managerHub.uiManager.closePanel(panelId)
     this.updateClubSelfInfo(0, '', 0, false)
   }
 

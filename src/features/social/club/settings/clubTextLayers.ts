@@ -69,8 +69,8 @@ export class ClubNoticeEditor extends Owner {
 export class ClubSettingEditor extends Owner {
   /** A notice that has passed the text filter but is not saved yet. */
   private pendingNotice: string | undefined
-  /** Until the player chooses a rule or writes a power, both follow the club. */
-  private chosenRule: number | undefined
+  /** What the player has chosen or written, but not saved. The rest follows the club. */
+  private changed: { rule?: number; hasPower?: boolean } = {}
 
   constructor(private readonly ui: CreateNodes) {
     super()
@@ -81,14 +81,16 @@ export class ClubSettingEditor extends Owner {
       ui[`layer3/opt${rule}`].addTouchCallBack(() => this.choose(rule === this.rule ? clubInfo.RequestType_Auto : rule))
     ui['layer3/fight/fightInput'].setPrompt(text(SocialText.leastPowerHint), UIConst.color_input_prompt)
     ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
-    ui['layer3/fight/fightInput'].component!.on('input', () => this.choose(clubInfo.RequestType_GM), this)
+    ui['layer3/fight/fightInput'].component!.on('input', () => {
+      this.changed.hasPower = true
+    })
     this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
     this.listen(clubInfo, E.Club_LeaderUse, this.refresh)
     this.refresh()
   }
 
   private get rule(): number | undefined {
-    return this.chosenRule ?? dataHub.clubInfo.getRequestType()
+    return this.changed.rule ?? dataHub.clubInfo.getRequestType()
   }
 
   getNotice(): string {
@@ -106,19 +108,19 @@ export class ClubSettingEditor extends Owner {
   /** Without a `notice` the update comes from the server, and takes the place of all that is not saved. */
   private takeNotice(notice?: string): void {
     this.pendingNotice = notice || undefined
-    if (!notice) this.chosenRule = undefined
+    if (!notice) this.changed = {}
     this.refresh()
   }
 
   private choose(rule: number): void {
-    this.chosenRule = rule
+    this.changed.rule = rule
     this.refresh()
   }
 
   private refresh(): void {
     const threshold = dataHub.clubInfo.getRequestData()
     this.ui['layer3/content'].setClippedString(escapeMarkup(this.getNotice()))
-    if (this.chosenRule === undefined) this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
+    if (!this.changed.hasPower) this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
     for (const rule of RULES) this.ui[`layer3/opt${rule}/select`].setVisible(rule === this.rule)
     this.ui['layer3/fight'].setVisible(this.rule === dataHub.clubInfo.RequestType_GM)
   }
