@@ -14,7 +14,7 @@ import { noon, TestClient, testWorld } from '../../testing'
 import { countOf } from '../gear/bag'
 import { profile, setFight } from '../profile/player'
 import { counted } from '../profile/taskCounts'
-import { clubOf, clubsOf } from './clubs'
+import { BY_CHOICE, clubOf, clubsOf, PRESIDENT } from './clubs'
 
 /** Two players of one server, each with a client. */
 async function pair() {
@@ -35,7 +35,7 @@ const friendsOf = (client: TestClient) =>
     .players.map(({ userId, myGiftState, giftSendState }) => [userId, myGiftState, giftSendState])
 
 test('a friend request reaches the other player, and his answer both lists', async () => {
-  const { anna, ben } = await pair()
+  const { game, anna, ben, time } = await pair()
   ben.frames.length = 0
   expect(floats(anna.ask(F.AddFriendRequest, { userId: ben.id }))).toEqual(['好友申请已发送'])
   anna.ask(F.AddFriendRequest, { userId: ben.id })
@@ -51,6 +51,9 @@ test('a friend request reaches the other player, and his answer both lists', asy
   ben.ask(F.DeleteFriendRequest, { userId: anna.id })
   expect(anna.heard(F.FriendGoneMessage)).toEqual([{ userId: ben.id }])
   expect(floats(anna.ask(F.GiveGiftRequest, { userId: ben.id }))).toEqual(['你们已经不是好友了'])
+  // A page that was away since then still lists him.
+  time.now += DAY_MS
+  expect(new TestClient(game).logIn('anna').heard(F.FriendGoneMessage)).toEqual([{ userId: ben.id }])
 })
 
 test('all 140 friends of a high VIP level arrive, at the log-in, when asked for, and with their gifts', async () => {
@@ -139,6 +142,33 @@ test('the members of a club hurt the same boss, and see each other do it', async
 
   anna.ask(C.ClubExitRequest, {})
   expect(floats(anna.ask(B.ClubBossFightRequest, {}))).toEqual(['加入公会后才能讨伐公会首领'])
+})
+
+test('who has applied to a club is told what it decides, by mail if he is away', async () => {
+  const { game, anna, ben } = await pair()
+  game.command(anna.player, 'club', { duty: PRESIDENT })
+  const club = clubOf(anna.player)!
+  club.requestType = BY_CHOICE
+  club.requestData = 0
+  const apply = () => floats(ben.ask(C.ClubApplyRequest, { guildId: club.id }))
+  const deal = (accept: number) => anna.ask(C.ClubDealRequest, { userId: ben.id, accept })
+  const applied = apply()
+  ben.frames.length = 0
+  deal(0)
+  expect({ applied, refused: floats(ben) }).toEqual({ applied: ['入会申请已发送'], refused: ['你的入会申请没有通过'] })
+
+  apply()
+  ben.link.onClosed()
+  deal(0)
+  game.perform(ben.player, C.ClubApplyRequest, { guildId: club.id })
+  deal(1)
+  anna.ask(C.ClubKickRequest, { userId: ben.id })
+  const mails = new TestClient(game).logIn('ben').heard(EmailsMessage)
+  expect(mails.flatMap(one => one.mails).map(({ content }) => content)).toEqual([
+    '你的入会申请没有通过',
+    '你已加入公会',
+    '你已被请离公会',
+  ])
 })
 
 test("who was away finds the award for a boss of today under today's time", async () => {

@@ -10,7 +10,7 @@ import { pay } from '../../gear/bag'
 import { recruit } from '../chat'
 import { CLOSED, type Club, clubOf, idsOf, isFull, levelOf, MEMBER, marked, note, PRESIDENT, somebody, VICE } from '../clubs'
 import { admit, attract, checkIcons, checkName, checkSettings, dismiss, dropApplication, ownClub, tellClubs } from './membership'
-import { clubState, onlineIn, tellApplicants, tellMembers, tellSelf } from './telling'
+import { clubState, onlineIn, tellApplicants, tellDecision, tellMembers, tellSelf } from './telling'
 
 const INVITE_WAIT = 600
 const NO_RIGHT = '你的职位没有这项权限'
@@ -34,7 +34,7 @@ function turnDown(player: Player, club: Club, userId: number): void {
   dropApplication(player, club, userId)
   const applicant = player.server.byId(userId)
   if (!applicant) return
-  applicant.float('你的入会申请没有通过')
+  tellDecision(applicant, '你的入会申请没有通过')
   tellClubs(applicant)
 }
 
