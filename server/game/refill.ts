@@ -8,3 +8,6 @@ export function refill(next: number, wait: number, room: number, now: number): {
   const due = 1 + Math.floor((now - next) / wait)
   return due < room ? { count: due, next: next + due * wait } : { count: Math.max(room, 0), next: 0 }
 }
+
+/** What an income brings between two times, in whole pieces. What one claim rounds off comes with the next. */
+export const incomeBetween = (from: number, to: number, rate: number): number => Math.floor(rate * to) - Math.floor(rate * from)

@@ -18,6 +18,7 @@ import { configHub } from '#hubs'
 import { hourlyIncome } from '../../../content/tables/growth/income'
 import { type Feature, on, playerState, withMoments } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { incomeBetween } from '../../game/refill'
 import { Reason, refuse } from '../../game/refusal'
 import { researchBonus } from '../expeditions/research'
 import { type Amount, give } from '../gear/bag'
@@ -36,6 +37,8 @@ const state = withMoments(
     step: 0,
     /** Number of neighbours who help. */
     helpers: veteran ? 3 : 0,
+    /** Hours whose rewards the player has taken. Research makes them more. */
+    hours: 0,
   })),
   'since',
 )
@@ -52,24 +55,25 @@ const idleTime = (player: Player) => Math.min(player.server.clock.seconds - stat
 
 const GROWING = [ItemId.MONEY_ITEMID_COOPER, ItemId.STAGE_STONE_TEMPLATE_ID, ItemId.EQUIP_STONE] as const
 
-/** Rewards per hour, which increase with the gate and by research. */
-function rates(player: Player): Amount[] {
+/** What the next `time` seconds bring. It increases with the gate and by research. */
+function earned(player: Player, time = idleTime(player)) {
   const gate = gateOf(player)
-  const more = 1 + researchBonus(player, PropertyId.miningOnHook) / 10_000
+  const before = state(player).hours
+  const hours = before + (time / HOUR_SEC) * (1 + researchBonus(player, PropertyId.miningOnHook) / 10_000)
   const goods = [
-    ...GROWING.map(itemId => ({ itemId, count: hourlyIncome(itemId, gate) })),
-    { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
-    { itemId: FIRST_BLIND_BOX, count: 0.25 },
+    ...GROWING.map(itemId => ({ itemId, hourly: hourlyIncome(itemId, gate) })),
+    { itemId: ItemId.WISH_BOX_CARD, hourly: 0.25 },
+    { itemId: FIRST_BLIND_BOX, hourly: 0.25 },
   ]
-  return goods.map(({ itemId, count }) => ({ itemId, count: count * more }))
+  const awards = goods.map(({ itemId, hourly }) => ({ itemId, count: incomeBetween(before, hours, hourly) }))
+  return { hours, awards: awards.filter(({ count }) => count > 0) }
 }
 
-/** The rewards for `time` seconds. */
-export const idleAwards = (player: Player, time: number): Amount[] =>
-  rates(player)
-    .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * time) / HOUR_SEC) }))
-    .filter(({ count }) => count > 0)
-const awards = (player: Player) => idleAwards(player, idleTime(player))
+export function takeIdleAwards(player: Player, time?: number): Amount[] {
+  const { hours, awards } = earned(player, time)
+  state(player).hours = hours
+  return awards
+}
 
 /** The award state, from 1 to 4 (the maximum is reached). */
 const awardState = (player: Player) => Math.min(1 + Math.floor((idleTime(player) * 3) / maximum(player)), 4)
@@ -109,11 +113,11 @@ export const idle: Feature = {
     on(OnHookInfoRequest, (player, { open }) => {
       if (open !== 1) return
       tellTime(player)
-      player.send(OnHookAwardsMessage, { awards: awards(player) })
+      player.send(OnHookAwardsMessage, { awards: earned(player).awards })
     }),
     on(OnHookGetRequest, player => {
-      const gains = awards(player)
-      if (gains.length === 0) refuse(Reason.nothingToClaim)
+      if (earned(player).awards.length === 0) refuse(Reason.nothingToClaim)
+      const gains = takeIdleAwards(player)
       state(player).since = player.server.clock.seconds
       counted(player, 'idleClaims')
       give(player, gains, SOURCE)

@@ -12,7 +12,7 @@ import { refuse } from '../../game/refusal'
 import { earnPack, openPack } from '../activities/activities'
 import { type Amount, give } from '../gear/bag'
 import { gateOf } from '../home/gates'
-import { idleAwards } from '../home/idle'
+import { takeIdleAwards } from '../home/idle'
 
 const BLIND_BOX = 1_500_001
 
@@ -21,9 +21,9 @@ const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
   [T.Type_Egg]: () => one(I.GLODEGG_TEMPLATE_ID),
   [T.Type_WishBox]: () => one(I.WISH_BOX_CARD),
   [T.Type_Copper]: player => [{ itemId: I.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) }],
-  [T.Type_Hook]: player => idleAwards(player, 2 * HOUR_SEC),
+  [T.Type_Hook]: player => takeIdleAwards(player, 2 * HOUR_SEC),
   [T.Type_GourmetSupply]: () => one(I.GOURMET_CANDY),
-  [T.Type_HookWatchAd]: player => idleAwards(player, HOUR_SEC),
+  [T.Type_HookWatchAd]: player => takeIdleAwards(player, HOUR_SEC),
   [T.Type_BlindBox]: () => one(BLIND_BOX),
   [T.Type_StarPattern]: () => one(I.STARPATTERN_CHOUJIANG_ID),
   [T.Type_Mine_Knife]: () => [{ itemId: I.LIAN_DAO_ID, count: 10 }],
