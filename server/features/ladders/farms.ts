@@ -14,7 +14,7 @@ import { weekday } from '../../../content/tables/numerals'
 import { FarmWar } from '../../../content/tables/rules'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { refill } from '../../game/refill'
+import { incomeBetween, refill } from '../../game/refill'
 import { refuse } from '../../game/refusal'
 import { inParts } from '../../game/wire'
 import { fightAndRecord } from '../fights/fights'
@@ -150,16 +150,17 @@ function payWar(player: Player): void {
 
 const occupants = (player: Player, farmId: number) => others(player).filter(one => one.farmId === farmId)
 
-/** The output of one place in some minutes. */
-const yieldOf = (farmId: number, minutes: number) => {
+/** The output of one place between two of its minutes. */
+const yieldOf = (farmId: number, to: number, from = 0) => {
   const { dropCoin = 0, dropScore = 0 } = farmOf(farmId) ?? {}
-  return { coin: Math.floor(dropCoin * minutes), score: Math.floor(dropScore * minutes) }
+  return { coin: incomeBetween(from, to, dropCoin), score: incomeBetween(from, to, dropScore) }
 }
 
 /** The unclaimed output at a time in seconds, and the idle time in which it came. */
-function outputOf({ farmId, since, bonus }: ReturnType<typeof state>, at: number) {
+function outputOf({ farmId, occupyTime, since, bonus }: ReturnType<typeof state>, at: number) {
   const time = farmId ? Math.min(Math.max(0, at - since), MAX_IDLE_SEC) : 0
-  return { time, ...yieldOf(farmId, (time * (100 + bonus)) / (100 * MINUTE_SEC)) }
+  const minutes = (end: number) => ((end - occupyTime) * (100 + bonus)) / (100 * MINUTE_SEC)
+  return { time, ...yieldOf(farmId, minutes(since + time), minutes(since)) }
 }
 
 const waiting = (player: Player) => outputOf(state(player), player.server.clock.seconds)
