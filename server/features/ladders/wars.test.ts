@@ -45,6 +45,7 @@ test('a place on a farm yields while one holds it', async () => {
   await after(() => sender.sendFarmPanelState(1))
   const [best] = war.getFarmShowListByParams(5, false, false)
   expect([war.playInfoList.size > 50, war.getSelfPlayerInfo()!.farmId === best.id]).toEqual([true, false])
+  await after(() => sender.sendTargetTeam(war.getFarm(best.id).playerList.at(-1)!.id))
   await after(() => sender.sendStartFight(best.id))
   await after(() => sender.sendOccupy(best.id))
   expect([war.selfOccupyId, war.getSelfPlayerInfo()?.farmId, war.enegy]).toEqual([best.id, best.id, 19])
