@@ -12,7 +12,7 @@ const item = box('', 275, 240,
 
 export default view('autoBuyPanel',
   dialog('自动购买', 640, 1010, { close: 'DTSKDtips01dagban' },
-    txt('tipLabel', '', 'body', 560).cx().top(66).sample('勾选的商品上架后将自动购买'),
+    txt('tipLabel', '', 'body', 560).cx().top(66).sample('勾选的商品上架后自动买满限购'),
     img('', 'hollow', 566, 766).at(37, 104),
     list('itemList', 550, 750, rowsOf('autoBuyPanel', 'item', [{ nameLabel: '进阶石' }, {}, {}], { cols: 2, gap: [0, 0] }))
       .at(45, 112),
