@@ -3,9 +3,9 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
 import { setFields } from '#core/record'
+import { ownPropertys } from '#features/heroes/growth/ownPropertys'
 import { configHub } from '#hubs'
 import { LeaderPropertyMessage } from '#net/messages'
-import { HeroItemInfo } from '#state/heroItemInfo'
 import type { OwnHero } from '#state/heroLayout'
 import { HeroInfoMessage } from '#state/messages'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -105,28 +105,6 @@ export const starCountOf = (player: Player, heroId: number): number =>
 /** Final properties: those of the hero itself, plus the bonuses of all features. */
 function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
   return total(ownPropertys(heroId, grownOf(player, heroId)), [...team, ...player.server.heroPropertys(player, heroId)])
-}
-
-/** The properties of a hero without any bonuses. */
-function ownPropertys(heroId: number, { level, stage, starCount }: Hero): PropertyItem[] {
-  const preview = new HeroItemInfo(heroId)
-  setFields(preview, { level, stage, starCount })
-  preview.updateScore()
-  return PropertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
-}
-
-/** The properties gained by levels, divided by career. Quality and stars multiply them. */
-function levelPropertys(hero: HeroItemInfo): PropertyItem[] {
-  const { conditionTemplateList, propertyTemplateList, roleStarUpTemplateList } = configHub
-  let factor = (conditionTemplateList.getFightCoeByQuality(hero.getQuality()) ?? 10_000) / 10_000
-  for (let star = 0; star < hero.starCount; star++) factor *= (roleStarUpTemplateList.getInfo(star)?.propPer ?? 10_000) / 10_000
-  const fight = conditionTemplateList.getHeroTotalUpgradeFight(hero.level) * factor
-  const shares = conditionTemplateList.getHeroPropCovertParams(hero.getCareer())
-  const parts = shares ? [shares.atkValue, shares.defValue, shares.hpValue] : []
-  return PropertyType.getGongFangXueIdList().map((id, i) => {
-    const score = propertyTemplateList.getInfo(id)?.score ?? 0
-    return PropertyType.createPropertyItem(id, score ? Math.ceil((fight * (parts[i] ?? 0)) / 10_000 / score) : 0)
-  })
 }
 
 /** Adds the bonuses. Several bonuses for the same property are first added up, then applied once. */

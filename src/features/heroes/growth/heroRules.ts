@@ -1,9 +1,11 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
 import { shortNumber } from '#core/text/sharedTexts'
 import { configHub, dataHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
+import { type Growth, ownPropertys } from './ownPropertys'
 
 /** The name with the stage, such as "晨曜+6"; without it at stage 0. */
 export const withStage = (name: string, stage: number): string => (stage > 0 ? `${name}+${stage}` : name)
@@ -43,4 +45,17 @@ export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: nu
 export function leaderBonusOf(id: number, stage: StageTemplateInfo | null): number {
   const level = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel)
   return valueIn(level.getAddRolePropertys(), id) + valueIn(stage?.getAddRolePropertys(), id)
+}
+
+/**
+ * A present value of a hero as it would be at another stage or star count. The leader's bonus raises what the hero gains. The
+ * smaller bonuses, which only the server adds up, are left out.
+ */
+export function valueWith(hero: HeroItemInfo, propertyId: number, change: Partial<Growth>): number {
+  const growth = { level: hero.getLevel(), stage: hero.getStage(), starCount: hero.getStarCount() }
+  const bonus = PropertyType.changeNumArrayToPropertyList([...dataHub.selfPlayerInfo.leaderPropertys])
+  const [now, then] = [growth, { ...growth, ...change }].map(one =>
+    valueIn(PropertyType.getTotalDetailPropertys(ownPropertys(hero.templateId, one), bonus), propertyId),
+  )
+  return Math.round(hero.getPropertyByType(propertyId).getValue() + then - now)
 }

@@ -4,8 +4,9 @@ import { text } from '#core/text/yuyanbaoManager'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
+import { valueWith } from '../growth/heroRules'
 import { HeroesText } from '../heroesText.table'
-import { nextStarPercent, valueAtNextStar } from './starGain'
+import { nextStarPercent } from './starGain'
 
 type View = typeof import('./heroStarUpPanel.view').default
 
@@ -40,7 +41,9 @@ export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
       return
     }
     const property = hero.getPropertyByType(propertyId)
-    const next = after ? after.getPropertyByType(propertyId).getValue() : valueAtNextStar(hero, propertyId)
+    const next = after
+      ? after.getPropertyByType(propertyId).getValue()
+      : valueWith(hero, propertyId, { starCount: hero.starCount + 1 })
     if (hero.isMaxStarLv()) this.write(property.getName(), property.getValue())
     else this.write(property.getName(), property.getValue(), next, `(${nextStarPercent(hero)}%)`)
   }
