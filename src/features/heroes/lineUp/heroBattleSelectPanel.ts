@@ -11,7 +11,7 @@ import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeroesText } from '../heroesText.table'
 import { addSkillCell } from '../widgets/skillCell'
 import { LineUpPanel } from './lineUpPanel'
-import { filledTeam, heroAt, heroesIn, RESERVE_PLACES, sendTeam, takeDown, withHeroAt } from './lineUpRules'
+import { filledTeam, heroAt, heroesIn, powerOf, RESERVE_PLACES, sendTeam, takeDown, withHeroAt } from './lineUpRules'
 import { PlaceDrag } from './placeDrag'
 import { HeroBattleSelectYubeiItem } from './placeItems'
 
@@ -75,7 +75,6 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   override resetView(): void {
     this.updateZhenRongBtnVisible()
     this.updateAwakenStage()
-    this.updateFight()
     this.updateSkillStage()
   }
 
@@ -93,6 +92,7 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
 
   protected override updateTopHeroInfoList(): void {
     super.updateTopHeroInfoList()
+    this.updateFight()
     this.drag.reset()
     for (const [i, item] of this._yubeiItems.entries())
       item.setHeroId(heroAt(this._battleTypeTeam, RESERVE_PLACES[i]), this._upBattleType)
@@ -122,7 +122,7 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   }
 
   private updateFight(): void {
-    this.ui['topLayer/zhanli/fightLabel'].setString(powerText(dataHub.selfPlayerInfo.fight))
+    this.ui['topLayer/zhanli/fightLabel'].setString(powerText(powerOf(this._upBattleType)))
   }
 
   // ---- taps

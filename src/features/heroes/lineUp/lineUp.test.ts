@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { powerText } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { RobCatFoodMyItemInfo } from '#features/social/catHouse/robCatFoodInfos'
 import { dataHub, managerHub } from '#hubs'
@@ -10,8 +11,9 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { closeOffers, goToHeroes } from '#testing/screen/heroTab'
 import { grantPayments } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
+import { heroMembers, heroSide, playerSide } from '../../../../server/features/fights/sides'
 import { lineUpsOf } from '../../../../server/features/heroes/roster'
-import { areLinked, heroAt, heroesIn, MAIN_PLACES, resonanceRefusal, teamOf } from './lineUpRules'
+import { areLinked, heroAt, heroesIn, MAIN_PLACES, powerOf, resonanceRefusal, teamOf } from './lineUpRules'
 
 const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
 const mainPlaces = () => MAIN_PLACES.map(place => heroAt(teamOf(UpBattleType.MainLine), place))
@@ -151,4 +153,21 @@ test('a swap that is lost with the connection changes nothing, and works after t
   await closeOffers(client, 'heroBattleSelectPanel')
   await client.drag('itemPos1', 'itemPos2')
   expect(mainPlaces().slice(0, 2)).toEqual([before[1], before[0]])
+})
+
+test('the shown power is that with which the edited line-up fights', async () => {
+  const client = await screenClient()
+  const raidSide = (heroId: number) => heroSide(client.player, heroMembers(client.player, [heroId]))
+  for (const type of [UpBattleType.RobCatFoodBattle, UpBattleType.Sail, UpBattleType.MainLine]) {
+    await client.open('heroBattleSelectPanel', [type])
+    for (const heroId of [101, 0]) {
+      managerHub.commonMessageSender.sendHeroBattle(type, new Map([[1, heroId]]))
+      await client.run()
+      const { power } = type === UpBattleType.RobCatFoodBattle ? raidSide(heroId) : playerSide(client.player, type)
+      // The heroes' powers are rounded differently.
+      expect(powerOf(type)).toBeCloseTo(power!, -3)
+      expect(client.text('topLayer/zhanli/fightLabel')).toBe(powerText(powerOf(type)))
+    }
+    await client.closeAll()
+  }
 })

@@ -4,7 +4,7 @@ import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
-import { heroAt, heroesIn, RESERVE_PLACES, sendTeam, type Team, teamOf } from '#features/heroes/lineUp/lineUpRules'
+import { heroAt, heroesIn, powerOf, RESERVE_PLACES, sendTeam, type Team, teamOf } from '#features/heroes/lineUp/lineUpRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { displayHero } from '#state/shownHero'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -101,7 +101,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
       cell.setShowSuo(isLocked)
     }
     this.ui.yubei.setVisible(selfPlayerInfo.getIsShowReserver())
-    this.ui.myFightLabel.setString(text(ExpeditionsText.ownPower) + shortNumber(selfPlayerInfo.fight))
+    this.ui.myFightLabel.setString(text(ExpeditionsText.ownPower) + shortNumber(powerOf(UpBattleType.Sail)))
   }
 
   private formTeam(): void {
