@@ -44,6 +44,7 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
     this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
     if (!this.mode) return
     for (const [source, ...events] of this.mode.events()) this.listen(source, events, this.resetView)
+    this.listen(managerHub.gameDispatcher, EventType.Panel_close, this.askAgain)
     this.registerRedDotIds(this.mode.redDots, true, ...DOT)
   }
 
@@ -61,6 +62,11 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
       managerHub.uiManager.expectPanels([panelId])
       this.updateStatus()
     }
+  }
+
+  /** Who comes back from the mode may have another rank in it. */
+  private askAgain(closedPanelId: number): void {
+    if (closedPanelId === this.data.trigger.action) this.mode?.ask?.()
   }
 
   private updateStatus(): void {
