@@ -109,6 +109,14 @@ test('the promotion is shown when the ladder opens, not over what opens there', 
   await client.shown('valorBattleUpPanel')
 })
 
+test('a new name stands on the ladder at once', async () => {
+  const client = await onLadder()
+  await client.tap(slot(8, 'head'))
+  managerHub.commonMessageSender.sendRename(1, '新名字')
+  await client.run()
+  expect(client.text(slot(8, 'nameLabel'))).toBe('新名字')
+})
+
 test('the valor shop sells a ticket for its coins, and the ladder counts it', async () => {
   const client = await screenClient()
   const [coins, before] = [moneyOf(PayType.Valor), dataHub.valorBattleInfo.getTicketCount()]

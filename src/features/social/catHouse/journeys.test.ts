@@ -80,6 +80,7 @@ test('an invitation is accepted from the log button; a member leaves and helps i
   await client.tap(house('qingLiBtn'))
   await client.tap('catRoommatePanel:list/#1/hasLayer/btn')
   await confirm(client)
+  expect(client.cells('catRoommatePanel:list')[0]).toEqual([dataHub.selfPlayerInfo.nick])
   await client.tap('catRoommatePanel:closeBtn')
   await client.tap(house('zhulitubiao'))
   await client.tap('catHouseHelpPanel:list/#0/btn')

@@ -81,7 +81,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
 
   override initEvent(): void {
     const { islandwarInfo: war } = dataHub
-    this.listen(dataHub.selfPlayerInfo, E.Player_Fight_Up, this.drawPower)
+    this.listen(dataHub.selfPlayerInfo, E.Player_Info_Update, this.drawPower)
     this.listen(war, E.Islandwar_Enemy_Update, this.updateView)
     this.listen(war, E.Islandwar_My_Duan_Update, this.updateStanding)
     this.listen(war, E.Islandwar_Ticket_Update, this.drawTickets)

@@ -65,6 +65,10 @@ export class ValorBattleMainPanel extends BasePanel<View> {
     this.listen(valor, E.ValorBattle_UpdateTime, this.checkPhase)
     this.listen(valor, E.ValorBattle_KingRankList, this.showStatues)
     this.listen(valor, E.ValorBattle_SendResultPreRank, this.flashSwap)
+    // The player's own slot opens his profile, where he can change his name and head.
+    this.listen(dataHub.settingInfo, [E.Setting_Rename, E.Player_UpdateHead], () =>
+      managerHub.valorBattleMessageSender.requestList(),
+    )
   }
 
   override setParams(): void {

@@ -23,6 +23,8 @@ class CatRoommateItem extends rowsIn<View>('catRoommatePanel').item<CatHouseMemb
     showHead(ui['hasLayer/touxiang'], member)
     ui['hasLayer/playerLbl'].setClippedString(member.nick)
     ui['hasLayer/numLbl'].setString(shortNumber(member.value))
+    // The server tells only what the players of a house earn.
+    for (const name of ['valueTitle', 'valueIcon', 'numLbl'] as const) ui[`hasLayer/${name}`].setVisible(info.getHaveCatHourse())
     ui['hasLayer/leaderMark'].setVisible(member.isLearder())
     ui['hasLayer/leaderLbl'].setVisible(member.isLearder())
     const button = ui['hasLayer/btn']
