@@ -66,6 +66,16 @@ test('a link hero takes a free partner and releases it', async () => {
   expect([client.isOpen('heroLinkPanel'), heroOf(152).getLevel()]).toEqual([false, 1])
 })
 
+test('a link hero has the level of his partner also if the answer was lost', async () => {
+  const client = await screenClient()
+  await goToHero(client, heroOf(152).getName())
+  await client.tap('=缔结契约')
+  await client.tap(`listView/~${heroOf(122).getName()}`)
+  await client.loseAnswers(() => client.tap('linkBtn'))
+  await client.until(() => !client.isOpen('heroLinkPanel'))
+  expect(client.texts('heroUpgradePanel')).toContain(`等级：${heroOf(122).level}`)
+})
+
 test.each([
   [70, 100, [20, 50]],
   [25, 20, [20, 20]],
