@@ -17,7 +17,7 @@ import view from './functionPreviewPanel.view'
 import { panels } from './panels'
 
 const SYSTEMS = [
-  { id: 1, panelId: P.arenaMainPanel, open_gate: 50 },
+  { id: 1, panelId: P.leaderCopyMainPanel, open_gate: 50 },
   { id: 2, panelId: P.talentMainPanel, open_gate: 10 },
   { id: 3, panelId: P.mineMainPanel, open_gate: 90, open_days: 3 },
   { id: 4, panelId: P.heroUpgradePanel, open_gate: 20 },
@@ -82,9 +82,11 @@ test('a tap claims the award of an open system and tells about that of a closed 
 test('a tap leads to the system, on its own way where it has one', () => {
   const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
   for (const place of [0, 1, 2, 3]) row(place).goHandler()
+  const noParams = [0, 0, 0, 0]
   expect(show.mock.calls).toEqual([
     [P.talentMainPanel, [1, 101]],
-    [P.heroMainPanel, undefined],
-    [P.arenaMainPanel, undefined],
+    [P.heroMainPanel, noParams],
+    // No run has begun.
+    [P.leaderCopySelectTeamPanel, noParams],
   ])
 })

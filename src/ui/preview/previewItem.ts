@@ -19,14 +19,12 @@ const TALENT_TAB = 101
 
 const show = (panelId: number, params?: unknown) => managerHub.uiManager.showPanel(panelId, params)
 
-function showAlone(panelId: number): void {
-  if (configHub.panelInfoList.needCloseOtherPanel(panelId)) managerHub.uiManager.closeAllPanel()
-  show(panelId)
-}
+/** Opens a panel as links do, which know where each mode begins. */
+const follow = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
 /** Systems whose panels can't simply be opened. */
 const ways: Readonly<Record<number, () => void>> = {
-  [P.heroUpgradePanel]: () => showAlone(P.heroMainPanel),
+  [P.heroUpgradePanel]: () => follow(P.heroMainPanel),
   [P.talentMainPanel]: () => show(P.talentMainPanel, [dataHub.talentInfo.TYPE_UPGRADE, TALENT_TAB]),
   [P.materialCopyMainPanel]() {
     managerHub.copyMessageSender.sendMaterialCopyInfo()
@@ -35,7 +33,7 @@ const ways: Readonly<Record<number, () => void>> = {
   },
   [P.leaderEquipOpenTabView]: () => show(P.leaderEquipTabView, [0]),
   [P.gemCopyMainPanel]() {
-    if (managerHub.systemOpenTester.isCanShow(P.copyMainPanel, true)) showAlone(P.gemCopyMainPanel)
+    if (managerHub.systemOpenTester.isCanShow(P.copyMainPanel, true)) follow(P.gemCopyMainPanel)
   },
 }
 
@@ -100,7 +98,7 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
     if (panelId === undefined || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
     const way = ways[panelId]
     if (way) way()
-    else showAlone(panelId)
+    else follow(panelId)
   }
 
   override getGuideNode(): TUINode | null {
