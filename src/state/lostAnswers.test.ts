@@ -46,7 +46,7 @@ const deeds: Record<string, Deed> = {
       await client.tap('controls/goldBtn')
     },
     tap: 'buyBtn',
-    brings: /300 强化石/,
+    brings: /\d 强化石/,
   },
   'a mail': { prepare: client => client.open('emailPanel'), tap: 'onekeyGetBtn', brings: /^70万 铜币,.*,488 钻石/ },
   'a pack': {

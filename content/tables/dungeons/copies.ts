@@ -55,7 +55,7 @@ const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
 /** Each group with its ticket, what each fight gives for certain, and what it can find. Progress is saved by its number. */
 const BUILDINGS: readonly (readonly [group: number, name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
   [1, '古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
-  [2, '炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, 1313002, 1309001]],
+  [2, '炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 30], [1312001, 1313001, 1312002, Box.soulStones, 1313002, 1309001]],
   [3, '禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
 ]
 export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([group, name, mapId, ticketId, [item, count], finds], i) =>
@@ -71,8 +71,8 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
 
 // Leader copy: one hero fights at a time.
 
-/** Potions and skill items given by each gate. */
-const GATE_GIFTS = [I.Leader_Copy_Hp_Drug, 1317005, 1317002, 1317006, 0, 1317003, 1317007, 1317004]
+/** Given by each gate beside copper, or in its place. */
+const GATE_GIFTS = [I.Leader_Copy_Hp_Drug, 1317005, 1317002, 1317006, I.TITLE_ITEM_ID, 1317003, 1317007, 1317004]
 const giftOf = (i: number) => GATE_GIFTS[i % GATE_GIFTS.length]
 /** A gate gives a number of one thing only. Where that is potions, its copper comes with the gate before. */
 const givesPotions = (i: number) => BUFF_POTIONS.includes(giftOf(i))

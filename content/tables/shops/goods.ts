@@ -91,6 +91,9 @@ shelf(4, PayType.TenTemples, DAY, {
   14: [1301003, 1, 150, 2],
   15: [1301004, 1, 150, 2],
   16: [1301005, 1, 150, 2],
+  // Who lacks an artifact is sent here, so they come first.
+  17: [1401003, 1, 300, 2, { clientSort: 0 }],
+  18: [1401006, 1, 800, 1, { clientSort: 0 }],
 })
 shelf(5, PayType.Valor, WEEK, {
   1: [universalFragment(6), 2, 900, 5],

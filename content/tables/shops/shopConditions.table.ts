@@ -1,8 +1,9 @@
 import { ShopConditionTemplateInfo } from '#features/shops/shop/shopConditionTemplateList'
+import { gateOf } from '../home/systems'
 import { grid } from '../sample'
 
+// The balance shop has no row, since a VIP level opens it earlier.
 export default grid(ShopConditionTemplateInfo, ['shopId', 'minGate'], [
-  [1, 10],  [2, 20],  [3, 25],
-  [4, 50],  [5, 70],  [6, 80],
-  [12, 90], [13, 40], [14, 15],
+  [1, gateOf('normalShopPanel')], [4, gateOf('tenTemplesPanel')], [5, gateOf('valorBattleShopPanel')],
+  [6, gateOf('xinWenShopPanel')], [14, gateOf('pointsShopPanel')],
 ], { pageType: 1, maxGate: 0 })

@@ -21,9 +21,9 @@ const PAGE = 1
 /** Limit types of goods. */
 const [NONE, , BY_WEEK, BY_MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
 /** Shops whose goods are chosen by the server. Their tabs show the goods before they request them. */
-const STOCKED: readonly number[] = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
+const STOCKED: readonly number[] = [ShopType.Shop_Gold, ShopType.Shop_Balance]
 /** Shops that always sell the same goods, in limited numbers. */
-const FIXED = [ShopType.Shop_Valor, ShopType.Shop_XinWen, ShopType.Shop_Farm, ShopType.Shop_PointsCoin]
+const FIXED = [ShopType.Shop_TenTemples, ShopType.Shop_Valor, ShopType.Shop_XinWen, ShopType.Shop_Farm, ShopType.Shop_PointsCoin]
 const COPPER_TRADES = 3
 
 const monthOf = ({ server }: Player) => {

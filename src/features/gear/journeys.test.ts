@@ -107,6 +107,24 @@ test('an artifact is worn, raised with copies, taken by another hero and reset',
   expect([artifactOf(131)?.level, dataHub.equipInfoList.getArtifactMatCount(tempId)]).toEqual([1, copies])
 })
 
+test('who lacks an artifact is told which gate opens the shop, and buys one there', async () => {
+  const client = await screenClient({ account: 'new' })
+  const gate = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.tenTemplesPanel)!.open_gate
+  await client.command('gate', { gate: gate - 1 })
+  await client.command('give', { item: ItemId.MONEY_ITEMID_TEMTEMPLES, count: 300 })
+  await client.closeAll()
+  await client.open('artifactSelectPanel', hero(101))
+  await client.tap('getBtn')
+  expect(client.texts()).toContain(text(10000137, gate))
+  await client.command('gate', { gate })
+  await client.tap('artifactSelectPanel:getBtn')
+  await client.tap('tenTemplesPanel:itemList/#0')
+  await client.tap('buyPanel:buyBtn')
+  await client.closeAll()
+  await client.open('artifactSelectPanel', hero(101))
+  expect(client.cells('list')).toHaveLength(1)
+})
+
 test('gems are worn with one key, raised, added up and taken off', async () => {
   const client = await screenClient()
   await enterHeroTab(client, 141, '宝石')
