@@ -3,6 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { allTables } from '..'
+import { Box } from '../items/boxes'
 import { type ItemRow, link } from '../items/item'
 import { payouts } from './payouts'
 import { sourcesOf, unpaidItems } from './ways'
@@ -27,6 +28,19 @@ test('every sample item has a way to it, and one without is reported', () => {
   const copper = items.find(({ id }) => id === ItemId.MONEY_ITEMID_COOPER)!
   expect(copper.get_deploy.split('|')[0]).toBe(link(PanelId.onHookPanel, '挂机收益'))
   expect(unpaidItems([...items, { ...copper, id: 42, get_deploy: '' }])).toEqual([expect.stringContaining('item 42 ')])
+})
+
+test('an item lists the screens to which others send the player for it, and none that lacks it', () => {
+  const waysTo = (id: number) => items.find(one => one.id === id)!.get_deploy.split('|').map(way => Number(way.split('$')[1]))
+  expect({
+    hourglass: waysTo(ItemId.FARM_AFK_ITEM_ID),
+    soulStones: waysTo(Box.soulStones),
+    titleStone: waysTo(ItemId.TITLE_ITEM_ID),
+  }).toEqual({
+    hourglass: [PanelId.farmMainPanel],
+    soulStones: expect.arrayContaining([PanelId.commonCopyMainPanel]),
+    titleStone: expect.arrayContaining([PanelId.leaderCopyMainPanel]),
+  })
 })
 
 test('every way leads to a panel that can be opened', () => {
