@@ -51,6 +51,8 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['jueDouBaoDianPanel', '决斗宝典', 25],  ['shouLingBaoDianPanel', '首领宝典', 30], ['diChengBaoDianPanel', '迷宫宝典', 28], ['shiKongBaoDianPanel', '时空宝典', 56], ['zhengTuBaoDianPanel', '征途宝典', 30], ['awakeningBaoDianPanel', '觉醒宝典', 240],
   ['starPatternActivityPanel', '星纹活动', 105, 8], ['shenBingLiQiPanel', '神兵利器', 40, 9], ['peerlessBaoDianPanel', '绝世宝典', 30, 13], ['accumulatedRechargePanel', '累计充值', 10], ['dailyDoublePanel', '每日双倍', 10],
   ['mountsActPanel', '坐骑活动', 62, 2],      ['wingActPanel', '羽翼活动', 80, 4],        ['elfActPanel', '精灵活动', 99, 6],          ['accumulatedTreasurePanel', '聚宝盆', 30, 11],
+  ['mountsActLotteryPanel', '坐骑寻宝', 62],  ['wingActLotteryPanel', '羽翼寻宝', 80],    ['elfActLotteryPanel', '精灵寻宝', 99],
+  ['mountsActGiftPanel', '坐骑礼包', 62],     ['wingActGiftPanel', '羽翼礼包', 80],       ['elfActGiftPanel', '精灵礼包', 99],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 62], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 80], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 99], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],
   ['zhengBaActivityBasePanel', '争霸活动', 176, 7], ['farmActivityBasePanel', '庄园活动', 166, 5], ['chosenEmperorPanel', '天选之王', 181, 3], ['shuangziActivityPanel', '双子好礼', 30],
   ['boxRankAwardPanel', '冲榜活动', 18], ['gemRankAwardPanel', '宝石冲榜', 51], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],
