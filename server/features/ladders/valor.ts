@@ -34,8 +34,8 @@ const state = playerState('valorLadder', ({ veteran }) => ({
   /** Player ids sorted by rank; created when first needed. */
   group: [] as number[],
   bought: 0,
-  /** Today's fights. The first ones use up the free tickets. */
-  fights: 0,
+  /** How many of today's free tickets are left. They are used first. */
+  free: 0,
   log: [] as LogRow[],
   /** The values last sent to the client. */
   told: { status: 0, tickets: 0 },
@@ -166,7 +166,7 @@ function challenge(player: Player, userId: number, rank: number): void {
   const enemy = opponentAt(player, userId, rank)
   if (!enemy) return
   if (!take(player, [{ itemId: ItemId.VALOR_TICKET, count: 1 }])) refuse('挑战券不足')
-  state(player).fights++
+  state(player).free = Math.max(state(player).free - 1, 0)
   const { isWin, videoId, rankStart, rankEnd } = duel(player, enemy, false)
   const ranks = { minePreRank: rankStart, mineCurRank: rankEnd, otherPreRank: rank, otherCurRank: rankOf(player, userId) }
   player.send(M.ValorBattleFightMessage, { isVictory: isWin, videoId, nick: enemy.nick, ...face(enemy), ...ranks })
@@ -263,8 +263,8 @@ export const valor: Feature = {
   },
   endDay: settle,
   newDay(player) {
+    state(player).bought = 0
     refillTickets(player)
-    setFields(state(player), { bought: 0, fights: 0 })
     tellAll(player)
   },
 }
@@ -272,8 +272,6 @@ export const valor: Feature = {
 /** Replaces the free tickets that were used. All others are kept beside them. */
 function refillTickets(player: Player): void {
   const [free] = configHub.conditionTemplateList.getValueList(ConditionType.ValorBattle_TicketFree)
-  const { bought, fights } = state(player)
-  // In older save files the fights of the day are missing, and what the player holds and has not bought is free.
-  const left = Math.max(0, Math.min(free - fights, ticketsOf(player) - bought))
-  give(player, [{ itemId: ItemId.VALOR_TICKET, count: free - left }])
+  give(player, [{ itemId: ItemId.VALOR_TICKET, count: free - state(player).free }])
+  state(player).free = free
 }
