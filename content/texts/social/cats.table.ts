@@ -1,4 +1,4 @@
-import { HOUSE_SIZE } from '#features/social/catHouse/catRules'
+import { HOUSE_SIZE, MATE_SHARE } from '#features/social/catHouse/catRules'
 
 /** The cat house and the cat-food raid. */
 export default {
@@ -11,7 +11,7 @@ export default {
   10000513: '今天的逗猫次数已用完',
   10000697: '猫屋规则',
   10000698:
-    `1. 猫屋会持续产出铜币，通过的关卡越多，收益越高。\n2. 一间猫屋最多住${HOUSE_SIZE}人，每位室友都会带来收益加成，并延长挂机时间上限。\n3. 屋主可以邀请其他玩家入住；还没有猫屋时，也可以为别人助力，住进对方的猫屋。\n4. 每天可以逗猫数次，猫咪会送上铜币，两次之间它需要休息。\n5. 屋主退出后，猫屋将会解散。`,
+    `1. 猫屋会持续产出铜币，通过的关卡越多，收益越高。\n2. 一间猫屋最多住${HOUSE_SIZE}人，每位室友都会带来其收益${MATE_SHARE * 100}%的加成，并延长挂机时间上限。\n3. 屋主可以邀请其他玩家入住；还没有猫屋时，也可以为别人助力，住进对方的猫屋。\n4. 每天可以逗猫数次，猫咪会送上铜币，两次之间它需要休息。\n5. 屋主退出后，猫屋将会解散。`,
 
   // Roommates and searches
   10000479: '退出',

@@ -3,7 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { oneOf } from '#core/math/random'
 import { setFields } from '#core/record'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
-import { HOUSE_SIZE, houseLimits, idleCap } from '#features/social/catHouse/catRules'
+import { HOUSE_SIZE, houseLimits, idleCap, MATE_SHARE } from '#features/social/catHouse/catRules'
 import * as M from '#features/social/catHouse/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { hourlyIncome } from '../../../content/tables/growth/income'
@@ -20,8 +20,6 @@ const { joined, left, played, removed } = M.HouseLogType
 /** Each player of a house earns this share of his idle copper. */
 const RATE = 0.15
 const copperAt = (gate: number) => Math.round(hourlyIncome(ItemId.MONEY_ITEMID_COOPER, gate) * RATE)
-/** The player also gets this share of each roommate's earnings. */
-const SHARE = 0.1
 /** A play gives the player's earnings of this many hours. */
 const PLAY_HOURS = 0.5
 const SHOWN = 8
@@ -95,7 +93,7 @@ function earnings(player: Player) {
   const idleSeconds = since ? Math.min(player.server.clock.seconds - since, idleCap(mates.length + 1)) : 0
   const earned = (value: number) => Math.floor((value * idleSeconds) / HOUR_SEC)
   const others = shownMates(player).reduce((sum, { value }) => sum + value, 0)
-  return { own: earned(shownSelf(player).value), fromMembers: earned(others * SHARE), getTime, idleSeconds }
+  return { own: earned(shownSelf(player).value), fromMembers: earned(others * MATE_SHARE), getTime, idleSeconds }
 }
 
 function mayCollect(player: Player): boolean {

@@ -5,6 +5,8 @@ import { configHub } from '#hubs'
 
 /** Players of one house, the leader included. */
 export const HOUSE_SIZE = 4
+/** Part of each roommate's earnings that the player gets on top of his own. */
+export const MATE_SHARE = 0.1
 export const FOOD_QUALITIES = [1, 2, 3] as const
 
 /** Idle time per roommate, pause between collections, idle time alone, plays a day, pause between plays. */
