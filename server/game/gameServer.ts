@@ -39,6 +39,7 @@ const created = playerState('created', () => ({ names: [] as string[] }))
 export class GameServer {
   readonly script = new Script()
   readonly players: Player[]
+  private readonly playersById: Map<number, Player>
   readonly realm: Realm
   readonly clock: Clock
   readonly random: () => number
@@ -57,6 +58,7 @@ export class GameServer {
     this.log = log
     this.version = version
     this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day, one.heard))
+    this.playersById = new Map(this.players.map(one => [one.id, one]))
     for (const feature of this.features)
       for (const handler of feature.requests ?? []) {
         if (this.handlers.has(handler.id)) throw new Error(`request ${handler.id} has two handlers`)
@@ -119,12 +121,13 @@ export class GameServer {
     const id = firstIdOf(serverId) + this.players.filter(one => one.serverId === serverId).length + 1
     const player = new Player(this, id, account, serverId)
     this.players.push(player)
+    this.playersById.set(id, player)
     this.createParts(player)
     return player
   }
 
   byId(id: number): Player | undefined {
-    return this.players.find(one => one.id === id)
+    return this.playersById.get(id)
   }
 
   get online(): Player[] {

@@ -95,14 +95,14 @@ function fuseAll(player: Player, mainId: number): void {
   const pool = itemsOf(player).filter(
     ring => ringById(player, ring.id) && rowOf(ring).quality < most && (ring.id === mainId || !wearerOf(player, ring.id)),
   )
-  const used: Item[] = []
+  const used = new Set<Item>()
   const results: Item[] = []
   // New rings are added to this list during the loop, so that they can be fused again.
   for (const { tempId } of pool) {
-    const same = pool.filter(ring => ring.tempId === tempId && !used.includes(ring)).slice(0, FUSED)
+    const same = pool.filter(ring => ring.tempId === tempId && !used.has(ring)).slice(0, FUSED)
     if (same.length < FUSED || !rowOf(same[0]).update_item_id) continue
     const made = fuse(player, same)
-    used.push(...same)
+    for (const ring of same) used.add(ring)
     results.push(made)
     if (rowOf(made).quality < most) pool.push(made)
   }
