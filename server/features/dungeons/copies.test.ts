@@ -159,7 +159,7 @@ test('a mark that could not take effect is not sold, and a potion is kept', asyn
     other: { paid: 150 },
   })
   for (const end of [{ gate: 30 }, { gate: 26, life: [0, 0, 0, 0, 0] }]) {
-    game.command(player, 'leaderCopy', end)
+    await after(() => game.command(player, 'leaderCopy', end))
     const over = { paid: 0, refusal: '本轮挑战已经结束' }
     expect({ buy: await buy(vigour), drink: await drink() }).toEqual({ buy: over, drink: over })
   }
