@@ -160,7 +160,7 @@ test('the shown power is that with which the edited line-up fights', async () =>
   const raidSide = (heroId: number) => heroSide(client.player, heroMembers(client.player, [heroId]))
   for (const type of [UpBattleType.RobCatFoodBattle, UpBattleType.Sail, UpBattleType.MainLine]) {
     await client.open('heroBattleSelectPanel', [type])
-    for (const heroId of [101, 0]) {
+    for (const heroId of [101, 116]) {
       managerHub.commonMessageSender.sendHeroBattle(type, new Map([[1, heroId]]))
       await client.run()
       const { power } = type === UpBattleType.RobCatFoodBattle ? raidSide(heroId) : playerSide(client.player, type)
