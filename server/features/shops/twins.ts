@@ -21,7 +21,10 @@ function tell(player: Player): void {
 }
 
 function tellEnd(player: Player): void {
-  const endTime = player.server.clock.midnightOf(offersOf(player).twinsEnd)
+  const { clock } = player.server
+  const { twinsEnd } = offersOf(player)
+  // The end itself would still lie ahead of a client, whose clock may be a second late: it would keep the page open.
+  const endTime = twinsEnd > clock.day ? clock.midnightOf(twinsEnd) : 0
   player.send(NewHeroGiftsMessage, { gifts: [{ index: ActivityTempType.Shuangzi_Gift_Index, endTime }] })
 }
 
