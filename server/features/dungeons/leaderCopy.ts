@@ -131,7 +131,7 @@ redeemed[ITEM_CATEGORY] = (player, { id }, count) => {
 for (const id of SKILL_ITEMS)
   beforeSale[id] = (player, count) => {
     refuseAfterRun(player)
-    if (count > roomFor(player, id)) refuse(Reason.atMaximum)
+    if (count > roomFor(player, id)) refuse('购买后将超过上限')
   }
 
 /** Sends the goods of all shops that have appeared, which stay open during the run. */

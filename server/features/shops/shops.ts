@@ -109,7 +109,7 @@ function purchase(player: Player, row: ShopTemplateInfo, count: number): boolean
   return true
 }
 
-/** By item: refuses a purchase that would bring the player nothing. */
+/** By item: refuses a purchase of which the player could not use all. */
 export const beforeSale: Record<number, (player: Player, count: number) => void> = {}
 
 function buy(player: Player, id: number, count: number): void {
