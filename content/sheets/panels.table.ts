@@ -48,7 +48,11 @@ export const places: readonly PanelMedal[] = [
   [P.emailPanel,                 '邮件',     'envelope',             'paper',  'teal',   '#c98a3c'],
   [P.catHousePanel,              '猫屋',     'cat',                  'gold',   'pink'],
   [P.robCatFoodTabView,          '猫粮争夺', 'canned-fish',          'steel',  'fire'],
-  [P.gateRankPanel,              '排行',     'podium-winner',        'gold',   'violet'],
+  [P.boxRankAwardPanel,          '冲榜活动', 'podium',               'gold',   'violet'],
+  [P.advancePrisonRushRankPanel, '迷宫冲榜', 'dungeon-gate',         'steel',  'night'],
+  [P.mountRankAwardPanel,        '坐骑冲榜', 'horse-head',           'leather','leaf'],
+  [P.wingRankAwardPanel,         '羽翼冲榜', 'feathered-wing',       'bone',   'sky'],
+  [P.elfRankAwardPanel,          '精灵冲榜', 'fairy-wand',           'gold',   'pink'],
   [P.arenaMainPanel,             '决斗场',   'crossed-axes',         'steel',  'ruby'],
   [P.valorBattleMainPanel,       '英勇天梯', 'laurels-trophy',       'gold',   'violet'],
   [P.islandwarMainPanel,         '浮岛争霸', 'floating-platforms',   'teal',   'sky'],
@@ -132,7 +136,7 @@ export const tabs: readonly PanelMedal[] = [
 
 const PAYING_TABS: readonly number[] = [
   P.dailyAttendancePanel, P.sevenLoginPanel, P.tongGuanZhanLingPanel, P.weekBasePanel, P.monthBasePanel, P.douDouCatTabView, P.starPatternChouJiangTabView,
-  P.mountsActLotteryPanel, P.wingActLotteryPanel, P.elfActLotteryPanel, 
+  P.mountsActLotteryPanel, P.wingActLotteryPanel, P.elfActLotteryPanel, P.gemRankAwardPanel,
   P.accumulatedTreasurePanel,
 ]
 /** Screens that can be listed as ways to get an item. */

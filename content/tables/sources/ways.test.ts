@@ -36,10 +36,12 @@ test('an item lists the screens to which others send the player for it, and none
     hourglass: waysTo(ItemId.FARM_AFK_ITEM_ID),
     soulStones: waysTo(Box.soulStones),
     titleStone: waysTo(ItemId.TITLE_ITEM_ID),
+    towerBox: waysTo(Box.treasure),
   }).toEqual({
     hourglass: [PanelId.farmMainPanel],
     soulStones: expect.arrayContaining([PanelId.commonCopyMainPanel]),
     titleStone: expect.arrayContaining([PanelId.leaderCopyMainPanel]),
+    towerBox: [PanelId.advancePrisonRushRankPanel],
   })
 })
 
