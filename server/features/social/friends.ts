@@ -230,7 +230,8 @@ function claimFrom(player: Player, userIds: readonly number[]): number[] {
 export const friendFeature: Feature = {
   login: {
     social(player) {
-      for (const userId of Object.keys(state(player).former)) player.send(M.FriendGoneMessage, { userId: Number(userId) })
+      const { friends, former } = state(player)
+      for (const userId of Object.keys(former).map(Number)) if (!friends[userId]) player.send(M.FriendGoneMessage, { userId })
       tellFriends(player)
       tellApplicants(player)
       tellRefreshes(player)

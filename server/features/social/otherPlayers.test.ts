@@ -51,9 +51,14 @@ test('a friend request reaches the other player, and his answer both lists', asy
   ben.ask(F.DeleteFriendRequest, { userId: anna.id })
   expect(anna.heard(F.FriendGoneMessage)).toEqual([{ userId: ben.id }])
   expect(floats(anna.ask(F.GiveGiftRequest, { userId: ben.id }))).toEqual(['你们已经不是好友了'])
-  // A page that was away since then still lists him.
+  // A page that was away since then still lists him, until they are friends again.
   time.now += DAY_MS
-  expect(new TestClient(game).logIn('anna').heard(F.FriendGoneMessage)).toEqual([{ userId: ben.id }])
+  const later = new TestClient(game).logIn('anna')
+  const gone = later.heard(F.FriendGoneMessage)
+  later.ask(F.AddFriendRequest, { userId: ben.id })
+  ben.ask(F.AnswerRequest, { userId: anna.id, answer: 1 })
+  const goneAgain = new TestClient(game).logIn('anna').heard(F.FriendGoneMessage)
+  expect({ gone, goneAgain }).toEqual({ gone: [{ userId: ben.id }], goneAgain: [] })
 })
 
 test('all 140 friends of a high VIP level arrive, at the log-in, when asked for, and with their gifts', async () => {
