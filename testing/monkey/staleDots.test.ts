@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { managerHub } from '#hubs'
 import { screenClient } from '../screenClient'
@@ -42,4 +43,12 @@ test('who is thrown out of a club has no dot of its applications', async () => {
   await client.command('clubKick')
   await client.run()
   expect(isLit(R.clubApply)).toBe(false)
+})
+
+test('dots that wait until a window has opened are not stale', async () => {
+  const client = await screenClient({ account: 'new' })
+  client.files.delayMs = 2000
+  managerHub.uiManager.showPanel(PanelId.settingPanel)
+  await client.command('gate', { gate: 10 })
+  expect(await staleDots(client)).toEqual([])
 })

@@ -36,6 +36,8 @@ function screenLook(): Look {
 async function settledLook(client: SteppedClient): Promise<{ infos: Look; screen: Look }> {
   client.isStrict = false
   managerHub.uiManager.clearLoginOpenPanel()
+  // A used client has not shown these yet.
+  dataHub.gains.clear()
   await client.closeAll()
   // Where this view was opened before, it asks for its records again after a log-in.
   for (const view of [PanelId.copyMainPanel, PanelId.fightPanel]) {
