@@ -21,7 +21,7 @@ const USUAL_BATCH = 10
  * Milliseconds for which a button that draws many at once pauses after a tap. Quick taps may close the result and reach the button again;
  * whoever looks at the result takes longer.
  */
-export const BATCH_PAUSE = 1200
+export const BATCH_PAUSE = 850
 /** How many draws the batch button makes: one for each ticket, at most 50; it shows 10 if the player has no ticket. */
 export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
 
