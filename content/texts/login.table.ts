@@ -12,7 +12,7 @@ export default {
   10000874: '我的角色',
   10000875: '推荐服务器',
   10000907: '请先选择一个服务器',
-  10001532: "我已阅读并同意<a href='xieyi'><font color=#ffe08a>《用户协议》</font></a>和<a href='yinshi'><font color=#ffe08a>《隐私政策》</font></a>",
+  10001532: "<a href='tongyi'>我已阅读并同意</a><a href='xieyi'><font color=#ffe08a>《用户协议》</font></a>和<a href='yinshi'><font color=#ffe08a>《隐私政策》</font></a>",
   10001533: '请先阅读并同意用户协议和隐私政策',
   10001534: '{0}秒后自动进入游戏',
 }

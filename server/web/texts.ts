@@ -1,7 +1,5 @@
 /** Texts written by the operators, which are not part of the client's text packs. */
 export const agreement = [
-  '<font color=#a5521f>用户协议</font>',
-  '',
   '一、欢迎来到《晨曦远征》。进入游戏即表示您已阅读并同意本协议。',
   '二、请妥善保管您的账号，不要将账号借给他人使用。',
   '三、请文明交流，不要发布违法、骚扰或欺诈信息。',
@@ -11,8 +9,6 @@ export const agreement = [
 ].join('\n')
 
 export const privacy = [
-  '<font color=#a5521f>隐私政策</font>',
-  '',
   '一、我们只收集运行游戏所必需的信息：账号、角色数据和设备型号。',
   '二、这些信息只用于登录、存档和排查故障，不会出售给第三方。',
   '三、您可以随时通过客服查询、更正或删除您的个人信息。',

@@ -288,6 +288,7 @@ export class StartLoginPanel extends BasePanel<View> {
     const ask = apiManager.getAnyData.bind(apiManager)
     if (name === 'xieyi') this.showRules(text(SharedText.userAgreement), () => dataHub.userXieyiUrl, ask)
     else if (name === 'yinshi') this.showRules(text(SharedText.privacyPolicy), () => dataHub.yinsiZhengceUrl, ask)
+    else this.checkBoxClick()
   }
 
   onAgeTipsHandler(): void {

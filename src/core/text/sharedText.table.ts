@@ -171,7 +171,7 @@ export const SharedText = {
   sixYuan: 10001522, // ￥6
   floorsCrushed: 10001525, // 本次碾压<font color=#ffd65c>{1}</font>层，额外获得迷宫钥匙<font color=#ffd65c>{0}</font>把
   opensAtGateOrVip: 10001531, // 通过第{0}关或贵族{1}级后开放{2}
-  agreeToTerms: 10001532, // 我已阅读并同意<a href='xieyi'><font color=#ffe08a>《用户协议》</font></a>和<a href='yinshi'><font color=#ffe08a>《隐私政策》</font></a>
+  agreeToTerms: 10001532, // <a href='tongyi'>我已阅读并同意</a><a href='xieyi'><font color=#ffe08a>《用户协议》</font></a>和<a href='yinshi'><font color=#ffe08a>《隐私政策》</font></a>
   agreeFirst: 10001533, // 请先阅读并同意用户协议和隐私政策
   autoEnterIn: 10001534, // {0}秒后自动进入游戏
   gateNotSkippable: 10001541, // 当前关卡暂时无法跳过

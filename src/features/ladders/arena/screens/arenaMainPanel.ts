@@ -93,6 +93,7 @@ export class ArenaMainPanel extends BasePanel<View> {
     tickets.setInfo(ItemId.ARENA_ITEMID_ID)
     tickets.setAddBtnCallBack(buyTickets, this)
     ui['infoLayer/skipBox'].addTouchCallBack(this.checkClickHandler, this)
+    ui['infoLayer/skipLabel'].addTouchCallBack(this.checkClickHandler, this)
     ui['infoLayer/refreshBtn'].addTouchCallBack(this.refresh, this)
     ui.ruleBtn.addTouchCallBack(() =>
       this.showPanel(PanelId.playerRullerPanel, { title: text(LaddersText.arenaRulesTitle), desc: text(LaddersText.arenaRules) }),
