@@ -8,6 +8,7 @@ import { FighterOverlay } from './fighterOverlay'
 
 const WIDTH = 271
 const HEIGHT = 134
+const TEXT = { x: 35, y: 30, width: 200, height: 54 }
 /** From the fighter's middle to the bubble's lower right corner. */
 const OFFSET_X = 31
 /** A monster speaks once it has come in as far as this. */
@@ -30,7 +31,7 @@ export class SceneDialog extends FighterOverlay {
     this.setAnchor(1, 1)
     this.bubble.skin = managerHub.pathManager.getOutPic('guaiwuqipao001')
     this.bubble.setSize(WIDTH, HEIGHT)
-    setFields(this.label, { x: 35, y: 30, width: 200, height: 54, wordWrap: true, fontSize: 20, color: 0x7d4e32 })
+    setFields(this.label, { ...TEXT, wordWrap: true, valign: 'middle', fontSize: 20, color: 0x7d4e32 })
     this.hide()
   }
 
