@@ -197,10 +197,10 @@ export const chat: Feature = {
       if (!CHANNELS.includes(channel)) return
       const own = state(player)
       own.open = isOpen ? channel : 0
-      if (!isOpen) return
-      own.unread[channel] = 0
+      if (isOpen) own.unread[channel] = 0
+      // Also when the chat closes: the client would take the answer to its next opening for this one.
       tellUnread(player)
-      tellPage(player, channel, time)
+      if (isOpen) tellPage(player, channel, time)
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
       if (!CHANNELS.includes(channel) || type !== COMMON || !text.trim() || [...text].length > LONGEST) return

@@ -35,6 +35,11 @@ export class ChatLog {
     return this.list.component!.scrollY
   }
 
+  /** Whether its first rows have loaded and wait for their places. */
+  get isUnplaced(): boolean {
+    return this.rows.length > 0 && this.height === 0 && this.isLoaded
+  }
+
   get isAtBottom(): boolean {
     return Math.ceil(this.scrollY) >= this.height - this.list.getViewportHeight()
   }

@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { type Label, type ScrollPanel, stage, type TextInput } from '#engine'
@@ -35,6 +37,18 @@ test.each([
 ])('lines at %s and %s need a time row between them: %s', (first, second, needs) => {
   const at = (time: string) => Date.parse(`2030-01-01T${time}Z`)
   expect(needsTimeRow(at(second), at(first))).toBe(needs)
+})
+
+test('the first lines show themselves as soon as they come, and a closed window leaves no question open', async () => {
+  const client = await screenClient()
+  for (const opening of ['first', 'second']) {
+    await client.closeAll()
+    const begun = platform.frame.realNow
+    managerHub.uiManager.showPanel(PanelId.chatWorldPanel)
+    await client.until(() => client.isOpen('chatWorldPanel') && client.cells('itemList').length > 0)
+    const [isSoon, waits] = [platform.frame.realNow - begun < 300, managerHub.socketManager.awaitsAnswer(begun)]
+    expect({ opening, isSoon, waits }).toEqual({ opening, isSoon: true, waits: false })
+  }
 })
 
 test('a line with a face comes back as an own bubble; wrong input is cut, cleaned or refused', async () => {

@@ -106,6 +106,8 @@ export class ChatPanel extends BasePanel<View> {
     chatInfo.channelMsgNewTime = this.log.newestTime
     chatInfo.channelMsgOldTime = this.log.oldestTime
     this.startTick(this.firstPageTick)
+    // A window that opens waits only for what it has asked for by then.
+    this.firstPageTick()
   }
 
   private firstPageTick(): void {
@@ -138,9 +140,16 @@ export class ChatPanel extends BasePanel<View> {
     this.startTick(this.layoutTick)
   }
 
+  /** The window opens with its first lines. */
+  protected override get lacksPage(): boolean {
+    return this.log.isUnplaced
+  }
+
+  /** The first lines get their places at once, and again after the pause, when their faces have come. */
   private layoutTick(): void {
-    if (platform.frame.realNow - this.lastBatchTime <= PAUSE_MS || !this.log.isLoaded) return
-    this.stopTick(this.layoutTick)
+    const isOver = platform.frame.realNow - this.lastBatchTime > PAUSE_MS
+    if (!this.log.isUnplaced && !(isOver && this.log.isLoaded)) return
+    if (isOver) this.stopTick(this.layoutTick)
     this.log.layOut(!this.isReadingHistory)
   }
 
