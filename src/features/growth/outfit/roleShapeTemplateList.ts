@@ -78,6 +78,8 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   readonly leader = ShapeType.leader
   readonly jingling = ShapeType.jingling
   private readonly byType = this.groupBy(row => row.type)
+  /** The types that were asked for before: what one of them lacks is told once. */
+  private readonly listed = new Set<number>()
   private idsByItem: Map<number, number> | null = null
 
   getTemp(id: number): RoleShapeTemplateInfo | null {
@@ -88,7 +90,8 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   getList(type: number = this.head): RoleShapeTemplateInfo[] {
     const shown = this.allDetailed(this.byType.get(type)).filter(row => row.isShow)
     const rated = shown.filter(row => row.quality).sort((a, b) => b.quality - a.quality || a.id - b.id)
-    if (!rated.length) console.log('找不到外形表类型为', type)
+    if (!rated.length && !this.listed.has(type)) console.log('找不到外形表类型为', type)
+    this.listed.add(type)
     return [...rated, ...byFirstStar(shown.filter(row => !row.quality))]
   }
 
