@@ -138,6 +138,7 @@ export class ChatPanel extends BasePanel<View> {
     ui['newMessagePart/label2'].setStringById(SocialText.unreadMessages, ++this.unread)
     this.lastBatchTime = platform.frame.realNow
     this.startTick(this.layoutTick)
+    this.layoutTick()
   }
 
   /** The window opens with its first lines. */
