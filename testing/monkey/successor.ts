@@ -13,8 +13,8 @@ import type { SteppedClient } from '../screen/steppedClient'
 
 type Look = ReadonlyMap<string, string>
 
-/** A client needs up to that time to notice that its server has ended. */
-const LATE_MS = 7000
+/** A client that has to notice the end of its server is back within this time. */
+const LATE_MS = 14_000
 
 /** The texts and pictures on the screen, by path. */
 function screenLook(): Look {
@@ -109,7 +109,7 @@ export async function leftovers(
     try {
       await client.start()
       // The days that were skipped are not part of the saved state.
-      client.game.clock.set(serverTime + (looks.empty ? 0 : seed * LATE_MS))
+      client.game.clock.set(serverTime + (looks.empty ? 0 : (seed - 1) * LATE_MS))
       fresh.push(await lookOf(client, userName))
     } finally {
       await end()
