@@ -79,8 +79,7 @@ export function admit(player: Player, club: Club, userId: number, duty = MEMBER)
     tellSelf(role)
     tellApplicants(role)
     changeClubRoom(role)
-    if (role !== player) tellDecision(role, '你已加入公会')
-    else if (duty === MEMBER) player.float('你已加入公会')
+    if (duty === MEMBER) tellDecision(role, '你已加入公会')
   }
   tellSummary(player, club)
 }
