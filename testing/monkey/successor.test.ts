@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { HOUR_MS } from '#core/time/durations'
 import { ACCOUNTS } from '../screen/accounts'
 import { nodeClient } from '../screen/nodeClient'
 import { handOver, leftovers } from './successor'
-
-const HOUR = 3_600_000
 
 test('a hero who has joined a player while he was away is no difference between his client and a fresh one', async () => {
   const loadCode = vi.dynamicImportSettled
@@ -11,7 +10,7 @@ test('a hero who has joined a player while he was away is no difference between 
   await client.start()
   await client.command('gate', { gate: 128 })
   await client.switchAccount(ACCOUNTS.new)
-  await client.command('time', { skip: 2 * HOUR })
+  await client.command('time', { skip: 2 * HOUR_MS })
   const survivor = await handOver(client)
   await end()
   expect(await leftovers(survivor, loadCode)).toEqual([])

@@ -47,6 +47,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   updateClubSelfInfo(guildId: number, guildName: string, duty: number, sign: boolean): void {
+    // Other screens that only members see extend `MemberPanel`.
     if (this.hasClub() && guildId === 0)
       for (const panelId of [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel, P.clubApplyPanel])
         managerHub.uiManager.closePanel(panelId)
