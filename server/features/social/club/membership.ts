@@ -79,7 +79,9 @@ export function admit(player: Player, club: Club, userId: number, duty = MEMBER)
     tellSelf(role)
     tellApplicants(role)
     changeClubRoom(role)
-    if (duty === MEMBER) tellDecision(role, '你已加入公会')
+    // Who joins by himself is there to read it, but for sample players, who need no mail.
+    if (role !== player) tellDecision(role, '你已加入公会')
+    else if (duty === MEMBER) player.float('你已加入公会')
   }
   tellSummary(player, club)
 }
