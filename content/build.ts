@@ -16,14 +16,12 @@ import { Workers } from './pack/workers'
 
 // Builds the resource pack. With names, only the steps and jobs with these names run.
 
-const { values, positionals: only } = readOptions('npm run content -- [--test] [--all] [--progress] [NAME…]', {
+const { values, positionals: only } = readOptions('npm run content -- [--test] [--all] [NAME…]', {
   options: {
-    /** The quick pack of the automatic tests, in .cache/test/resources. */
+    /** The small pack of the tests, in .cache/test/resources. */
     test: { type: 'boolean', default: false },
     /** Prints all problems, not only the first ones. */
     all: { type: 'boolean', default: false },
-    /** Prints the progress. */
-    progress: { type: 'boolean', default: false },
   },
   allowPositionals: true,
 })
@@ -39,7 +37,7 @@ let heard = began
 const steps = new Map<string, Step>()
 const what = pack.test ? 'a small pack for the tests' : 'the game'
 const once = existsSync(join(pack.root, 'resources')) ? '' : ', once'
-const progress = values.progress ? new Progress(what + once) : undefined
+const progress = new Progress(what + once)
 const failed: string[] = []
 process.once('uncaughtException', giveUp)
 
@@ -58,7 +56,7 @@ let made = 0
 const running = new Map<string, Promise<void>>()
 await Promise.all([...steps.keys()].map(run))
 workers.close()
-progress?.end()
+progress.end()
 
 if (!only.length) {
   const gone = record.keep(jobs)
@@ -82,7 +80,7 @@ async function go(name: string): Promise<void> {
   await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
   const making: Promise<void>[] = []
   for (const job of await step.jobs(pack)) {
-    making.push(make(`${name}/${job.name}`, job).then(() => progress?.add(step.weight)))
+    making.push(make(`${name}/${job.name}`, job).then(() => progress.add(step.weight)))
     await hearSignals()
   }
   await Promise.all(making)
@@ -103,7 +101,7 @@ async function make(name: string, job: Job): Promise<void> {
   const before = record.made.get(name)
   if (before?.key === key && before.stamps === stampsOf(before.files.map(file => join(pack.root, file)))) return
   const stored = restore(key, pack.root)
-  if (!stored) progress?.begin(() => weigh(steps.values(), pack))
+  if (!stored) progress.begin(() => weigh(steps.values(), pack))
   const answer = stored ?? (await workers.run(job))
   if ('error' in answer) {
     if (advice(answer.error)) giveUp(answer.error)
@@ -129,14 +127,13 @@ function report(): void {
   for (const line of shown) console.log(line)
   if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)
   for (const line of failed) console.error(`FAILED ${line}`)
-  if (made || !progress)
-    console.log(`content: ${made} of ${jobs.size} made in ${((performance.now() - began) / 1000).toFixed(1)} s`)
+  console.log(`content: ${made} of ${jobs.size} made in ${((performance.now() - began) / 1000).toFixed(1)} s`)
   process.exitCode = failed.length || found.length ? 1 : 0
 }
 
 /** Ends the build where it can't go on. What has failed before is mostly the reason. */
 function giveUp(error: unknown): void {
-  progress?.end()
+  progress.end()
   for (const line of failed) console.error(`FAILED ${line}`)
   const text = error instanceof Error ? error.stack! : String(error)
   console.error(advice(text) ?? text)

@@ -25,7 +25,7 @@ const { values, positionals: names } = readOptions(USAGE, {
     height: { type: 'string', default: '1280' },
     /** Width in design pixels; 960 for tablets. */
     width: { type: 'string', default: '720' },
-    /** Uses the full resource pack with detailed figures instead of the quick one. Building it takes minutes. */
+    /** Uses the full resource pack with detailed figures instead of the small one. Building it takes minutes. */
     full: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
   },

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { renameSync, rmSync } from 'node:fs'
+import { readdirSync, renameSync, rmSync } from 'node:fs'
 import { alone, fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: builds and serves the whole game at one address. See server/main.ts for the options.
@@ -15,7 +15,7 @@ const live = options.includes('--client')
 server.on('exit', code => process.exit(code ?? 1))
 process.on('SIGTERM', () => server.kill())
 const builds = [
-  run(...node('content/build.ts', '--progress')),
+  run(...node('content/build.ts')),
   live ? 0 : alone('.cache/client', 'The client is being built already, waiting for that …', buildClient),
 ]
 const [content, client] = await Promise.all(builds)
@@ -32,7 +32,7 @@ async function buildClient() {
   // Without npx, which would leave it running when it is ended itself.
   const code = await run(process.execPath, ['node_modules/vite/bin/vite.js', 'build', ...options])
   if (code === 0) {
-    rmSync('dist/client', { recursive: true, force: true })
+    for (const older of readdirSync('dist')) if (older !== 'next') rmSync(`dist/${older}`, { recursive: true })
     renameSync('dist/next', 'dist/client')
   }
   return code

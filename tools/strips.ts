@@ -12,7 +12,7 @@ const { values, positionals: names } = readOptions('npm run strips -- [NAME…] 
   allowPositionals: true,
 })
 const height = Number(values.height)
-/** The quick pack has less detailed figures. */
+/** The small pack has less detailed figures. */
 const pack = values.full ? '.' : TEST_PACK
 const suffix = height === 1280 ? '' : `-${height}`
 const FIELD = { left: 0, top: height / 2 - 240, width: 720, height: 560 }

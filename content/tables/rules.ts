@@ -3,12 +3,16 @@ import { HOUR_SEC } from '#core/time/durations'
 // Rules of the sample game that no table holds. The server applies them, and the texts for players name them from here.
 // Times are in seconds, hours of the day count from midnight, and weekdays count from Monday as 1.
 
+/** `closesAt`: not free to choose, since the arena's screens have this hour, too. */
 export const Arena = { freeFights: 5, closesAt: 23 }
 export const Valor = { settlesAt: 23.5 }
 /** `reach`: how many ranks a player can rise with one fight. `boxes`: fights of a day that earn a box. */
 export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3, boxes: 3, ranks: 50, reach: 5 }
-/** `hourglass`: the hours of output that one gives at once. */
+/** `opensAt`, `closesAt`: not free to choose either, see `farmInfo.ts`. `hourglass`: the hours of output that one gives at once. */
 export const FarmWar = { days: 3, opensAt: 10, closesAt: 22, hourglass: 3 }
+
+/** The item that stands for a hero in lists of awards. It is never in the bag: the server gives the hero and its avatar instead. */
+export const cardOf = (role: number): number => 1101000 + role
 
 /** The first days of a player, on which activities have tasks of their own. */
 export const FIRST_DAYS = 7

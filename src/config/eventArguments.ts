@@ -19,8 +19,6 @@ import type { Obtained } from '#ui/awards/getItemCell'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { EventType as E } from './eventType.table'
 
-export type EventName = (typeof E)[keyof typeof E]
-
 /** What the handlers of an event are given. An event that is not listed carries nothing. */
 export interface EventArguments {
   // Scene objects and battle

@@ -21,8 +21,8 @@ class NotThere extends Error {}
 export const isLineLost = (error: unknown): boolean => error instanceof LineLost
 
 /**
- * How long a file that is still wanted rests after each failure. Once the line is back it comes soon. One that the server lacks, or
- * has only damaged, is asked for ever more seldom: after half of the time for which it has not been there.
+ * Backoff: how long a file that is still wanted rests after each failure. Once the line is back it comes soon. One that the server
+ * lacks, or has only damaged, is asked for ever more seldom: after half of the time for which it has not been there.
  */
 export class Rests {
   /** Milliseconds for which it was not there. */

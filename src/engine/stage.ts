@@ -143,10 +143,10 @@ export interface Screen {
   readonly isStill: boolean
   /** Whether a node lies in a window that is not drawn yet. */
   awaits(node: Node2D): boolean
-  /** Says why a finger that comes to a point at that time, by default now, does not mean what lies there. Null when it does. */
-  changeAt(x: number, y: number, time?: number): string | null
-  /** Hears of each finger that has come, for the question above. */
-  noteTap(x: number, y: number, time: number): void
+  /** Says why a tap at that time, by default now, does not count. Null when it does. */
+  refusalAt(x: number, y: number, time?: number): string | null
+  /** Answers the same for a finger that has come, and remembers it for the next one. */
+  takeTap(x: number, y: number, time: number): string | null
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture
   /** Draws one frame: model pictures, the world, the UI. */

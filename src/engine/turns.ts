@@ -18,8 +18,8 @@ function queue(first: 'oldest' | 'latest') {
 }
 
 /**
- * Decides which file loads next, and how many at once. Pictures and music that can wait have a queue of their own: they must not hold
- * up a window, nor be missing for as long as the figures of a fight load.
+ * Concurrency limit: decides which file loads next, and how many at once. Pictures and music that can wait have a queue of their own:
+ * they must not hold up a window, nor be missing for as long as the figures of a fight load.
  */
 export class Turns {
   readonly #wanted = queue('oldest')

@@ -5,9 +5,7 @@ import type { FrameLoop } from './services'
 
 export const ease = {
   linear: Easing.Linear.None,
-  quadIn: Easing.Quadratic.In,
   quadOut: Easing.Quadratic.Out,
-  quadInOut: Easing.Quadratic.InOut,
   expoOut: Easing.Exponential.Out,
   bounceOut: Easing.Bounce.Out,
   /** Overshoots by 1.70158. */

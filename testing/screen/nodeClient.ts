@@ -26,7 +26,7 @@ const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 
 const files: FileCache = new Map()
 const pause = () => new Promise<void>(resolve => setImmediate(resolve))
 
-/** A client in Node that uses the quick pack. It is not started yet. `end` must be called before the next one is created. */
+/** A client in Node that uses the small pack. It is not started yet. `end` must be called before the next one is created. */
 export function nodeClient(options: ClientOptions | undefined, loadCode: Host['loadCode']) {
   const loader = createNodeLoader(folder, error => console.error(error), files)
   usePictureLoader(loader)

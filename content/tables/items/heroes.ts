@@ -1,11 +1,10 @@
 import { HEROES } from '../../figures/heroes.table'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
+import { cardOf } from '../rules'
 import { Bag, plain } from './item'
 
 /** The fragments of a hero. */
 export const fragmentOf = (role: number): number => 1103000 + role
-/** Represents a whole hero in lists of awards. It is never in the bag: the server gives the hero and its avatar instead. */
-export const cardOf = (role: number): number => 1101000 + role
 /** Can be exchanged for a fragment of any hero of this quality. */
 export const universalFragment = (quality: number): number => 1104000 + quality
 export const RARITY: Readonly<Record<number, string>> = { 3: '稀有', 4: '史诗', 5: '传说', 6: '神话' }

@@ -8,9 +8,9 @@ import { HEROES, LEADERS, MOUNTS, SKINS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import type { ItemPicture } from '../../sheets/items.table'
 import { skinItem } from '../growth/heroes'
-import { cardOf } from '../items/heroes'
 import { type ItemRow, item, plain, usedAt } from '../items/item'
 import { power } from '../properties'
+import { cardOf } from '../rules'
 
 // Looks of the leader: avatars, frames, outfits, wings, bullets and mounts, with their items. Players hold both by their ids, which
 // follow from a number in each row, or from the figure.

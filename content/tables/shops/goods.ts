@@ -7,8 +7,9 @@ import { Honour } from '../growth/honours'
 import { gateOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { POTION } from '../items/growth'
-import { cardOf, fragmentOf, universalFragment } from '../items/heroes'
+import { fragmentOf, universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
+import { cardOf } from '../rules'
 import { priceOf, worthOf } from '../worth'
 
 type Row = StoredRow<typeof ShopTemplateInfo>

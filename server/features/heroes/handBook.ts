@@ -108,6 +108,7 @@ function claimMarks(player: Player, type: number, all: boolean): void {
 export const handBook: Feature = {
   login: {
     gear(player) {
+      // First, since the entries redraw the score of an open book.
       tellScore(player, HEROES)
       for (const book of BOOKS) {
         rise(player, book)

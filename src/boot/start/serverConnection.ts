@@ -50,10 +50,10 @@ export abstract class ServerConnection {
   /** Asks whether to connect again. */
   private question: DialogParams | null = null
   /**
-   * Until the server has said something, or to a player in the game the whole new log-in: one that is full or starting may accept a
-   * connection, and close it soon.
+   * The player waits for a line that works: from the first attempt or from a loss on until the server has said something, and in the
+   * game until the new log-in is complete. A server that is full or starting may accept a connection, and close it soon.
    */
-  private isConnecting = false
+  private awaitsLine = false
   /** In a row, without the early ones. */
   private failures = 0
   /** The player is to hear of the new connection. */
@@ -89,7 +89,7 @@ export abstract class ServerConnection {
     // The newest tick runs first, and this one is to know what the server has said.
     managerHub.tickManager.addTick(this.followLine, this)
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
-    this.isConnecting = true
+    this.awaitsLine = true
     try {
       socketManager.connect(dataHub.startInfo.ip, dataHub.startInfo.port)
     } catch (error) {
@@ -103,16 +103,16 @@ export abstract class ServerConnection {
   /** Tells the player what he waits for, unless a dialog says more, and when the server is back. */
   private followLine(elapsed: number): void {
     const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
-    if (this.isConnecting && socketManager.heardAt >= 0 && !dataHub.isResuming) {
+    if (this.awaitsLine && socketManager.heardAt >= 0 && !dataHub.isResuming) {
       if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)
       this.stopTrying()
       this.failures = 0
     }
     const { isAsking, waited } = this
-    const awaitsServer = this.isConnecting || commonMessageSender.awaitsHeartBeat
+    const awaitsServer = this.awaitsLine || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
     waited.window = uiManager.hasLoads && !isAsking ? waited.window + elapsed : 0
-    const isSilent = waited.server > (this.isConnecting ? SIGN.usual : SIGN.heartbeat)
+    const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }
 
@@ -170,7 +170,7 @@ export abstract class ServerConnection {
     const canChoose = this.uncoverLoginView()
     // Most servers that restart are back by then, and most phones have found their network. Whoever is asked has time to read it.
     const isEarly = !dataHub.isLogin && !this.question && this.waited.server < CONNECTING
-    if (canChoose) this.isConnecting = false
+    if (canChoose) this.awaitsLine = false
     else platform.timer.once(pauseAfter(isEarly ? 0 : ++this.failures, SERVER_PAUSE, platform.random), this, this.tryAgain)
     if (!isEarly && !this.isAsking)
       this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, canChoose)
@@ -195,7 +195,7 @@ export abstract class ServerConnection {
 
   /** Closes the question too, which has its answer. */
   protected stopTrying(): void {
-    this.isConnecting = this.isReturning = false
+    this.awaitsLine = this.isReturning = false
     platform.timer.clear(this, this.tryAgain)
     if (this.question) managerHub.tipsManager.withdraw(this.question)
     this.question = null
@@ -208,9 +208,9 @@ export abstract class ServerConnection {
       return
     }
     if (dataHub.loginOutType <= 0) {
-      if (this.isConnecting) this.connectFail()
+      if (this.awaitsLine) this.connectFail()
       // The next heartbeat replaces it.
-      else this.isConnecting = true
+      else this.awaitsLine = true
       return
     }
     managerHub.hideLoading()

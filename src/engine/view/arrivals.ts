@@ -52,9 +52,9 @@ interface Arrival {
 }
 
 /**
- * New windows that are not drawn yet. Their views are made and their texts painted slice by slice. A window shows itself as a
- * whole, once all of it is ready and its textures are there. What changes later is drawn at once: a list that is filled anew
- * would flicker if its rows came piece by piece.
+ * Time slicing for new windows that are not drawn yet: their views are made and their texts painted slice by slice. A window shows
+ * itself as a whole, once all of it is ready and its textures are there. What changes later is drawn at once: a list that is filled
+ * anew would flicker if its rows came piece by piece.
  */
 export class Arrivals {
   readonly #windows = new Map<Node2D, Arrival>()

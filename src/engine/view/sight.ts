@@ -27,8 +27,8 @@ interface Target extends Area {
 const matrix = identity()
 
 /**
- * What took touches in the frames of the last second. A tap counts if what lies under the finger lay there already when the finger
- * came: a busy device hears of it late.
+ * Lag compensation for taps: what took touches in the frames of the last second. A tap counts if what lies under the finger lay there
+ * already when the finger came: a busy device hears of it late.
  */
 export class Sight {
   readonly #root: Node2D
@@ -59,10 +59,12 @@ export class Sight {
     for (const frame of this.#frames) frame.targets = frame.targets.filter(({ node }) => !window.contains(node))
   }
 
-  /** Many tap twice by habit: the second tap means no window that the first has opened. */
-  noteTap(x: number, y: number, time: number): void {
+  /** Answers `refusalAt` for a finger that has come, and remembers it for the next one. */
+  takeTap(x: number, y: number, time: number): string | null {
+    const refusal = this.refusalAt(x, y, time)
     this.#opened = this.#isDouble(x, y, time) ? null : new WeakSet()
     this.#lastTap = { x, y, time }
+    return refusal
   }
 
   #isDouble(x: number, y: number, time: number): boolean {
@@ -70,8 +72,11 @@ export class Sight {
     return time - last.time < DOUBLE.within && Math.hypot(x - last.x, y - last.y) < DOUBLE.near
   }
 
-  /** Says why a finger that comes to a point at that time does not mean what lies there now. Null when it does. */
-  changeAt(x: number, y: number, time: number): string | null {
+  /**
+   * Says why a tap at that time does not mean what lies there now. Null when it does. Many tap twice by habit: the second tap means no
+   * window that the first has opened.
+   */
+  refusalAt(x: number, y: number, time: number): string | null {
     const now = targetsIn(this.#root, () => false).find(one => isAt(one, x, y))
     const frame = this.#frames.findLast(({ from }) => from <= time) ?? this.#frames[0]
     const seen = frame?.targets.find(one => isAt(one, x, y, one.node === now?.node ? NEAR : 0))

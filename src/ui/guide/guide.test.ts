@@ -170,7 +170,7 @@ test('a button is lifted once its window is drawn', async () => {
   const tab = await untilFinger(client)
   const canvas = {
     awaits: () => true,
-    changeAt: () => null,
+    refusalAt: () => null,
     receive() {},
     gather() {},
     keepFrame() {},

@@ -25,9 +25,9 @@ interface Subscription {
 }
 
 /**
- * Ends what it started. Listeners, ticks, timers, tweens, loads and owned objects that go through these methods end
- * when the owner is disposed; handlers are called with the owner as `this`. While its panel sleeps, an owner hears no
- * events and gets no ticks, and its timers are cancelled.
+ * A disposable scope: ends what it started. Listeners, ticks, timers, tweens, loads and owned objects that go through these methods
+ * end when the owner is disposed; handlers are called with the owner as `this`. While its panel sleeps, an owner hears no events and
+ * gets no ticks, and its timers are cancelled.
  */
 export abstract class Owner implements Disposable {
   #owner: Owner | null = null

@@ -7,7 +7,7 @@ import type { UIManager } from './uiManager'
 
 /** Says what the next window or page still lacks. What was on view stays until then, if that does not take long (`Arrivals`). */
 export class LastFrame {
-  /** The frames in which a panel was last asked for, and closed. */
+  /** When a panel was last asked for, and closed, in milliseconds of frame time: the same number means the same frame. */
   private readonly changes = { opened: -1, closed: -2 }
   /** When a list on view was last filled with nothing. */
   private emptyAt = Number.NEGATIVE_INFINITY

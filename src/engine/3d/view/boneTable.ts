@@ -5,8 +5,8 @@ const BONES_A_ROW = 64
 const NUMBERS_A_BONE = 16
 
 /**
- * The bone matrices of all figures that one camera sees, in one texture: one upload a picture in place of one a figure.
- * Each figure takes its places anew for every picture.
+ * The bone matrices of all figures that one camera sees, in one texture: one upload each time it draws, in place of one a figure.
+ * Each figure takes its places anew each time.
  */
 class BoneTable {
   #data = new Float32Array(BONES_A_ROW * NUMBERS_A_BONE)

@@ -172,8 +172,6 @@ export class MainMenu extends BasePanel<View> {
     const index = configHub.panelInfoList.mainPanelIdList.indexOf(panelId)
     if (index < 0 || index === this.currentIndex) return
     this.currentIndex = index
-    // Whatever he does may bring him something. Told after the icons have told theirs, since the latest loads first.
-    managerHub.uiManager.expectPanels([P.getItemPanel])
     this.ui['down/selImg'].setPosition(this.tabs[index].x)
     this.ui.top.setVisible(panelId === P.fightPanel)
   }
