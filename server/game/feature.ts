@@ -95,9 +95,6 @@ export const on = <T>(message: Message<T>, handle: (player: Player, request: T) 
 /** Packs flags into the value of a red-dot pair, the first one into the lowest bit. */
 export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum, flag, i) => sum + (flag ? 2 ** i : 0), 0)
 
-/** The same as `on`, for requests that consist only of their id. */
-export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
-
 /** States that have the fields of this version, whatever version has saved them. */
 const completed = new WeakSet<object>()
 

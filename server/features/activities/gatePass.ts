@@ -4,7 +4,7 @@ import { setFields } from '#core/record'
 import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { type Feature, onEmpty, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -53,7 +53,7 @@ offered.gatePass = player => !player.veteran && !state(player).isPaid && hasReac
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
   login: { offers: player => tell(player, greetsWith(player, 'gatePass')) },
-  requests: [onEmpty(GatePassAwardRequest.id, claim)],
+  requests: [on(GatePassAwardRequest, claim)],
   paid: {
     [RechargeFamily.Type_GatePass](player, product, index) {
       const own = state(player)

@@ -2,7 +2,7 @@ import { MineGiftMessage, MineGiftRequest } from '#features/expeditions/mine/mes
 import { PackState } from '#features/payments/pack/packState'
 import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { type Feature, onEmpty, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
@@ -24,7 +24,7 @@ const tell = (player: Player) => player.send(MineGiftMessage, { getIndex: PACK, 
 export const mineGift: Feature = {
   login: { activities: tell },
   requests: [
-    onEmpty(MineGiftRequest.id, player => {
+    on(MineGiftRequest, player => {
       const own = state(player)
       const pack = packOf(player)
       if (own.state !== PackState.toClaim || !pack) refuse(Reason.nothingToClaim)

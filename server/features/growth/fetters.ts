@@ -1,7 +1,7 @@
 import { PropertyType } from '#config/properties/propertyType'
 import { FetterSystemMessage, FetterSystemOneKeyRequest, FetterSystemRequest } from '#features/growth/bonds/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, onEmpty, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { starCountOf, tellGrowth } from '../heroes/roster'
@@ -36,7 +36,7 @@ export const fetters: Feature = {
   },
   requests: [
     on(FetterSystemRequest, (player, { id }) => raise(player, [id], 0)),
-    onEmpty(FetterSystemOneKeyRequest.id, player => raise(player, configHub.fetterSystemTemplateList.getIdList(), 1)),
+    on(FetterSystemOneKeyRequest, player => raise(player, configHub.fetterSystemTemplateList.getIdList(), 1)),
   ],
   teamPropertys: player =>
     Object.entries(levelsOf(player)).flatMap(([id, level]) =>

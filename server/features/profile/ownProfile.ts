@@ -12,7 +12,7 @@ import {
   RenameTimesMessage,
   RenameTimesRequest,
 } from '#net/messages'
-import { type Feature, on, onEmpty, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, fitOutfits, give, giveAwards, pay } from '../gear/bag'
@@ -54,7 +54,7 @@ function redeem(player: Player, code: string): number {
 export const ownProfile: Feature = {
   login: { social: tellRename },
   requests: [
-    onEmpty(RenameTimesRequest.id, tellRename),
+    on(RenameTimesRequest, tellRename),
     on(RenameRequest, (player, { sex, name }) => {
       const own = profile(player)
       const { conditionTemplateList } = configHub
@@ -81,7 +81,7 @@ export const ownProfile: Feature = {
     on(RedemptionCodeRequest, (player, { code }) =>
       player.send(RedemptionCodeMessage, { state: redeem(player, code.trim().toUpperCase()) }),
     ),
-    onEmpty(CreateRoleGiftRequest.id, player => {
+    on(CreateRoleGiftRequest, player => {
       const own = profile(player)
       if (own.createGift !== 0) refuse(Reason.nothingToClaim)
       own.createGift = 1

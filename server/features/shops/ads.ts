@@ -6,7 +6,7 @@ import { AdType as T } from '#features/payments/ads/adType.table'
 import { AdEndRequest, AdInfoMessage, AdInfoRequest, AdStartRequest } from '#features/payments/ads/messages'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { configHub } from '#hubs'
-import { type Feature, on, onEmpty, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { earnPack, openPack } from '../activities/activities'
@@ -55,7 +55,7 @@ export const ads: Feature = {
     on(AdStartRequest, (player, { type }) => {
       state(player).running = isKnown(type) ? type : 0
     }),
-    onEmpty(AdEndRequest.id, player => {
+    on(AdEndRequest, player => {
       const type = state(player).running
       state(player).running = 0
       const { uses, coolUntil } = watchOf(player, type)

@@ -1,6 +1,6 @@
 /** Kinds of money. */
 export const PayType = {
-  Gold:             1,
+  Gold:             1, // diamonds
   Copper:           2,
   StageStone:       3,
   TenTemples:       5,
