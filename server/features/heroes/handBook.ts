@@ -108,7 +108,7 @@ function claimMarks(player: Player, type: number, all: boolean): void {
 export const handBook: Feature = {
   login: {
     gear(player) {
-      // First, since the entries redraw the score of an open book.
+      // First: the entries redraw the bar of an open book, which the score alone can only fill.
       tellScore(player, HEROES)
       for (const book of BOOKS) {
         rise(player, book)

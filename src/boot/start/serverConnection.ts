@@ -50,8 +50,8 @@ export abstract class ServerConnection {
   /** Asks whether to connect again. */
   private question: DialogParams | null = null
   /**
-   * The player waits for a line that works: from the first attempt or from a loss on until the server has said something, and in the
-   * game until the new log-in is complete. A server that is full or starting may accept a connection, and close it soon.
+   * The player waits for a line that works. It does once the server has said something, and in the game once the new log-in is
+   * complete: a server that is full or starting may accept a connection, and close it soon.
    */
   private awaitsLine = false
   /** In a row, without the early ones. */

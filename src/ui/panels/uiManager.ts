@@ -247,7 +247,7 @@ export class UIManager extends UILayers {
     const panelId = view.getPanelId()
     this._currMainView = view
     this.mainMenu?.setCurrentIconIndex?.(panelId)
-    // Whatever he does may bring him something. Told after the icons have told theirs, since the latest loads first.
+    // Whatever the player does may bring him something. Told after the icons have told theirs, since the latest loads first.
     this.expectPanels([P.getItemPanel])
     this.checkPanelBgm()
     this.setScene3DVisible(panelId === P.fightPanel)
