@@ -127,7 +127,7 @@ function report(): void {
   for (const line of shown) console.log(line)
   if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)
   for (const line of failed) console.error(`FAILED ${line}`)
-  console.log(`content: ${made} of ${jobs.size} made in ${((performance.now() - began) / 1000).toFixed(1)} s`)
+  console.log(`content: ${made} of ${jobs.size} made anew in ${((performance.now() - began) / 1000).toFixed(1)} s`)
   process.exitCode = failed.length || found.length ? 1 : 0
 }
 

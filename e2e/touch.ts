@@ -37,14 +37,15 @@ export async function shown(page: PlayedPage, panel: PanelName): Promise<void> {
 /** The point of the page at which a finger reaches a node, or why there is none now. */
 export async function aim(path: string): Promise<{ x: number; y: number } | string> {
   if (!globalThis.game?.managerHub) return 'the game has not started'
-  const { aimAt, isUnseen, onPage } = await loadNodePaths()
+  const { aimAt, onPage, refusalAt } = await loadNodePaths()
   const before = aimAt(path)
   // Longer than a frame of the game.
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
   const point = aimAt(path)
   if (typeof point === 'string') return point
   if (typeof before === 'string' || Math.hypot(point.x - before.x, point.y - before.y) > 4) return 'it still moves'
-  if (isUnseen(point)) return 'it is not drawn yet'
+  const refusal = refusalAt(point)
+  if (refusal) return refusal
   const { x, y } = onPage(point)
   const top = document.elementFromPoint(x, y)
   return top?.localName === 'canvas' ? { x, y } : `the page's <${top?.localName} id="${top?.id}"> covers it`

@@ -119,8 +119,8 @@ export function obstacleOf(node: Node2D): string | null {
   return hit?.listensToTouch && node.kind !== 'btn' ? null : 'it takes no taps there'
 }
 
-/** Whether the screen does not show yet what lies at a point. It takes no taps until then. */
-export const isUnseen = ({ x, y }: Point): boolean => !!stage.screen?.refusalAt(x, y)
+/** Why a tap at a point would not count now; null when it would. */
+export const refusalAt = ({ x, y }: Point): string | null => stage.screen?.refusalAt(x, y) ?? null
 
 /** Whether a panel is there as a whole: the next frame shows it. */
 export const isComplete = (name: PanelName): boolean =>
