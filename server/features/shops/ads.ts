@@ -11,10 +11,8 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { earnPack, openPack } from '../activities/activities'
 import { type Amount, give } from '../gear/bag'
-import { gateOf } from '../home/gates'
+import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
 import { takeIdleAwards } from '../home/idle'
-
-const BLIND_BOX = 1_500_001
 
 /** The awards for watching an ad. Ads that are not listed here pay for a pack of an activity. */
 const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
@@ -24,7 +22,7 @@ const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
   [T.Type_Hook]: player => takeIdleAwards(player, 2 * HOUR_SEC),
   [T.Type_GourmetSupply]: () => one(I.GOURMET_CANDY),
   [T.Type_HookWatchAd]: player => takeIdleAwards(player, HOUR_SEC),
-  [T.Type_BlindBox]: () => one(BLIND_BOX),
+  [T.Type_BlindBox]: () => one(FIRST_BLIND_BOX),
   [T.Type_StarPattern]: () => one(I.STARPATTERN_CHOUJIANG_ID),
   [T.Type_Mine_Knife]: () => [{ itemId: I.LIAN_DAO_ID, count: 10 }],
   [T.Type_Mine_Bome]: () => one(I.CLEAR_CRASS_DRUG),
