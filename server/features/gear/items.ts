@@ -3,8 +3,8 @@ import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { oneOf } from '#core/math/random'
 import { BagSelectUseRequest, BagUseRequest } from '#features/gear/bag/messages'
+import { HOURGLASS_HOURS } from '#features/ladders/farm/farmRules'
 import { configHub } from '#hubs'
-import { FarmWar } from '../../../content/tables/rules'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
@@ -67,7 +67,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
 
 /** Items that can't be distinguished by their category. */
 const special: typeof uses = {
-  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, FarmWar.hourglass * count) ? [] : null),
+  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, HOURGLASS_HOURS * count) ? [] : null),
 }
 
 /** Uses items of the bag. */

@@ -9,6 +9,8 @@ export const FARM_PLACES = 5
 export const LOWEST_QUALITY = 2
 /** Idle output stops growing after this time. */
 export const MAX_IDLE_SEC = 21_600
+/** The hours of output that an hourglass gives at once. */
+export const HOURGLASS_HOURS = 3
 const MINUTES_AN_HOUR = 60
 
 /** Tells the server which screen is open. */

@@ -8,12 +8,10 @@ import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
 import { LaddersText } from '../../laddersText.table'
-import { heldFarm, hourlyOutput } from '../farmRules'
+import { HOURGLASS_HOURS, heldFarm, hourlyOutput } from '../farmRules'
 import { addItemTip, drawFarmName } from './farmWidgets'
 
 type View = typeof import('./farmAfkSpeedPanel.view').default
-
-const HOURS_AN_ITEM = 3
 
 /** Looked up at each use, since a new log-in replaces the bag's records. */
 const speedItem = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.FARM_AFK_ITEM_ID)
@@ -56,7 +54,7 @@ export class FarmAfkSpeedPanel extends BasePanel<View> {
   }
 
   private drawGain(): void {
-    const hours = HOURS_AN_ITEM * this.chooser.getCurCount()
+    const hours = HOURGLASS_HOURS * this.chooser.getCurCount()
     const gains = [
       ['centerLayer/cell1', ItemId.FARM_SCORE_ID, this.hourly.score * hours],
       ['centerLayer/cell2', ItemId.FARM_COIN_ID, this.hourly.coin * hours],

@@ -1,5 +1,5 @@
 import { amountChooser, box, button, dialog, farmIcon, img, itemPlace, pictureButton, plainObject, rich, txt, view } from '#view'
-import { FarmWar } from '../../../../../content/tables/rules'
+import { HOURGLASS_HOURS } from '../farmRules'
 
 export default view('farmAfkSpeedPanel',
   box('', 720, 1280,
@@ -8,7 +8,7 @@ export default view('farmAfkSpeedPanel',
         img('', 'card_blue', 540, 140).at(40, 64),
         img('hourglass', plainObject('hourglass', 'gold', 112)).at(60, 78),
         rich('farmLabel', '', 160, 'heading', 40).at(192, 88).sample('皇家庄园'),
-        txt('descLabel', `每个沙漏立即获得${FarmWar.hourglass}小时的产出`, 'body', 380, 'left').at(192, 144),
+        txt('descLabel', `每个沙漏立即获得${HOURGLASS_HOURS}小时的产出`, 'body', 380, 'left').at(192, 144),
         img('', 'hollow', 540, 196).at(40, 218),
         txt('gainLabel', '可获得', 'name', 200).font({ size: 23 }).cx().top(230),
         itemPlace('cell1', 117).at(170, 274),
