@@ -1,6 +1,6 @@
 import { defineConfig, devices } from '@playwright/test'
 
-// On the production build and the small resource pack, as `npm test` has made them. Each worker starts its own servers.
+// On the production build and the small resource pack. Each worker starts its own servers.
 
 export default defineConfig({
   testDir: 'e2e',
