@@ -29,7 +29,7 @@ interface ModeEntry {
   guideStep?: number
   /** Events that redraw the entry. */
   events(): readonly (readonly [source: EventDispatcherBase, ...events: string[]])[]
-  /** Requests the mode's data when the entry is created, and on a new day unless `askNewDay` exists. */
+  /** Requests the mode's data: when the hub opens, after a visit to the mode, and on a new day unless `askNewDay` exists. */
   ask?(): void
   askNewDay?(): void
   /** If a title is missing, the text of the view stays. */
