@@ -35,6 +35,7 @@ test('a text is painted once, in the size in which it rests, and not again while
   expect(paintedIn([0.8, 0.8, 0.8])).toEqual([0.8])
   expect(paintedIn([0.8, 0.9, 1.1, 1, 1], { alpha: 0.8 })).toEqual([1])
   expect(paintedIn([0, 0, 0.5, 1, 1])).toEqual([1])
+  expect(paintedIn([0, 0.25, 0.5, 1, 1, 1])).toEqual([1])
   expect(paintedIn([1, 1.2, 1.4, 1.5, 1.5])).toEqual([1, 1.5])
   // A cell that is used again.
   expect(paintedIn([0.8, 0.8, 1, 1, 1], { filled: [0, 2] })).toEqual([0.8, 1])

@@ -41,7 +41,7 @@ export class TextView {
   /** Scale for which the text is painted. */
   #scale = 0
   /** Scale of the label at the last look. */
-  #seen = 0
+  #seen = Number.NaN
   /** Whether painted pixels match those of the screen: the label is upright, and has the scale for which it is painted. */
   #exact = false
 
@@ -59,14 +59,14 @@ export class TextView {
   update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
     const label = this.label
     const { layout } = label
-    const scale = limited(label.absoluteScaleX)
+    const scale = label.absoluteScaleX
     const anew = label.version !== this.#version || density !== this.#density
     // Not only for a new label: item cells are used again, also in another size.
     if (anew && scale !== this.#seen) {
       this.#seen = scale
       this.#scale = limited(scaleAtRest(label))
     }
-    this.#exact = this.#scale === this.#seen && isUpright(label)
+    this.#exact = this.#scale === limited(this.#seen) && isUpright(label)
     const before = this.#pieces.length
     if (anew) {
       this.#version = label.version
@@ -83,12 +83,13 @@ export class TextView {
   settle(): boolean {
     const { label } = this
     if (!this.#own.isInWindow || !this.#own.isDrawn) return false
+    const seen = label.absoluteScaleX
     // About to grow, as parts of many result windows are.
-    if (label.absoluteScaleX === 0) return false
-    const scale = limited(label.absoluteScaleX)
-    const rests = scale === this.#seen
-    this.#seen = scale
+    if (seen === 0) return false
+    const rests = seen === this.#seen
+    this.#seen = seen
     if (!rests || this.#version < 0) return false
+    const scale = limited(seen)
     const anew = scale !== this.#scale
     if (anew) {
       this.#scale = scale
