@@ -28,8 +28,7 @@ class HeroHandBookScoreListItem extends rowsIn<View>('heroHandBookScorePanel').l
     showAwards(ui.itemList, mark.awardList)
     const isClaimed = mark.index <= claimed
     const isReached = score >= mark.point
-    // The last mark only ends the track and is never claimed.
-    const isOffered = !isClaimed && isReached && mark.point < configHub.handBookTemplateList.getMaxScoreByType(mark.type)
+    const isOffered = !isClaimed && isReached
     ui.haveGet.setVisible(isClaimed)
     ui.canGet.setVisible(isOffered)
     ui.notYet.setVisible(!isClaimed && !isReached)
@@ -37,7 +36,7 @@ class HeroHandBookScoreListItem extends rowsIn<View>('heroHandBookScorePanel').l
   }
 }
 
-/** Every mark of a book's score track. The parameter is the book type. */
+/** The marks of a book's score track, without the last, which only ends it. The parameter is the book type. */
 export class HeroHandBookScorePanel extends BasePanel<View, number> {
   override initUI(): void {
     this.initFrame('panelBg', 'closeBtn')
@@ -70,7 +69,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     ui['progress/bubble'].setVisible(score !== 0)
     ui.getBtn.setCommonSkin(isReady ? 'btn_green_l' : 'btn_grey_l')
     showAwards(ui.awardList, marks.getShowAwardListByCurrentScore(type, lastAim))
-    ui.itemList.setRows(marks.getList(type) ?? [], HeroHandBookScoreListItem, { scrollTo })
+    ui.itemList.setRows((marks.getList(type) ?? []).slice(0, -1), HeroHandBookScoreListItem, { scrollTo })
   }
 
   private claim(): void {
