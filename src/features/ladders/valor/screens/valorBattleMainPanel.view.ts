@@ -26,7 +26,7 @@ const rankItem = box('', 136, 150,
   img('ring', ring(40)).at(4, -2),
   img('largeRing', ring(56)).at(-4, -2),
   txt('rankLabel', '', 'num', 50).font({ size: 20 }).at(-1, 3).sample('12'),
-  txt('nameLabel', '', 'hud', 130).font({ size: 19 }).cx().top(93).sample('爱睡觉的行者'),
+  txt('nameLabel', '', 'hud', 130).font({ size: 18 }).cx().top(94).sample('爱睡觉的行者'),
   marks(102, 52),
   img('selfTag', symbol.tag('我', 'green')).at(80, -8))
 
