@@ -1,5 +1,6 @@
 import { FUSE_MATERIAL } from '#features/gear/ring/ringInfo'
 import { SOUL_STONE_PLACES } from '#features/leader/elf/elfEquipTemplateList'
+import { DAY_RECHARGE } from '../tables/activities/passes'
 import { inWords } from '../tables/numerals'
 import { FIRST_DAYS } from '../tables/rules'
 import { GEM_TRIES } from '../tables/shops/privileges'
@@ -47,7 +48,7 @@ export default {
   10000196: '未激活',
   10000200: '男',
   10000201: '女',
-  10000230: '每日充值即可领取丰厚奖励',
+  10000230: `每日充值满${DAY_RECHARGE / 100}元即可领取丰厚奖励`,
   10000231: '{0}/{1}天',
   10000232: '累计充值{0}天',
   10000233: '已领取',

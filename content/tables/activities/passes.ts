@@ -97,8 +97,10 @@ export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
 // Welfare
 
 const always = { minOpenDay: 0, maxOpenDay: 9999 }
+/** What must be paid on a day, in hundredths, for it to count. */
+export const DAY_RECHARGE = 600
 export const rechargeGifts: StoredRow<typeof AccRechargeGiftTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
-  ...always, type: 1, needRecharge: 600, days: i + 1, awardList: awards(...(i === 6 ? [[universalFragment(5), 30] as const] : []), [GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], countFor(90 * (i + 1), [WISH, EGG, STAGE][i % 3])]),
+  ...always, type: 1, needRecharge: DAY_RECHARGE, days: i + 1, awardList: awards(...(i === 6 ? [[universalFragment(5), 30] as const] : []), [GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], countFor(90 * (i + 1), [WISH, EGG, STAGE][i % 3])]),
 }))
 
 const calendar = [GOLD, COPPER, STAGE, WISH, EQUIP, EGG, universalFragment(4)]

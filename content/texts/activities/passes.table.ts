@@ -1,7 +1,7 @@
 import { BLOCK } from '#features/activities/trip/tripRules'
 import { GARDEN_BONUS } from '../../tables/activities/passes'
 import { inWords } from '../../tables/numerals'
-import { COUNTED_DAY_FIGHTS, PassExp } from '../../tables/rules'
+import { COUNTED_DAY_FIGHTS, FIRST_DAYS, PassExp } from '../../tables/rules'
 
 const CLAIMS = '· 每提升一级可领取免费奖励，购买宝典后还可领取进阶奖励<br/>· 随时购买，已达成的进阶奖励都能补领'
 const RESETS = '· 活动结束后等级重置，已购宝典的未领奖励通过邮件补发'
@@ -17,7 +17,7 @@ export default {
   10000822: '首领宝典规则',
   10000823: '决斗宝典规则',
   10000911: '旅程规则',
-  10000912: `· 完成旅程任务可获得旅程积分<br/>· 积分达到目标即可领取沿途的奖励，每${inWords(BLOCK)}站有一份大奖<br/>· 部分任务需要通过一定关卡后才会出现<br/>· 领完全部奖励后，旅程将在当天24点关闭`,
+  10000912: `· 完成旅程任务可获得旅程积分<br/>· 积分达到目标即可领取沿途的奖励，每${inWords(BLOCK)}站有一份大奖<br/>· 前${inWords(FIRST_DAYS)}天每天出现一批新任务<br/>· 领完全部奖励后，旅程将在当天24点关闭`,
   10000917: '旅程圆满完成！{0}后关闭',
   10001545: '还差{0}积分',
   10000967: '等级',
@@ -49,6 +49,6 @@ export default {
   10001259: BY_TASKS,
   10001260: '庄园宝典规则',
   10001261: '完成每日任务，收获庄园好礼',
-  10001291: `· 在秘境花园每使用一次工具可获得${PassExp.mineTool}点宝典经验<br/>· 购买宝典立即获得${GARDEN_BONUS}点经验<br/>${CLAIMS}`,
+  10001291: `· 在秘境花园每使用一次工具可获得${PassExp.mineTool}点宝典经验<br/>· 购买宝典立即获得${GARDEN_BONUS}点经验<br/>${CLAIMS}<br/>${RESETS}`,
   10001292: '获取经验',
 }

@@ -1,4 +1,4 @@
-import { HOUR_SEC } from '#core/time/durations'
+import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { FARM_PLACES, MAX_IDLE_SEC } from '#features/ladders/farm/farmRules'
 import { setting } from '../../tables/defines/setting'
 import { inWords, onClock } from '../../tables/numerals'
@@ -25,7 +25,7 @@ export default {
     `1. 每轮庄园争夺持续${inWords(FarmWar.days)}天，每天${onClock(FarmWar.opensAt)}至${onClock(FarmWar.closesAt)}可以占领和争夺。`,
     `2. 每座庄园有${FARM_PLACES}个位置。占领后持续产出庄园积分和庄园币，品质越高产出越多，最多累计${MAX_IDLE_SEC / HOUR_SEC}小时。`,
     '3. 空位可以直接占领；挑战其他玩家消耗1点体力，获胜后可取而代之。',
-    '4. 刚占领的位置有一段保护时间，期间不会被攻击。',
+    `4. 刚占领的位置有${setting('Farm_Procted_Time')[0] / MINUTE_SEC}分钟的保护时间，期间不会被攻击。`,
     `5. 同一公会有${CLUB_MEMBERS}名及以上成员在同一座庄园时，该公会占领庄园，这些成员获得产出加成。`,
     '6. 活动结束后，按个人积分和公会总积分的排名通过邮件发放奖励。',
   ].join('<br/>'),

@@ -9,7 +9,7 @@ export default {
   10001129: '查看榜单',
   10001130: '匹配对手',
   10001133: '对战{0}次',
-  10001134: `1. 浮岛争霸每周一轮，${weekday(IslandWar.opens)}至${weekday(IslandWar.settles - 1)}可以挑战，${weekday(IslandWar.settles)}结算。<br/>2. 挑战获胜增加积分，失败扣除积分，积分决定段位。<br/>3. 达到天穹段位后开始争夺排名：战胜排名更高的对手，即可取代他的名次。<br/>4. 苍穹之主在天梯上角逐前${IslandWar.ranks}名，每次最多向上挑战${IslandWar.reach}个名次。<br/>5. 每天有${IslandWar.freeFights}次免费挑战，用完后每次消耗1张浮岛战券。<br/>6. 每天前${IslandWar.boxes}场对战各可领取一份对战奖励。<br/>7. 每个段位的奖励每轮可领取一次；赛季奖励在结算后通过邮件发放。`,
+  10001134: `1. 浮岛争霸每周一轮，${weekday(IslandWar.opens)}至${weekday(IslandWar.settles - 1)}可以挑战，${weekday(IslandWar.settles)}结束时结算。<br/>2. 挑战获胜增加积分，失败扣除积分，被其他玩家挑战时也是如此。积分决定段位。<br/>3. 达到天穹段位后开始争夺排名：战胜排名更高的对手，即可取代他的名次。<br/>4. 苍穹之主在天梯上角逐前${IslandWar.ranks}名，每次最多向上挑战${IslandWar.reach}个名次。<br/>5. 每天有${IslandWar.freeFights}次免费挑战，用完后每次消耗1张浮岛战券。<br/>6. 每天前${IslandWar.boxes}场对战各可领取一份对战奖励。<br/>7. 每个段位的奖励每轮可领取一次；赛季奖励在结算后通过邮件发放。`,
   10001135: `1. 对手越强，获胜后得到的积分越多；挑战失败会扣除积分。<br/>2. 每场战斗结束后会重新匹配对手。<br/>3. 每天可以免费刷新${IslandWar.freeRefreshes}次，之后刷新需要消耗钻石。`,
   10001136: '我的积分',
   10001145: '{0}之岛',

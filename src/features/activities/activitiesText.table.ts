@@ -20,8 +20,8 @@ export const ActivitiesText = {
   roundsDone: 10000453, // 完成轮次：{0}/{1}
   wishEgg: 10000758, // 许愿彩蛋
   boxEgg: 10000759, // 盲盒彩蛋
-  boxEggRules: 10000760, // · 完成盲盒达标的全部轮次后，继续开启盲盒可获得彩蛋积分
-  wishEggRules: 10000761, // · 完成许愿达标的全部轮次后，继续许愿可获得彩蛋积分
+  boxEggRules: 10000760, // · 完成盲盒达标的全部轮次后，每再开启一个盲盒积一分
+  wishEggRules: 10000761, // · 完成许愿达标的全部轮次后，每再许愿一次积一分
   opensAtGate: 10001544, // 第{0}关解锁
 
   // pass
@@ -108,7 +108,7 @@ export const ActivitiesText = {
   // welfare
   sevenDaysHint: 10000198, // 冒险的前七天，每天都有新目标
   rechargeDaysHint: 10000229, // 充值天数越多，大奖越豪华！
-  dailyRechargeHint: 10000230, // 每日充值即可领取丰厚奖励
+  dailyRechargeHint: 10000230, // 每日充值满6元即可领取丰厚奖励
   daysProgress: 10000231, // {0}/{1}天
   rechargeDays: 10000232, // 累计充值{0}天
   daysSignedIn: 10000236, // 累签{0}天

@@ -100,7 +100,7 @@ export const LaddersText = {
   findRivals: 10001130, // 匹配对手
   freeTries: 10001132, // 免费次数：{0}
   fightsNeeded: 10001133, // 对战{0}次
-  islandRules: 10001134, // 1. 浮岛争霸每周一轮，周二至周六可以挑战，周日结算。
+  islandRules: 10001134, // 1. 浮岛争霸每周一轮，周二至周六可以挑战，周日结束时结算。
   islandFightRules: 10001135, // 1. 对手越强，获胜后得到的积分越多；挑战失败会扣除积分。
   ownScore: 10001136, // 我的积分
   challengeFor: 10001137, // {0}挑战
