@@ -118,6 +118,14 @@ test('each host of the page is called in its own way', () => {
   expect([shell.isShell, shell.isMiniGame]).toEqual([false, true])
   expect(hostShell({}).call(5, '')).toBeNull()
 
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  call.mockImplementation((code, text) => {
+    throw new Error(`${code} unknown: ${text}`)
+  })
+  expect([shell.call(23, ''), shell.call(2002, '{"billNO":"7"}')]).toEqual([null, null])
+  expect(String(warn.mock.calls)).toContain('23 unknown')
+  expect(String(warn.mock.calls)).not.toContain('billNO')
+
   const receiver = vi.fn()
   shell.onCallback(receiver)
   host.sdkcallback!('{"code":170}')

@@ -61,6 +61,8 @@ export const CONNECTING = 15_000
 export const HEARTBEAT = 5000
 /** So many heartbeats without an answer, and the connection is lost. */
 export const LOST_HEARTBEATS = 3
+/** Until a host that was told to restart or end the game has done so. */
+export const HOST_ENDS = 5000
 /** Until a device that wakes has heard what came meanwhile. */
 export const WAKING = 500
 /** Whoever is back later is not shown what lost answers have brought: too much else has come meanwhile. */

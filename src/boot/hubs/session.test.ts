@@ -254,7 +254,14 @@ test.each([
     expect(dataHub.selfPlayerInfo.userId).toBeUndefined()
     await client.until(() => !dataHub.isLogin)
     expect(dataHub.selfPlayerInfo.userId).toBe(player.id)
-  } else expect(calls).toEqual([reason === 4 ? 'onExitGame' : 'onRebootGame'])
+    return
+  }
+  expect(calls).toEqual([reason === 4 ? 'onExitGame' : 'onRebootGame'])
+  // A host that does nothing: the player comes back, once.
+  await client.run(4500)
+  expect(wire.lines).toBe(1)
+  await client.run(20_000)
+  expect([wire.lines, managerHub.socketManager.isConnect]).toEqual([2, true])
 })
 
 test('who has no role any more chooses a server, as soon as there is a list of them', async () => {

@@ -148,9 +148,14 @@ describe('callbacks', () => {
     node.shell.send(115, { top: '88', bottom: 68, left: 0, right: 0, height: 800 })
     node.shell.send(115, { top: 88, bottom: 68, left: 0, right: 0, height: 0 })
     node.shell.send(115, null)
+    // Whatever is missing or no number is no inset.
+    node.shell.send(115, { top: 44, bottom: 'auto', height: 800 })
+    node.shell.send(115, {})
     expect(managers.uiManager.setLayerAdaptation.mock.calls).toEqual([
       [176, 68, 0, 0],
       [88, 68, 0, 0],
+      [88, 0, 0, 0],
+      [0, 0, 0, 0],
     ])
   })
 

@@ -236,8 +236,10 @@ export class SdkApi {
     if (!area) return
     managerHub.log('屏幕安全区域：', JSON.stringify(area))
     const windowHeight = managerHub.uiManager.getWindowHeight()
-    const top = (Number(area.top) * windowHeight) / (Number(area.height) || windowHeight)
-    managerHub.uiManager.setLayerAdaptation(top, Number(area.bottom), Number(area.left), Number(area.right))
+    // With an inset that is no number, no panel could be laid out.
+    const inset = (side: keyof SafeArea) => Number(area[side]) || 0
+    const top = (inset('top') * windowHeight) / (inset('height') || windowHeight)
+    managerHub.uiManager.setLayerAdaptation(top, inset('bottom'), inset('left'), inset('right'))
   }
 
   focusInCallBack(): void {

@@ -5,7 +5,7 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { CONNECTING, pauseAfter, SERVER_PAUSE, SIGN, WAKING } from '#engine/waits'
+import { CONNECTING, HOST_ENDS, pauseAfter, SERVER_PAUSE, SIGN, WAKING } from '#engine/waits'
 import { dataHub, managerHub } from '#hubs'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
@@ -19,7 +19,14 @@ interface Kick {
   readonly leave: (connection: ServerConnection) => void
 }
 
-const RESTART: Kick = { text: () => text(SharedText.offline), buttonText: SharedText.enterAgain, leave: () => reboot() }
+const RESTART: Kick = {
+  text: () => text(SharedText.offline),
+  buttonText: SharedText.enterAgain,
+  leave(connection) {
+    bootLog('被踢下线，重启游戏')
+    connection.end('onRebootGame')
+  },
+}
 
 /** What the player is told and may do, by the reason why the server sent him away. */
 const KICKS: Record<number, Kick> = {
@@ -36,13 +43,12 @@ const KICKS: Record<number, Kick> = {
     buttonText: SharedText.confirm,
     leave: connection => connection.chooseServer(),
   },
-  4: { text: () => text(SharedText.accountRemoved), buttonText: SharedText.confirm, leave: () => managerHub.sdkApi.onExitGame() },
+  4: {
+    text: () => text(SharedText.accountRemoved),
+    buttonText: SharedText.confirm,
+    leave: connection => connection.end('onExitGame'),
+  },
   7: { ...RESTART, text: () => dataHub.weihuTipsString || text(SharedText.serverMaintenance) },
-}
-
-function reboot(): void {
-  bootLog('被踢下线，重启游戏')
-  managerHub.sdkApi.onRebootGame()
 }
 
 /** Connects to the chosen server, and answers when the connection ends. */
@@ -125,6 +131,12 @@ export abstract class ServerConnection {
     platform.timer.once(WAKING, this, this.tryAgain)
   }
 
+  /** Where the host can neither restart nor end the game, it goes on and connects again. */
+  end(way: 'onRebootGame' | 'onExitGame'): void {
+    managerHub.sdkApi[way]()
+    platform.timer.once(HOST_ENDS, this, this.tryAgain)
+  }
+
   disConnect(): void {
     this.stopTrying()
     if (!managerHub.socketManager.isConnect) return
@@ -135,7 +147,7 @@ export abstract class ServerConnection {
   /** The role's server no longer exists: a player without a role chooses another, else the game starts anew. */
   chooseServer(): void {
     if (dataHub.selfPlayerInfo.createRoleTime) {
-      managerHub.sdkApi.onRebootGame()
+      this.end('onRebootGame')
       return
     }
     dataHub.startInfo.on(EventType.Server_List_Data_Complete, this, this.showServers)

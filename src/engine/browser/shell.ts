@@ -29,8 +29,14 @@ export function hostShell(host: Host): HostedShell {
   const call = (code: number, data: string | number) => {
     // A host may bring its SDK after the page has started.
     sdk ??= miniGameSdk(host) ?? nativeSdk(host)
-    const answer = sdk?.(code, data || '')
-    return answer === null || answer === undefined ? null : String(answer)
+    try {
+      const answer = sdk?.(code, data || '')
+      return answer === null || answer === undefined ? null : String(answer)
+    } catch (error) {
+      // An old host may not know the code. Its error may quote the data.
+      console.warn('the host fails at', code, CONFIDENTIAL.includes(code) ? '' : error)
+      return null
+    }
   }
   host.SDKMain = { calljs: call, jscall: host.sdkcallback }
   return {
