@@ -71,6 +71,8 @@ const newWar = (player: Player) => ({
   moved: {} as Partial<Record<number, { farmId: number; occupyTime: number }>>,
   /** Farms that the player has taken in this war. Each counts once, since moving between free places costs nothing. */
   taken: [] as number[],
+  /** The farm where a place was won and not yet taken: the fight's replay may end after the hours. */
+  won: 0,
   log: [] as FarmFightLogInfo[],
   hasUnseenLoss: false,
 })
@@ -258,6 +260,7 @@ function fight(player: Player, farmId: number): void {
   setEnergy(player, part.enegy - 1)
   const teams = { own: playerSide(player), enemy: neighbourSide(enemy.who) }
   if (!fightAndRecord(player, { type: VideoConst.Video_Type13, gateId: farmId, ...teams }).isWin) return
+  part.won = farmId
   part.moved[enemy.who.id] = { farmId: 0, occupyTime: seconds }
   counted(player, 'farmWins')
   tellPlace(player)
@@ -266,10 +269,11 @@ function fight(player: Player, farmId: number): void {
 const hasRoom = (player: Player, farmId: number) => occupants(player, farmId).length < FARM_PLACES
 
 function occupy(player: Player, farmId: number): void {
-  if (!isFightTime(player)) refuse(NO_FIGHT_TIME)
-  if (!hasRoom(player, farmId)) refuse('这座庄园已经没有空位了')
   const part = state(player)
+  if (!isFightTime(player) && farmId !== part.won) refuse(NO_FIGHT_TIME)
+  if (!hasRoom(player, farmId)) refuse('这座庄园已经没有空位了')
   if (!farmOf(farmId) || farmId === part.farmId) return
+  part.won = 0
   claim(player)
   if (!part.taken.includes(farmId)) {
     part.taken.push(farmId)

@@ -66,6 +66,30 @@ test('a place on a farm yields while one holds it', async () => {
   expect(lines).toEqual([])
 })
 
+test('a place that was won before the end of the hours can be taken after it, but no other', async () => {
+  const { farmInfo: war } = dataHub
+  const { farmMessageSender: sender } = managerHub
+  game.setTime(noon + 10 * HOUR_MS - MINUTE_MS)
+  game.command(player, 'farm', { farm: 0 })
+  await after(() => sender.sendFarmPanelState(1))
+  const [, won, other] = war.getFarmShowListByParams(5, false, false)
+  const free = war.getFarmShowListByParams(2, false, true)[0]
+  const fight = async (farmId: number) => {
+    await after(() => sender.sendTargetTeam(war.getFarm(farmId).playerList.at(-1)!.id))
+    await after(() => sender.sendStartFight(farmId))
+  }
+  const occupy = async (farmId: number) => {
+    await after(() => sender.sendOccupy(farmId))
+    return war.selfOccupyId
+  }
+  await fight(won.id)
+  const { enegy } = war
+  game.setTime(noon + 10 * HOUR_MS + MINUTE_MS)
+  await fight(other.id)
+  expect([await occupy(other.id), await occupy(free.id), war.enegy]).toEqual([0, 0, enegy])
+  expect([await occupy(won.id), await occupy(free.id)]).toEqual([won.id, won.id])
+})
+
 test('a farm brings as much to who claims at each red dot as to who claims once', () => {
   const inSixHours = (claims: number) => {
     game.setTime(noon)
