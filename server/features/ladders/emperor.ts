@@ -67,6 +67,11 @@ function addEntries(player: Player, count: number, random: () => number): void {
   tellStage(player)
 }
 
+/** Lets neighbours enter until only `left` entries are missing. */
+function fillStage(player: Player, left = 0): void {
+  addEntries(player, Number(drawOf(player).total) - left - state(player).entries, () => player.server.random())
+}
+
 function enter(player: Player, id: number): void {
   const part = state(player)
   const random = () => player.server.random()
@@ -104,14 +109,17 @@ export const emperor: Feature = {
       const part = state(player)
       part.coins = Number(coins ?? part.coins)
       tellCoins(player)
-      if (left === undefined) return
-      addEntries(player, Number(drawOf(player).total) - Number(left) - part.entries, () => player.server.random())
+      if (left !== undefined) fillStage(player, Number(left))
     },
   },
   newDay(player) {
     const part = state(player)
     const { week } = player.server.clock
-    if (part.week !== week) setFields(part, freshDraw(week))
+    if (part.week !== week) {
+      // The last stage is drawn, too, if the player has entered it.
+      if (part.own > 0) fillStage(player)
+      setFields(part, freshDraw(week))
+    }
     if (isUnlocked(player)) part.coins += DAILY_COINS
     tellAll(player)
   },

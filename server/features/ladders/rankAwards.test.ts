@@ -58,7 +58,7 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   expect([...week, titlesUntil(3)].flat().filter(title => title === '宝石冲榜奖励')).toHaveLength(1)
   expect(idler.heard(EmailsMessage)).toEqual([])
 
-  game.setTime(game.clock.now + 30 * DAY_MS)
+  for (const days of [29, 1]) game.setTime(game.clock.now + days * DAY_MS)
   expect(client.heard(EmailDeletedMessage).flatMap(({ ids }) => ids)).toContain(daily.id)
   expect(lines).toEqual([])
 })
@@ -79,6 +79,24 @@ test('whoever stays away gets the awards of each day until the season ends, and 
   expect(['决斗场每日排名奖励', '决斗场赛季排名奖励', '英勇天梯每日结算奖励', '英勇天梯赛季奖励'].map(count)).toEqual([
     5, 1, 4, 1,
   ])
+})
+
+test('the last stage of the emperor draw is drawn at the end of the week for who has entered it, also if he is away', async () => {
+  const { game } = await testWorld()
+  const awards = (own: number) => {
+    const account = `entered ${own} times`
+    const player = game.role(account, 1)
+    game.command(player, 'gate', { gate: 300 })
+    game.command(player, 'emperor', { coins: 0 })
+    Object.assign(player.parts.emperorDraw, { own })
+    game.setTime(game.clock.now + 14 * DAY_MS)
+    const mails = new TestClient(game)
+      .logIn(account)
+      .heard(EmailsMessage)
+      .flatMap(one => one.mails)
+    return mails.filter(({ title }) => title === '天选之王奖励').length
+  }
+  expect([0, 200].map(awards)).toEqual([0, 1])
 })
 
 test('the first race of a server pays what its page has promised, though the lower awards hold from the next day on', async () => {
