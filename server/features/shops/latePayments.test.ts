@@ -217,6 +217,19 @@ test('what was paid but not claimed comes by mail when its offer is over, once',
   expect(lines).toEqual([])
 })
 
+test('twins that are paid after their end come by mail at once, and only then', () => {
+  const { player } = newcomer()
+  const mails = () => ['双子好礼补发', '充值补偿'].map(title => letters(player, title).length)
+  const pay = () => completePayment(player, idOf(R.Type_ShuangziHero, 68), 1)
+  day += 10
+  toNextDay()
+  pay()
+  expect(mails()).toEqual([1, 0])
+  toNextDay()
+  pay()
+  expect(mails()).toEqual([1, 1])
+})
+
 test('a bought pass that has ended brings the same to who is online at midnight and to who was away for weeks', () => {
   const [online, away] = [newcomer(), newcomer()]
   for (const { player } of [online, away]) completePayment(player, idOf(R.Type_ProgressAward, 68), A.ProgressAward_JueDou)
