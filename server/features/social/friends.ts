@@ -35,6 +35,8 @@ const state = playerState('friends', player => {
     friends: Object.fromEntries((player.veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, record(zeal > GENEROUS)])),
     /** Former friends. They give no second gift on the same day, and a client that was away may still list them. */
     former: {} as Record<number, ReturnType<typeof record>>,
+    /** Number of gifts claimed today. */
+    claimed: 0,
     applicants: player.veteran ? some.slice(5, 7).map(({ id }) => id) : [],
     recommended: [] as number[],
     /** Number of free refreshes used, and when the next one is restored. */
@@ -104,11 +106,9 @@ function tellRefreshes(player: Player): void {
   player.send(M.RefreshesMessage, { freeCount: refreshes, freeRefreshTime: refreshTime })
 }
 
+const mostFriends = (player: Player) => configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS, profile(player).vipLevel)
 /** Number of friends that the player can still add. */
-function roomFor(player: Player): number {
-  const most = configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS, profile(player).vipLevel)
-  return Math.max(most - idsOf(player).length, 0)
-}
+const roomFor = (player: Player) => Math.max(mostFriends(player) - idsOf(player).length, 0)
 
 function strangers(player: Player) {
   const { friends, applicants } = state(player)
@@ -217,13 +217,20 @@ function receive(player: Player, userId: number): void {
   player.send(M.GiftCameMessage, { userId })
 }
 
-function claimFrom(player: Player, userIds: readonly number[]): number[] {
-  const { friends } = state(player)
-  const waiting = userIds.filter(id => friends[id]?.gift === WAITS)
-  for (const id of waiting) friends[id].gift = CLAIMED
-  const count = waiting.length * configHub.conditionTemplateList.getFriendParams().getGiftCount
+/** In a day, a full list brings yesterday's gifts and today's. Who exchanges his friends gets no more. */
+const giftsLeft = (player: Player) => Math.max(2 * mostFriends(player) - state(player).claimed, 0)
+
+/** Returns how many gifts were claimed. Those beyond the limit wait. */
+function claimFrom(player: Player, userIds: readonly number[]): number {
+  const own = state(player)
+  const waiting = userIds.filter(id => own.friends[id]?.gift === WAITS)
+  const claimed = waiting.slice(0, giftsLeft(player))
+  for (const id of claimed) own.friends[id].gift = CLAIMED
+  own.claimed += claimed.length
+  const count = claimed.length * configHub.conditionTemplateList.getFriendParams().getGiftCount
   if (count > 0) give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count }], 0)
-  return waiting
+  if (claimed.length < waiting.length) player.float(Reason.noTries)
+  return claimed.length
 }
 
 /** Neighbours accept friend requests at once and send small gifts; other players answer and give themselves. */
@@ -280,8 +287,8 @@ export const friendFeature: Feature = {
       player.send(M.GiftGivenMessage, { userId })
     }),
     on(M.ClaimGiftRequest, (player, { userId }) => {
-      if (claimFrom(player, [userId]).length === 0) refuse(Reason.nothingToClaim)
-      player.send(M.GiftClaimedMessage, { userId })
+      if (state(player).friends[userId]?.gift !== WAITS) refuse(Reason.nothingToClaim)
+      if (claimFrom(player, [userId]) > 0) player.send(M.GiftClaimedMessage, { userId })
     }),
     on(M.AllGiftsRequest, player => {
       const ids = idsOf(player)
@@ -311,11 +318,12 @@ export const friendFeature: Feature = {
     },
   },
   redDots(player) {
-    const hasGift = Object.values(state(player).friends).some(({ gift }) => gift === WAITS)
+    const hasGift = giftsLeft(player) > 0 && Object.values(state(player).friends).some(({ gift }) => gift === WAITS)
     return [[RedDotPair.friends, bits(hasGift, state(player).applicants.length > 0)]]
   },
   newDay(player) {
     const own = state(player)
+    own.claimed = 0
     // A gift waits until it is taken: it may have come last night, or today before this player did.
     for (const records of [own.friends, own.former])
       for (const id of Object.keys(records).map(Number))
