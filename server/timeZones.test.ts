@@ -9,7 +9,9 @@ import { PrivilegeCardsMessage } from '#features/activities/welfare/messages'
 import { isAwardOpen } from '#features/activities/welfare/privileges'
 import { SecretRealmMessage, SecretRealmRequest } from '#features/dungeons/secretRealm/messages'
 import { RealmLock } from '#features/dungeons/secretRealm/realmRules'
+import { MineFuncRequest, MineItemsMessage } from '#features/expeditions/mine/messages'
 import { OnHookInfoMessage } from '#features/home/onHook/messages'
+import { EggFindRequest, EggInfoMessage } from '#features/shops/draw/messages'
 import { EarningsMessage, EarningsRequest } from '#features/social/catHouse/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { testClient } from '#testing/testClient'
@@ -95,7 +97,9 @@ test('after a clock that was a day ahead, all that comes with time comes as if t
   for (const itemId of tickets) take(player, [{ itemId, count: countOf(player, itemId) }])
   game.command(player, 'idle', {})
   game.command(player, 'realm', { failures: RealmLock.mostFailures })
-  client.ask(EarningsRequest, {}).logIn('buyer')
+  client.ask(EarningsRequest, {}).ask(EggFindRequest, { findType: 7, count: 1 })
+  client.ask(MineFuncRequest, { kind: 5, column: 0, row: 0 }).logIn('buyer')
+  const hoursTo = (seconds: number) => (seconds - game.clock.seconds) / HOUR_SEC
   const hours = [0, 1, 2].map(hour => {
     client.frames.length = 0
     game.setTime(onDay(3) + hour * HOUR_MS)
@@ -105,12 +109,14 @@ test('after a clock that was a day ahead, all that comes with time comes as if t
       cats: client.heard(EarningsMessage).at(-1)!.idleSeconds / HOUR_SEC,
       failures: client.heard(SecretRealmMessage).at(-1)!.failureTimes,
       tickets: tickets.map(itemId => countOf(player, itemId) > 0),
+      egg: hoursTo(client.heard(EggInfoMessage).at(-1)!.freeTime),
+      carts: hoursTo(client.heard(MineItemsMessage).at(-1)!.carTeamUseTime),
     }
   })
   expect(hours).toEqual([
-    { idle: 0, cats: 0, failures: RealmLock.mostFailures, tickets: [false, false] },
-    { idle: 1, cats: 1, failures: RealmLock.mostFailures, tickets: [true, true] },
-    { idle: 2, cats: 2, failures: 0, tickets: [true, true] },
+    { idle: 0, cats: 0, failures: RealmLock.mostFailures, tickets: [false, false], egg: 4, carts: 8 },
+    { idle: 1, cats: 1, failures: RealmLock.mostFailures, tickets: [true, true], egg: 3, carts: 7 },
+    { idle: 2, cats: 2, failures: 0, tickets: [true, true], egg: 2, carts: 6 },
   ])
 })
 

@@ -269,9 +269,10 @@ export const mine: Feature = {
   },
   tick(player) {
     const own = state(player)
-    const isTeamReady = own.teamReady > 0 && player.server.clock.seconds >= own.teamReady
+    const { next } = refill(own.teamReady, Mine.cartTeamRest, 1, player.server.clock.seconds)
     // The client shows a countdown, but makes the cart team available only when it receives 0.
-    if (isTeamReady) own.teamReady = 0
-    if (refillSickles(player) || isTeamReady) tellTimes(player)
+    const isNew = next !== own.teamReady
+    own.teamReady = next
+    if (refillSickles(player) || isNew) tellTimes(player)
   },
 }

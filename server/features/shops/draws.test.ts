@@ -62,8 +62,14 @@ test('link heroes are drawn once they can be linked, and heroes of the log-in da
   give(player, common.map(heroCard))
   const promised = logIns.getTempList(1).flatMap(({ awardList }) => awardList.map(({ tempId }) => tempId))
   const cards = promised.filter(id => configHub.itemtemplateList.getTemp(id)?.category_id === ItemCategory.HERO_CARD)
+  const drawTen = () => client.ask(TenDrawRequest, { slot: 1 }).heard(TenDrawMessage)[0].items
+  expect(drawTen()).toEqual(drawTen())
   const drawn = () => {
-    const lists = Array.from({ length: 300 }, () => client.ask(TenDrawRequest, { slot: 1 }).heard(TenDrawMessage)[0].items)
+    const lists = Array.from({ length: 300 }, () => {
+      // A slot keeps what it has drawn.
+      delete player.parts.draws
+      return drawTen()
+    })
     const ids = new Set(lists.flat().map(({ itemId }) => itemId))
     return [linked, cards].map(list => list.filter(id => ids.has(id)).length)
   }
