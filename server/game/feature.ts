@@ -130,7 +130,10 @@ export const withMoments =
     return part
   }
 
-/** Gives access to the entries of a state by number. An entry is created as a copy of `fresh` at its first use. */
+/**
+ * Gives access to the entries of a state by number. An entry is created as a copy of `fresh` at its first use, and saved from then
+ * on: look up first whether there is what a request names.
+ */
 export const entriesOf =
   <T>(all: (player: Player) => Record<number, T>, fresh: NoInfer<T>) =>
   (player: Player, key: number): T => {

@@ -52,7 +52,7 @@ function raise(player: Player, heroId: number, group: number): void {
 
 /** Returns all items that were used for the tree. Its nodes stay unlocked. */
 function reset(player: Player, heroId: number): void {
-  const { levels } = treeOf(player, heroId)
+  const levels = state(player).trees[heroId]?.levels ?? {}
   const raised = Object.keys(levels)
     .map(Number)
     .filter(group => levels[group] > 0)

@@ -48,11 +48,13 @@ const refreshesOf = entriesOf(player => state(player).refreshes, { free: 0, paid
 
 /** Number of goods that the server chooses from the table after each refresh. */
 const SHOWN = 12
-function stockOf(player: Player, shopId: number): number[] {
+function fill(player: Player, shopId: number): number[] {
   const { stock } = state(player)
   stock[shopId] ??= shuffled(player, configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)).slice(0, SHOWN)
   return stock[shopId]
 }
+/** The chosen goods. A mystery shop has none before it appears. */
+const stockOf = (player: Player, shopId: number): readonly number[] => state(player).stock[shopId] ?? []
 
 function shuffled<T>(player: Player, list: readonly T[]): T[] {
   const { random } = player.server
@@ -79,7 +81,7 @@ export function layOut(player: Player, shopId: number): void {
 
 /** Sends the goods of these shops in one message. */
 export function tellGoods(player: Player, shopIds: readonly number[]): void {
-  player.send(M.ShopInfoMessage, { goods: shopIds.flatMap(shopId => goods(player, stockOf(player, shopId))) })
+  player.send(M.ShopInfoMessage, { goods: shopIds.flatMap(shopId => goods(player, fill(player, shopId))) })
 }
 
 /** The client opens this shop without requesting its goods, so they are sent at the log-in. */
@@ -141,14 +143,14 @@ function autoBuy(player: Player, shopId: number, source?: number): void {
 
 function tellStock(player: Player, shopId: number): void {
   player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
-  player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
+  player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, fill(player, shopId)) })
 }
 
 /** Refreshes a shop: free of charge as often as the VIP level allows, then for gold. */
 function refresh(player: Player, shopId: number): void {
+  if (!STOCKED.includes(shopId)) return
   const own = refreshesOf(player, shopId)
   const { conditionTemplateList: defines, vipTemplateList: vips } = configHub
-  if (!defines.isSendRefreshShop(shopId, PAGE)) return
   const { vipLevel } = profile(player)
   const free =
     shopId === ShopType.Shop_Balance
@@ -209,10 +211,10 @@ export const shops: Feature = {
   },
   requests: [
     on(M.ShopOpenRequest, (player, { shopId, pageType }) => {
-      if (shopId === 0) return
       const ids = isChosen(shopId, pageType)
         ? stockOf(player, shopId)
         : configHub.shopTemplateList.getShopTmpIdList(shopId, pageType)
+      if (ids.length === 0) return
       player.send(M.ShopInfoMessage, { goods: goods(player, ids) })
       player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
       player.send(M.ShopRefreshTimeMessage, { pages: [{ shopId, pageType, time: player.server.clock.midnightIn(1) }] })

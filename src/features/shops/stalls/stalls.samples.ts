@@ -1,3 +1,4 @@
+import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { dataHub, managerHub } from '#hubs'
 import { ShopType } from '../shop/shopType'
@@ -19,6 +20,6 @@ export default [
   { panel: 'valorBattleShopPanel', name: 'farm', params: () => 2 },
   ...([1, 2, 3] as const).map(n => ({
     panel: `leaderCopyShop${n}Panel` as const,
-    prepare: () => managerHub.shopMessageSender.sendOpen(ShopType[`Leader_Shop${n}`], 1),
+    prepare: (hand: Hand) => hand.command('leaderCopy', { gate: 26 }),
   })),
 ] satisfies Sample[]
