@@ -2,12 +2,19 @@ import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { MissionMessage } from '#features/profile/mission/messages'
 import { WishDrawRequest } from '#features/shops/draw/messages'
-import { ShopAutoBuyRequest } from '#features/shops/shop/messages'
+import { ShopAutoBuyRequest, ShopBuyDiffRequest, ShopBuyRequest, ShopGoldRefreshRequest } from '#features/shops/shop/messages'
+import { ShopType } from '#features/shops/shop/shopType'
+import { FoodState, FoodsMessage, RaidMessage, RaidRequest, RaidScreen, TicketsRequest } from '#features/social/catHouse/messages'
 import { ClubSignRequest } from '#features/social/club/messages'
 import { AllGiftsRequest, FriendsClosedRequest } from '#features/social/friends/messages'
+import { RaceGiftRequest } from '#features/social/rank/messages'
+import { RaceRank } from '#features/social/rank/races/races.table'
+import { configHub } from '#hubs'
 import { AllRedDotMessage, FloatTipsMessage, HeroLevelRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
+import { UpBattleType } from '#state/upBattleType.table'
 import { countOf, take } from '../features/gear/bag'
+import { lineUpsOf } from '../features/heroes/roster'
 import { TestClient, testWorld } from '../testing'
 import { allMessages } from '../web/messageNames'
 import { Reason } from './refusal'
@@ -43,6 +50,23 @@ test('a refused request says why, and a notice stays unanswered', () => {
   expect(floats()).toEqual([Reason.notNow])
   expect(client.ask(FriendsClosedRequest, {}).ids).toEqual([])
   expect(lines).toEqual([])
+})
+
+test('what no screen offers is refused: goods of a shop before it appears, the gift of a race without one, a closed place', () => {
+  const gold = countOf(player, I.MONEY_ITEMID_GOLD)
+  const { Leader_Shop3: shopId } = ShopType
+  client.ask(ShopBuyRequest, { shopTmpId: configHub.shopTemplateList.getShopTmpIdList(shopId, 1)[0], count: 1 })
+  client.ask(ShopGoldRefreshRequest, { shopId }).ask(ShopBuyDiffRequest, { shopId, position: 0, count: 1 })
+  client.ask(RaceGiftRequest, { type: RaceRank.boxes })
+  expect(countOf(player, I.MONEY_ITEMID_GOLD)).toBe(gold)
+
+  const [{ foods = [] }] = client.ask(TicketsRequest, { flag: RaidScreen.opened }).heard(FoodsMessage)
+  const { foodId } = foods.find(({ state }) => state === FoodState.free)!
+  const { places } = lineUpsOf(player).types[UpBattleType.MainLine]
+  const raid = (team: number[]) =>
+    client.ask(RaidRequest, { foodId, quality: 0, userId: 0, places: team }).heard(RaidMessage).length
+  const inNinth = places.with(0, 0).with(8, places[0])
+  expect([raid(inNinth), raid(places)]).toEqual([0, 1])
 })
 
 test('a red-dot pair is sent again when it changes or the player logs in again, and only then', () => {

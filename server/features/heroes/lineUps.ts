@@ -17,7 +17,7 @@ const Change = { set: 0, reset: 1, replace: 2 } as const
 const FIRST_VIP_PLACE = 7
 
 /** Whether all heroes are owned, different and get on with each other, and reserves are only in unlocked places. */
-function isAllowed(player: Player, places: readonly number[]): boolean {
+export function isAllowed(player: Player, places: readonly number[]): boolean {
   const set = places.filter(id => id > 0)
   const { types, reserves } = lineUpsOf(player)
   // Older line-ups may hold two who do not get on. They stay together, also when the line-up is taken over for another battle.

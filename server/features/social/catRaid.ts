@@ -14,8 +14,8 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { heroMembers, heroSide, neighbourSide, type Side } from '../fights/sides'
 import { countOf, give, giveAwards, pay, take } from '../gear/bag'
-import { mayJoin } from '../heroes/places'
-import { heroesOf, heroOf } from '../heroes/roster'
+import { isAllowed } from '../heroes/lineUps'
+import { heroesOf } from '../heroes/roster'
 import { hasReached } from '../home/openings'
 import { profile } from '../profile/player'
 import { type Neighbour, neighbourOf, sociableOf } from './neighbours'
@@ -168,10 +168,9 @@ function fight(player: Player, places: readonly number[], rival: Neighbour, isAt
 }
 
 function checkTeam(player: Player, places: readonly number[]): void {
-  const heroes = places.filter(Boolean)
   const busy = ownFoods(player).flatMap(food => food.places ?? [])
-  const isFree = (id: number, i: number) => heroOf(player, id) && !busy.includes(id) && mayJoin(player, id, heroes.slice(0, i))
-  if (!places.slice(0, FIGHTING_PLACES).some(Boolean) || !heroes.every(isFree)) refuse('请重新选择出战英雄')
+  const isReady = places.slice(0, FIGHTING_PLACES).some(id => id > 0) && !places.some(id => id > 0 && busy.includes(id))
+  if (!isReady || !isAllowed(player, places)) refuse('请重新选择出战英雄')
 }
 
 function raid(player: Player, foodId: number, holderId: number, places: number[]): void {

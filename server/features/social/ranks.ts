@@ -298,7 +298,7 @@ export const ranks: Feature = {
     }),
     on(M.RaceGiftRequest, (player, { type }) => {
       const { gifts } = state(player)
-      if (!RACES.includes(type) || gifts.includes(type)) refuse(Reason.nothingToClaim)
+      if (!RACES.includes(type) || GIFTLESS.includes(type) || gifts.includes(type)) refuse(Reason.nothingToClaim)
       gifts.push(type)
       tellRace(player, type)
       give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: 50 }], 0)
