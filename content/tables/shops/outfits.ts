@@ -9,7 +9,11 @@ import { Kind, looks } from '../leader/looks'
 import { say } from '../texts'
 import { sell } from './products'
 
-const TIERS = [[3000, '普通豪礼', 1], [6800, '中级豪礼', 3], [12800, '高级豪礼', 6], [19800, '特级豪礼', 10]] as const
+/**
+ * Price, name, copies, and how often it is sold in a round. The first three hold as many copies as a look has stars. The last one
+ * is no longer sold, but who has paid for it still gets it.
+ */
+const TIERS = [[3000, '普通豪礼', 1, 1], [6800, '中级豪礼', 3, 1], [12800, '高级豪礼', 6, 1], [19800, '特级豪礼', 10, 0]] as const
 
 /** A look of a kind, where rank 1 is the best one, with its items for both sexes and the count needed to activate it. */
 function look(kind: number, rank = 1) {
@@ -30,9 +34,9 @@ const CHAINS: [id: number, type: number, title: string, tiers: number, sold: typ
 ]
 
 export const outfitOffers: StoredRow<typeof RoleShapeShopTemplateInfo>[] = CHAINS.flatMap(([id, type, title, tiers, sold], chain) =>
-  TIERS.slice(0, tiers).map(([price, tier, times], i) => ({
+  TIERS.slice(0, tiers).map(([price, tier, times, limitTimes], i) => ({
     id: id + i, preId: i && id + i - 1, type, price: sell(R.Type_XuanZhangTeMai, price, '绚装特卖'), index: chain * TIERS.length + i + 1,
-    limitTimes: i + 1, roleShapeId: sold.id, openDayMin: 1, descList: [say(title), say(sold.what), say(tier)].join(),
+    limitTimes, roleShapeId: sold.id, openDayMin: 1, descList: [say(title), say(sold.what), say(tier)].join(),
     awardList: awards(...sold.items.map((item): [number, number] => [item, sold.count * times]), [I.MONEY_ITEMID_GOLD, price / 10], [I.TITLE_ITEM_ID, 10 * times]),
   })),
 )

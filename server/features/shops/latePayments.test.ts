@@ -57,6 +57,7 @@ const ONCE: [name: string, family: number, yuan: number, index: number][] = [
   ['a hero of the twins', R.Type_ShuangziHero, 68, 1],
   ['the mine gift', R.Type_GardenGift, 30, 1],
   ['an idle step', R.Type_UpHookTime, 6, 1],
+  ['an outfit', R.Type_XuanZhangTeMai, 30, 1],
   ['the gate pass', R.Type_GatePass, 30, 1],
   ['a pass', R.Type_ProgressAward, 68, A.ProgressAward_JueDou],
 ]

@@ -27,7 +27,10 @@ const countsOf = entriesOf(player => state(player).offers, { buyTimes: 0, awardT
 
 function tell(player: Player): void {
   const endTime = player.server.clock.midnightOf(state(player).end)
-  const offers = configHub.roleShapeShopTemplateList.getAll().map(({ id }) => ({ id, endTime, ...countsOf(player, id) }))
+  const offers = configHub.roleShapeShopTemplateList
+    .getAll()
+    .filter(({ id, limitTimes }) => limitTimes > 0 || countsOf(player, id).buyTimes > 0)
+    .map(({ id }) => ({ id, endTime, ...countsOf(player, id) }))
   player.send(OutfitSaleMessage, { offers })
 }
 

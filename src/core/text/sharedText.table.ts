@@ -21,6 +21,7 @@ export const SharedText = {
   level: 10000071, // Lv.{0}
   raiseLevels: 10000074, // 升{0}级
   lacking: 10000075, // {0}不足
+  allStars: 10000099, // 已满星
   starsAtTop: 10000101, // 已达上限
   notice: 10000110, // 提示
   noMailAwards: 10000112, // 暂无可领取的奖励

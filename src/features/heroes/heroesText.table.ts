@@ -96,7 +96,6 @@ export const HeroesText = {
 
   // star
   starLevel: 10000042, // 星级
-  starsAtTop: 10000099, // 已满星
   raiseStar: 10000100, // 升星
   heroStarsAtTop: 10000102, // 英雄已满星
   noExchangeNeeded: 10000850, // 英雄已满星，无需兑换碎片

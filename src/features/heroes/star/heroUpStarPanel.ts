@@ -105,9 +105,9 @@ export class HeroUpStarPanel extends HeroTab<View> {
     ui[`${STAR}/maxImg`].setVisible(isMax)
     for (const name of ['nextBlock', 'starArrow'] as const) ui[`${STAR}/${name}`].setVisible(!isMax)
     ui[`${STAR}/curBlock`].setPosition(isMax ? BLOCK_X.alone : BLOCK_X.beside)
-    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(HeroesText.starsAtTop) : text(SharedText.stars, hero.starCount)})`)
+    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(SharedText.allStars) : text(SharedText.stars, hero.starCount)})`)
     ui[`${STAR}/nextBlock/label`].setString(`(${text(SharedText.stars, preview.starCount)})`)
-    ui[`${STAR}/upBtn`].setString(text(isMax ? HeroesText.starsAtTop : HeroesText.raiseStar))
+    ui[`${STAR}/upBtn`].setString(text(isMax ? SharedText.allStars : HeroesText.raiseStar))
   }
 
   private showFragment(hero: HeroItemInfo): void {

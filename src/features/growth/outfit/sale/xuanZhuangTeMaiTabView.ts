@@ -16,6 +16,7 @@ import { RoleShapeTemplateInfo } from '../roleShapeTemplateList'
 import { SaleType } from '../saleType.table'
 import { saleKinds } from './saleKinds.table'
 import {
+  hasAllStars,
   headsOf,
   isClaimedOut,
   isUnclaimed,
@@ -101,6 +102,8 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   override initEvent(): void {
     this.listen(dataHub.activityInfo, E.XuanZhangTeMai_Info, this.onOffersChanged)
+    this.listen(dataHub.settingInfo, E.Player_UpdateHeadState, this.updateData)
+    this.listen(dataHub.elfInfo, E.Elf_Data_Update, this.updateData)
   }
 
   override show(): void {
@@ -196,9 +199,11 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   private drawBuyButton(offer: Offer): void {
     const button = this.ui['centerLayer/buyBtn']
-    if (isUnclaimed(offer) || isClaimedOut(offer)) {
+    if (isUnclaimed(offer) || isClaimedOut(offer) || hasAllStars(offer)) {
       button.setCommonSkin('btn_btn202')
-      button.setString(text(isUnclaimed(offer) ? SharedText.claimGift : SharedText.claimed))
+      button.setString(
+        text(isUnclaimed(offer) ? SharedText.claimGift : isClaimedOut(offer) ? SharedText.claimed : SharedText.allStars),
+      )
       button.setGray(!isUnclaimed(offer))
       return
     }
@@ -223,6 +228,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     const { offer } = this
     if (!offer || !dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true)) return
     if (isUnclaimed(offer)) managerHub.activityMessageSender.sendXuanZhangTeMai(offer.id)
+    else if (hasAllStars(offer)) managerHub.tipsManager.showFloatDesc(SharedText.allStars)
     else managerHub.rechargeManager.showPay(productOf(offer), offer.roleShapeShopTempInfo.index)
   }
 
