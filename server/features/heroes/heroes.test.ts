@@ -169,6 +169,19 @@ describe('a reset', () => {
   })
 })
 
+test('a piece of equipment of the next quality never makes a hero weaker', () => {
+  const { client, player, command } = newcomer()
+  command('level', { level: 60 })
+  give(player, [{ itemId: ItemId.EQUIP_STONE, count: 1e6 }])
+  const [heroId] = Object.keys(heroesOf(player)).map(Number)
+  const powerAt = (level: number, ...places: number[]) =>
+    client.ask(EquipUpgradeRequest, { heroId, places: places.map(place => ({ place, level })) }).heard(HeroInfoMessage)[0]
+      .heroes[0].combat
+  const powers = [powerAt(49, 1, 2, 3, 4), ...[1, 2, 3, 4].map(place => powerAt(50, place))]
+  expect(configHub.equipTemplateList.getEquipQuality(1, 50)).toBeGreaterThan(configHub.equipTemplateList.getEquipQuality(1, 49))
+  expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b))
+})
+
 test('a new link takes the link hero out of the line-ups that hold its partner, and says so', () => {
   const { client, player, command } = newcomer()
   for (const id of [MAGE, LINK_HERO]) command('hero', { id })
