@@ -111,7 +111,10 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   await client.command('honour', { id: CHAMPION, seconds: 3 })
   await client.closeAll()
   await enter(client, 'touxianBtn')
+  const power = dataHub.selfPlayerInfo.fight
   await client.until(() => client.text('btn') === '激活', 'the end of the honorific')
+  await client.until(() => dataHub.selfPlayerInfo.fight < power, 'the power without it')
+  expect(dataHub.chenghaoInfo.wearChenghaoId).toBe(0)
   expect(client.isShown('listView/#0/heidi')).toBe(true)
   await client.tap('btn')
   await floated(client, '竞技之王称号不足')
