@@ -17,7 +17,7 @@ const skills = (count: number) =>
 const NAMES = ['「暖胃」', '「热血」']
 const food = (id: number, itemId: number, hours: number, speed: number, rate: number, count: number) => ({
   id, itemId, addTime: hours * HOUR_SEC, needGate: 5, battleSpeed: speed * 100, skills: skills(count),
-  clientShow: String(say(`冒险速度提高${Math.round((speed - 1) * 100)}%;全队攻击提高${rate}%;持续${hours}小时;主角改用美食技能${NAMES.slice(0, count).join('')}`)),
+  clientShow: String(say(`冒险速度提高${Math.round((speed - 1) * 100)}%;主线中全队攻击提高${rate}%;持续${hours}小时;主角改用美食技能${NAMES.slice(0, count).join('')}`)),
   addProperty: `${P.attackRate},${rate * 100}`,
 })
 

@@ -37,7 +37,7 @@ const granted = (level: number): number[] => [
   ...(level >= 1 ? [privilege(COPPER, level * 2, `每日可用钻石多兑换铜币${level * 2}次`)] : []),
   privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
   ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新贵族商店${level - 4}次`)] : []),
-  ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个援军位`)] : [])),
+  ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `主角觉醒后，开启第${i + 2}个援军位`)] : [])),
 ]
 const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 480_000, 620_000, 800_000, 1_000_000, 1_250_000, 1_550_000, 1_900_000, 0]
 
@@ -85,7 +85,7 @@ const subjectOf = (id: number) => descOf(id).slice(0, 4)
 
 export const cards: Card[] = [
   perpetual,
-  card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与铜币;免看广告，直接领取奖励`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.MONEY_ITEMID_COOPER, countFor(100, I.MONEY_ITEMID_COOPER)]]),
+  card(2, R.Type_Monthly_Card, 3000, '月卡', MONTH, [], `持续${MONTH}天;每日领取钻石与铜币`, [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.MONEY_ITEMID_COOPER, countFor(100, I.MONEY_ITEMID_COOPER)]]),
   card(3, R.Type_weekly_Card, 1200, '周卡', WEEK, [], `持续${WEEK}天;每日领取许愿卡与强化石`, [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, countFor(40, I.EQUIP_STONE)]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
   card(CardType.gemCopy, R.Type_GemPerks, 3000, '宝石特权', MONTH, [privilege(GEM_CARD, GEM_TRIES, `宝石秘境每日额外探索${GEM_TRIES}次`, known.gemCopyTries)], `持续${MONTH}天;宝石秘境可自动探宝`, [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
