@@ -59,7 +59,7 @@ export abstract class ServerConnection {
    * The player waits for a line that works. It does once the server has said something, and in the game once the new log-in is
    * complete: a server that is full or starting may accept a connection, and close it soon.
    */
-  private awaitsLine = false
+  awaitsLine = false
   /** In a row, without the early ones. */
   private failures = 0
   /** The player is to hear of the new connection. */

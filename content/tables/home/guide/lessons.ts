@@ -18,6 +18,7 @@ import {
 // Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
 const { high, middle, overButton, overChat, low } = Box
+/** Where a hasty tap would hit 跳过, or a skip take along what the player has not seen yet. */
 const NO_SKIP: Step = { skip: 1 }
 /** For texts about the battlefield, which must stay visible. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
@@ -35,13 +36,13 @@ const firstSteps: Row[] = [
     talk(mentor(GREETING), mentor('我来开路，你点点屏幕就能帮我！'), player('没有它，明天就不会天亮了……追！')),
   ], { is_black: false }),
   // The first gate is often won before the player has read the opening.
-  ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3 }),
+  ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3, ...NO_SKIP }),
   ...lesson(1, 2, '英雄升级', [
     pointAtTab('heroMainPanel', mentor('漂亮！捡到的铜币别攒着，跟我来。')),
     point(S.Hero_Up_Btn, 'heroMainPanel', low, mentor('队长先升级，我们才能跟着升。')),
     point(S.Hero_Upgrade_Btn, 'heroMainPanel', low, mentor('轮到我了！放心，这钱花得值。')),
     backToFight('浑身是劲！回去找芽芽团试试手。'),
-  ]),
+  ], NO_SKIP),
   ...lesson(3, 3, '主线任务', [
     { ...talkAt(high, mentor('下面是主线任务，发光了就点它领奖。'), player('不知道做什么的时候，就跟着它走。')), ...IN_SIGHT },
   ]),
@@ -219,7 +220,7 @@ const farewell: Row[] = lesson(gateOf('titlePanel') + 2, G.last, '远征', [
 const FIRST_WALL = 25
 const afterLoss: Row[] = lesson(FIRST_WALL, G.repeated, '', [
   { ...pointAtTab('heroMainPanel', mentor('哎哟……硬拼不行，先去练练再来。')), id: S.Gate_Fail_Hero },
-  point(S.Hero_Up_Btn2, 'heroMainPanel', low, mentor('你先升级，再升我们，准能赢！')),
+  { ...point(S.Hero_Up_Btn2, 'heroMainPanel', low, mentor('你先升级，再升我们，准能赢！')), ...NO_SKIP },
 ], { active_type: 1 })
 
 export const guideSteps: Row[] = [...firstSteps, ...company, ...modes, ...growth, ...farewell, ...afterLoss]

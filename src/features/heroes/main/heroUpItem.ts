@@ -70,8 +70,11 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     this.updateView()
   }
 
+  /** Not before the leader's new level has come, since a tap would be refused. */
   override getGuideNode(): TUINode | null {
-    return this.component && this.ui['infoLayer/upBtn']
+    const { component, _heroInfo: hero } = this
+    const isEarly = hero && heroOffer(hero).kind === 'leaderLevel' && managerHub.socketManager.awaitsAnswer(0)
+    return component && !isEarly ? this.ui['infoLayer/upBtn'] : null
   }
 
   private updateView(): void {
