@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Label } from '#engine'
@@ -45,6 +46,17 @@ test('a won fight shows both scores and its awards, and the log plays it again w
   await watchReplay(client, 'arenaLogsPanel')
   await client.tap('listView/#0/statBtn')
   expect(client.panels.slice(0, 2)).toEqual(['fightResultDataPanel', 'arenaLogsPanel'])
+})
+
+test.each([0, 500])('two quick taps fight one duel, with an answer after %i ms and a result that loads', async delayMs => {
+  const client = await inArena()
+  await client.tap('infoLayer/skipLabel')
+  const button = middleOf(client.node('opponentList/#0/fightBtn'))
+  client.line.delayMs = delayMs
+  client.files.delayMs = 600
+  for (let taps = 0; taps < 2; taps++) await client.tap(button)
+  await client.shown('arenaWinFailPanel')
+  expect(client.game.script.received(ArenaBattleRequest)).toHaveLength(1)
 })
 
 test('skipped fights use up the free ones, and then a ticket is bought', async () => {
