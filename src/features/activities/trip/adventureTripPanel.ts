@@ -104,7 +104,8 @@ export class AdventureTripPanel extends BasePanel<View> {
     ui['scorePlate/label'].setString(score)
     this.bar.setData([barLength(rows), barFill(rows, score)])
     for (const cell of ui.trackList.getItems()) cell.setData(cell.data)
-    this.jumpTrack(claimed * PITCH)
+    // Points may also come while the guide points to the last award.
+    if (managerHub.newlyGuideManager.getGuideTemp()?.id !== GuideStep.Adventure_Role) this.jumpTrack(claimed * PITCH)
     this.guideQueries = 0
     this.updateNextAward(Math.min(claimed, rows.length - 1))
     this.updateMaxImg()

@@ -60,6 +60,9 @@ test('the guide is led to the last award, which is given by sex; the trip closes
   await client.run()
   expect(client.text('bubble')).toContain('还差402积分')
   expect(panel.getGuideNode()?.component).toBe(client.node('big/icon'))
+  // It stays in view while points come.
+  await client.command('trip', { score: 30 })
+  expect(client.text('bubble')).toContain('还差372积分')
 
   await client.command('time', { to: (dataHub.systemDateInfo.getTimeStampTodayHour() - 10) * SECOND_MS })
   await client.command('trip', { score: 402, claimed: 394 })
