@@ -1,3 +1,4 @@
+import { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 import { type DayReport, playDays } from '../testing/economy/days'
 import { readOptions } from './options'
 
@@ -6,13 +7,13 @@ import { readOptions } from './options'
 const option = (value: string) => ({ type: 'string', default: value }) as const
 const USAGE = 'npm run days -- [--days N] [--pay 66] [--seed N]'
 const { values } = readOptions(USAGE, { options: { days: option('10'), pay: option('0'), seed: option('1') } })
-/** First payment, month card and gate pass, with their gift indices. */
-const PACKS: Readonly<Record<string, [product: number, index: number][]>> = {
+/** The first product of each family, with its gift index. */
+const PACKS: Readonly<Record<string, [family: number, index: number][]>> = {
   0: [],
   66: [
-    [9001, 1],
-    [12001, 0],
-    [14001, 1],
+    [RechargeFamily.Type_FirstRecharge, 1],
+    [RechargeFamily.Type_Monthly_Card, 0],
+    [RechargeFamily.Type_GatePass, 1],
   ],
 }
 const payments = PACKS[values.pay]

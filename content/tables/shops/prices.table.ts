@@ -5,8 +5,8 @@ const PACKS = [600, 3000, 6800, 12_800, 32_800, 64_800]
 const PROMOTION = [600, 3000, 6800, 9800, 12_800, 19_800, 32_800]
 
 /**
- * The prices of each family, in hundredths. The payment providers and orders under way know a product by its place here, so a new
- * price goes to the end.
+ * The prices of each family, in hundredths. The payment providers and orders under way know a product by its place here: a new price
+ * goes to the end, and one that is no longer used stays.
  */
 export const PRICES: Readonly<Record<keyof typeof RechargeFamily, readonly number[]>> = {
   Type_Gold:                 [600, 3000, 6800, 12_800, 19_800, 32_800, 64_800, 1200, 9800],

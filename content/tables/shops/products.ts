@@ -5,31 +5,36 @@ import { GOLD_PER_UNIT } from '../rules'
 import { PRICES } from './prices.table'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
-const rows: Row[] = []
+const nameOf = (family: number) => Object.entries(F).find(([, id]) => id === family)![0]
 
-const nameOf = (family: number) => (Object.keys(F) as (keyof typeof F)[]).find(name => F[name] === family)!
-const idOf = (family: number, place: number) => family * 1000 + place + 1
+const sold: Row[] = []
+/** Prices that nobody sells any more, for orders under way: they bring diamonds. */
+const unsold = Object.entries(F).flatMap(([family, payType]) =>
+  PRICES[family as keyof typeof F].map((price, place): Row => {
+    const id = payType * 1000 + place + 1
+    return {
+      id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: -1, sort: 0, productId: `cc.${id}`,
+      price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name: '商品', description: '', award_num: 1,
+      vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '',
+    }
+  }),
+)
 
 /**
  * Creates a payment product and returns its price in hundredths. Everything for sale creates its product here, so each price
- * exists only once in its family.
+ * exists only once in its family. Some screens know a product by its place among those of its family, in the order of these calls.
  */
 export function sell(payType: number, price: number, name: string, more: Partial<Row> = {}): number {
-  const family = rows.filter(row => row.payType === payType)
+  const family = sold.filter(row => row.payType === payType)
   if (price === 0 || (!more.sort && family.some(row => row.price === price))) return price
-  const place = PRICES[nameOf(payType)].findIndex((one, i) => one === price && !family.some(row => row.id === idOf(payType, i)))
+  const place = unsold.findIndex(row => row.payType === payType && row.price === price)
   if (place < 0) throw new Error(`prices.table.ts lacks ${price} for ${nameOf(payType)}, which sells "${name}"`)
-  const id = idOf(payType, place)
-  rows.push({
-    id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort: place + 1, productId: `cc.${id}`,
-    price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name, description: '', award_num: 1,
-    vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '',
-    ...more,
-  })
+  const [product] = unsold.splice(place, 1)
+  sold.push({ ...product, name, end_openday: 9999, sort: family.length + 1, ...more })
   return price
 }
 
-export const allProducts = (): readonly Row[] => rows
+export const allProducts = (): readonly Row[] => [...sold, ...unsold]
 
 // Sorted by price, not by id.
 for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900], [1200, 120, 14], [9800, 980, 170]])

@@ -60,7 +60,8 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
 
   if (isMoney) countMoney(player, product)
   const itemId = currencies[product.payType]
-  if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
+  if (itemId && product.yuanbao > 0)
+    give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
   else {
     const goods = player.server.forSale(player, product, giftIndex)
     for (const one of goods) one.give()
