@@ -63,9 +63,10 @@ const row = (id: number, panelId: number, name: string, open_gate: number, open_
   id, panelId, name: say(name), descript: '', open_gate, vip, reg_days: 0, open_days, rechargeCount: 0,
 })
 
+export const DAILY_BOSS_GATE = 30
 /** Systems that the code refers to by row id. They have no panel of their own. */
 const BY_ROW: Row[] = [
-  row(25, 0, '每日首领', 30), row(26, 0, '每周首领', 90, 3), row(41, 0, '公会首领', 60), row(123, 0, '每日特卖', 30),
+  row(25, 0, '每日首领', DAILY_BOSS_GATE), row(26, 0, '每周首领', 90, 3), row(41, 0, '公会首领', 60), row(123, 0, '每日特卖', 30),
   row(151, 0, '炼金塔', 80), row(152, 0, '禁忌藏书阁', 196),
 ]
 /** The code refers to the row of the club by this id. */

@@ -48,7 +48,7 @@ const helpersOf = (player: Player) => neighboursOf(player).slice(0, Math.min(sta
 
 const maximum = (player: Player) =>
   helpersOf(player).length * configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime) +
-  (configHub.conditionTemplateList.getHookMaxTime() || 8 * HOUR_SEC) +
+  configHub.conditionTemplateList.getHookMaxTime() +
   (configHub.onHookTemplateList.getItem(state(player).step)?.addTime ?? 0)
 
 const idleTime = (player: Player) => Math.min(player.server.clock.seconds - state(player).since, maximum(player))

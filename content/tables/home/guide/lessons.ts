@@ -8,7 +8,7 @@ import { IconId } from '#features/home/icons/iconId.table'
 import { inWords } from '../../numerals'
 import { FIRST_PAY_HERO } from '../../rules'
 import { sayAs } from '../../texts'
-import { dayOf, gateOf } from '../systems'
+import { DAILY_BOSS_GATE, dayOf, gateOf } from '../systems'
 import {
   announce, archer, archerName, Box, fingerAt, lesson, mentor, type Panel, player, point, pointAtLink, pointAtTab, prompt,
   type Row, type Step, tabOf, talk, talkAt, trial,
@@ -135,7 +135,7 @@ const modes: Row[] = [
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，奖励就越多。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('打赢守卫才能往下走，上！'))),
-  ...mode(30, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
+  ...mode(DAILY_BOSS_GATE, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
     point(S.Boss_Btn, 'bossMainPanel', high, mentor('深呼吸……使劲打就对了！'))),
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
     point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', low, mentor('打赢一次，以后就能直接扫荡。')),
