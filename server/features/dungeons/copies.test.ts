@@ -165,3 +165,22 @@ test('a mark that could not take effect is not sold, and a potion is kept', asyn
     expect({ buy: await buy(vigour), drink: await drink() }).toEqual({ buy: over, drink: over })
   }
 })
+
+test('the secret realm closes after ten lost fights', async () => {
+  const { shiKongMiJingInfo: realm } = dataHub
+  const { shiKongMiJingMessageSender: sender } = managerHub
+  await after(() => sender.sendInfo())
+  const floor = realm.getCurFloorId()
+  setFight(player, 1e12)
+  await after(() => sender.sendFight())
+  expect([realm.getCurFloorId(), realm.awardList!.length > 0]).toEqual([floor + 1, true])
+  setFight(player, 1)
+  for (let i = 0; i < 10; i++) await after(() => sender.sendFight())
+  expect([realm.getCurFloorId(), realm.failureTimes, realm.awardList]).toEqual([floor + 1, 10, []])
+  expect(realm.getOpenFightTime()).toBeGreaterThan(dataHub.systemDateInfo.getSystemTimeSec())
+  await after(() => sender.sendFirstPass())
+  const [first] = [...realm.firstPassList.keys()]
+  await after(() => sender.sendAward(first))
+  expect(realm.getFirstPassIsAward(first)).toBe(true)
+  expect(lines).toEqual([])
+})

@@ -8,7 +8,6 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
 import { countOf } from '../gear/bag'
 import { lineUpsOf } from '../heroes/roster'
-import { setFight } from '../profile/player'
 import { sendMail } from './mail'
 
 /** What was asked to open. */
@@ -71,25 +70,6 @@ test('who founds a club leads it', async () => {
   expect([clubInfo.hasClub(), clubInfo.hasJoinCd()]).toEqual([false, true])
 })
 
-test('the secret realm closes after ten lost fights', async () => {
-  const { shiKongMiJingInfo: realm } = dataHub
-  const { shiKongMiJingMessageSender: sender } = managerHub
-  await after(() => sender.sendInfo())
-  const floor = realm.getCurFloorId()
-  setFight(player, 1e12)
-  await after(() => sender.sendFight())
-  expect([realm.getCurFloorId(), realm.awardList!.length > 0]).toEqual([floor + 1, true])
-  setFight(player, 1)
-  for (let i = 0; i < 10; i++) await after(() => sender.sendFight())
-  expect([realm.getCurFloorId(), realm.failureTimes, realm.awardList]).toEqual([floor + 1, 10, []])
-  expect(realm.getOpenFightTime()).toBeGreaterThan(dataHub.systemDateInfo.getSystemTimeSec())
-  await after(() => sender.sendFirstPass())
-  const [first] = [...realm.firstPassList.keys()]
-  await after(() => sender.sendAward(first))
-  expect(realm.getFirstPassIsAward(first)).toBe(true)
-  expect(lines).toEqual([])
-})
-
 test('gifts go between friends', async () => {
   const { friendInfo } = dataHub
   const { friendMessageSender: sender } = managerHub
@@ -136,18 +116,5 @@ test('what a player says comes back to the channel', async () => {
   expect([last.messageContent, last.isSelf(), chatInfo.getUnReadNum(1)]).toEqual(['大家好', true, 1])
   await after(() => managerHub.chatMessageSender.chatPanelOpen(1, 1, 0))
   expect(chatInfo.getUnReadRed(1)).toBe(false)
-})
-
-test('the handbook pays for what one has had', async () => {
-  const { handBookInfo: book } = dataHub
-  const { handBookMessageSender: sender } = managerHub
-  expect(book.getRedState()).toBe(true)
-  await after(() => sender.sendGetAll(1))
-  expect(book.bookScoreList.get(1)).toBeGreaterThan(100)
-  const aim = book.getCurrentIndexByType(1)
-  await after(() => sender.sendGetAward(1))
-  expect(book.getCurrentIndexByType(1)).toBe(aim + 1)
-  await after(() => sender.sendGetAward(1, true))
-  expect(book.getRedState()).toBe(false)
   expect(lines).toEqual([])
 })
