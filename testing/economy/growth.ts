@@ -1,5 +1,6 @@
 import { RoleType } from '#config/heroes/roleType'
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { BagSelectUseRequest } from '#features/gear/bag/messages'
 import { EquipResetRequest, EquipUpgradeRequest } from '#features/gear/equip/messages'
 import { StarPatternStageRequest } from '#features/gear/starPattern/messages'
 import { FetterSystemOneKeyRequest } from '#features/growth/bonds/messages'
@@ -105,7 +106,8 @@ async function awaken({ ask, have }: Seat): Promise<void> {
   }
 }
 
-async function raiseStars({ ask, have }: Seat): Promise<void> {
+async function raiseStars(seat: Seat): Promise<void> {
+  const { ask, have } = seat
   const { heroInfoList: roster } = dataHub
   for (const heroId of configHub.roleTemplateList.getBagList()) {
     const row = configHub.roleTemplateList.getInfo(heroId)!
@@ -122,8 +124,18 @@ async function raiseStars({ ask, have }: Seat): Promise<void> {
             .filter(hero => hero.canStarUp(true))
             .slice(0, 1)
     if (heroes.length === 0) return
+    if (rising.length === 0) await exchangeFragments(seat, heroes[0])
     await ask(HeroStarUpOneKeyRequest, { heroIds: heroes.map(hero => hero.templateId) })
   }
+}
+
+/** Turns universal fragments into those that the hero's next star lacks. */
+async function exchangeFragments({ ask, have, player }: Seat, hero: HeroItemInfo): Promise<void> {
+  const { awardTemplateList, itemtemplateList } = configHub
+  const { id, tempId, bagType } = itemsOf(player).find(item => item.tempId === hero.getWanNengFramentTemplateId())!
+  const itemId = hero.getItemTemplateId()
+  const awardId = itemtemplateList.getAwardIds(tempId).find(one => awardTemplateList.getItem(one)?.item_id === itemId)!
+  await ask(BagSelectUseRequest, { bagType, id, choices: [{ awardId, count: hero.getStarCostNum() - have(itemId) }] })
 }
 
 /** The hero with the weakest equipment gets what stones there are. */
