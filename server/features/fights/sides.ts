@@ -6,7 +6,7 @@ import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateLi
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { Player } from '../../game/player'
-import { heroOf, lineUpsOf } from '../heroes/roster'
+import { elvesOf, heroOf, lineUpsOf } from '../heroes/roster'
 import { type ShownHero, shownHero } from '../heroes/shownHero'
 import { profile } from '../profile/player'
 import type { Neighbour } from '../social/neighbours'
@@ -103,10 +103,10 @@ export const heroSide = (player: Player, members: readonly TeamMember[]): Side =
 export function playerSide(player: Player, battleType: number = UpBattleType.MainLine): Side {
   const { types } = lineUpsOf(player)
   const main = types[UpBattleType.MainLine]
-  const { places, elves } = types[battleType]?.places.some(id => id > 0) ? types[battleType] : main
+  const { places } = types[battleType].places.some(id => id > 0) ? types[battleType] : main
   const side = heroSide(player, heroMembers(player, places))
   const beyondMain = totalPower(side.members) - totalPower(heroMembers(player, main.places))
-  return { ...side, elves: [...elves], power: Math.max(profile(player).fight + beyondMain, 1) }
+  return { ...side, elves: [...elvesOf(player, battleType)], power: Math.max(profile(player).fight + beyondMain, 1) }
 }
 
 /** The same team as in the neighbour's profile. */

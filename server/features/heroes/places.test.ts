@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { SECOND_MS } from '#core/time/durations'
+import { ElfActiveRequest } from '#features/leader/elf/messages'
 import { configHub } from '#hubs'
-import { GatePassResRequest, HeroBattleRequest } from '#net/messages'
+import { GatePassResRequest, HeroBattleMessage, HeroBattleRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { TestClient, testWorld } from '../../testing'
+import { playerSide } from '../fights/sides'
 import { FIGHTING, heroOf, lineUpsOf } from './roster'
 
 test('a new hero fights as long as a place is free, and is relieved only by a better one, who takes over his levels', async () => {
@@ -61,4 +63,29 @@ test('two heroes who resonate never meet in a line-up', async () => {
   lineUp.places = both
   send(UpBattleType.Sail, both)
   expect(sail.places).toEqual(both)
+})
+
+test('the team at sea goes with the main one until the player makes it different, and fights with its elves', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('mia')
+  const player = client.link.player!
+  const [first, second, third] = configHub.roleTemplateList
+    .getBagList()
+    .filter(id => configHub.roleTemplateList.getInfo(id)!.quality === 3 && !heroOf(player, id))
+  for (const id of [first, second, third]) game.command(player, 'hero', { id })
+  game.command(player, 'elf', { id: 1 })
+  const set = (type: number, ...team: number[]) => {
+    const places = Array.from({ length: 10 }, (_, i) => team[i] ?? 0)
+    client.ask(HeroBattleRequest, { type, places, kind: 0, firstHero: 0, secondHero: 0 })
+    return toldOfSail().places.filter(id => id > 0)
+  }
+  const toldOfSail = () => client.heard(HeroBattleMessage)[0].lineUps.find(one => one.type === UpBattleType.Sail)!
+  const { MainLine, Sail } = UpBattleType
+  expect(set(MainLine, first, second)).toEqual([first, second])
+  expect(set(MainLine, third)).toEqual([third])
+  expect(set(Sail, third, first)).toEqual([third, first])
+  expect(set(MainLine, second)).toEqual([third, first])
+  client.ask(ElfActiveRequest, { type: MainLine, elves: [1] })
+  expect(toldOfSail().elves).toEqual([1])
+  expect(playerSide(player, Sail)).toMatchObject({ members: [{ templateId: third }, { templateId: first }], elves: [1] })
 })

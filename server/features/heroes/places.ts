@@ -3,12 +3,12 @@ import { configHub } from '#hubs'
 import { HeroBattleMessage } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { Player } from '../../game/player'
-import { FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, linksOf, tellHeroes, updateFight } from './roster'
+import { elvesOf, FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, linksOf, tellHeroes, updateFight } from './roster'
 
 // Changes of the line-ups that follow from other events.
 
 export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
-  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type] }))
+  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type], elves: elvesOf(player, type) }))
   player.send(HeroBattleMessage, { lineUps })
 }
 

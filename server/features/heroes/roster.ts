@@ -84,6 +84,12 @@ export const lineUpsOf = playerState('lineUps', () => ({
   reserves: [] as number[],
 }))
 
+/** The elves of a line-up, or those of the main one if the player has chosen none. */
+export function elvesOf(player: Player, type: number): number[] {
+  const { types } = lineUpsOf(player)
+  return (types[type].elves.length > 0 ? types[type] : types[UpBattleType.MainLine]).elves
+}
+
 /** All places of a line-up, with `team` in the first ones. */
 const placesOf = (team: readonly number[]): number[] => Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
 

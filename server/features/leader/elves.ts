@@ -121,7 +121,7 @@ export const elves: Feature = {
       if (!lineUp) return
       // If the order was refused, the old one is sent, since the client waits for an answer.
       if (isAllowed) lineUp.elves = elves
-      tellLineUps(player, [type])
+      tellLineUps(player)
     }),
   ],
   commands: {
