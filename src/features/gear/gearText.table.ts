@@ -65,7 +65,7 @@ export const GearText = {
   wearRing: 10000569, // 穿戴戒指
   replaceRing: 10000570, // 替换戒指
   ringQualityAtTop: 10000571, // 已是最高品质，无法合成
-  refineOnQuestion: 10000587, // 当前属性为{0}品质，确定要继续洗练吗？
+  refineOnQuestion: 10000587, // 该属性为{0}品质，确定要继续洗练吗？
   refinesLacking: 10000589, // 洗练次数不足，暂时无法自选
   fuseRings: 10000643, // 戒指合成
   ringsToBeFused: 10000644, // 将消耗闲置的低品质戒指，合成以下戒指

@@ -6,6 +6,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { enterEquipment } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { takeItem } from '../../../../server/features/gear/bag'
+import { RingRefineResultMessage } from './messages'
 import { customCandidates, oneKeyFusePlan, oneKeyFusePool, ringsToWear } from './ringRules'
 
 const HERO = 122
@@ -115,6 +116,38 @@ test('a property is refined with compare, by choice, and after the alert', async
   await client.tap('lower/refineBtn')
   await client.tap('takeBtn')
   expect([client.text('lower/refineBtn'), worn().ringPropertyList[1]]).toEqual([text(10000556), pending])
+})
+
+test('before a good property is gone the player is asked, also for a result that he has not taken', async () => {
+  const client = await screenClient()
+  const { ringPropertyTemplateList: properties } = configHub
+  const nameOf = (id: number) => properties.getTemp(id)!.propName
+  await client.command('give', { item: ItemId.XILIAN_STONE_TEMPLATE_ID, count: 1000 })
+  await client.command('ringRefines', { quality: 5, custom: 70 })
+  await client.closeAll()
+  await enterEquipment(client, HERO)
+  await client.tap('slots/slot5/#0/bg')
+  await client.tap('btnLayer/btn2')
+  await client.tap('slots/#1')
+  const choose = async () => {
+    await client.tap('customBtn')
+    await client.tap('ringCustomRefinePanel:okBtn')
+  }
+  await choose()
+  const first = worn().ringPropertyList[1]
+  await choose()
+  expect([client.text('ringRerollAlertPanel:property/nameLabel'), worn().ringPropertyList[1]]).toEqual([nameOf(first), first])
+  await client.tap('ringRerollAlertPanel:okBtn')
+  expect(worn().ringPropertyList[1]).not.toBe(first)
+
+  const asksAfter = async (propertyId: number) => {
+    await client.push(RingRefineResultMessage, { results: [{ ringId: worn().id, slot: 2, propertyId }] })
+    await client.tap('ringRefineResultPanel:againBtn')
+    return client.isOpen('ringRerollAlertPanel')
+  }
+  expect(await asksAfter(properties.getQualityList(3)[0])).toBe(false)
+  expect(await asksAfter(first)).toBe(true)
+  expect(client.text('ringRerollAlertPanel:property/nameLabel')).toBe(nameOf(first))
 })
 
 test('a worn ring is taken from its wearer only after the question', async () => {

@@ -57,8 +57,9 @@ export class RingRefineResultPanel extends BasePanel<View, Params> {
   }
 
   private refineAgain(): void {
-    const { id, index } = this.params
-    refineOrAsk(this.currentId, () => managerHub.ringMessageSender.sendRefine(id, true, index))
+    const { id, index, propId } = this.params
+    // The old property stays, while the next result takes the place of this one.
+    refineOrAsk(propId, () => managerHub.ringMessageSender.sendRefine(id, true, index))
   }
 
   private settle(propertyId: number): void {
