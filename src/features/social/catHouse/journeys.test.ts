@@ -77,9 +77,13 @@ test('an invitation is accepted from the log button; a member leaves and helps i
   await client.tap('catHouseLogBasePanel:closeBtn')
   expect([client.text(house('nameLbl')), icons(client)]).toEqual([inviter, ['jilutubiao']])
 
+  const { selfShouYINum, memberShouYINum } = dataHub.catHourseInfo
+  const copper = moneyOf(PayType.Copper)
   await client.tap(house('qingLiBtn'))
   await client.tap('catRoommatePanel:list/#1/hasLayer/btn')
   await confirm(client)
+  await takeAwards(client)
+  expect(moneyOf(PayType.Copper) - copper).toBeGreaterThanOrEqual(selfShouYINum + memberShouYINum)
   expect(client.cells('catRoommatePanel:list')[0]).toEqual([dataHub.selfPlayerInfo.nick])
   await client.tap('catRoommatePanel:closeBtn')
   await client.tap(house('zhulitubiao'))
