@@ -14,7 +14,7 @@ const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB_
 
 const RULES = {
   [DAY]: say('每日首领可以免费反复讨伐，只记录当天的最高伤害。\n伤害每达到一个档位，即可获得一次该档位的奖励。'),
-  [WEEK]: say(`每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前${inWords(WEEK_CLOSES_SEC / HOUR_SEC)}小时停止讨伐。`),
+  [WEEK]: say(`每周的首领由所有公会共同讨伐，只记录本周的最高伤害，每个伤害档位只奖励一次。\n另按个人与公会的伤害排名发放奖励，首领离开前${inWords(WEEK_CLOSES_SEC / HOUR_SEC)}小时停止讨伐。`),
   [CLUB]: say('公会成员接力讨伐首领，击败后下一位首领登场。\n奖励按本次首领的伤害排名发放。'),
 }
 /** Marks on a boss: 1 = strength, 2 = weakness. */

@@ -60,7 +60,7 @@ export const HeroesText = {
 
   // lineUp
   chooseReplacement: 10000182, // 选择一位英雄进行替换，或将当前英雄下阵
-  levelsWillSwap: 10000183, // {0}与{1}将互换等级、阶数和装备等级
+  levelsWillSwap: 10000183, // {0}与{1}将互换等级、阶数和装备等级，对所有阵容生效
   chooseToReplaceFirst: 10000184, // 请先选择要替换上阵的英雄
   oneHeroNeeded: 10000185, // 至少要有一位英雄上阵
   placesFull: 10000186, // 上阵位置已满

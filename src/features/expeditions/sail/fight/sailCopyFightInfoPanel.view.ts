@@ -22,5 +22,5 @@ export default view('sailCopyFightInfoPanel',
     itemPlace('shoutong', 102).at(472, 558),
     txt('awardLabel', '首胜奖励', 'small', 120).at(463, 668),
     pictureButton('tongguanzhenrong', captionedMedal('通关阵容', 'scroll-unfurled', 'paper', 'sky', 108)).at(40, 730),
-    button('groupBtn', 'blue', '一键布阵', 190).at(158, 756),
+    button('groupBtn', 'blue', '按条件布阵', 190).at(158, 756),
     button('fightBtn', 'green', '', 240, 'large').at(360, 744)))
