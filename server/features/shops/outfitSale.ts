@@ -81,7 +81,9 @@ export const outfitSale: Feature = {
   paid: {
     [RechargeFamily.Type_XuanZhangTeMai](player, _product, index) {
       const offer = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
-      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return
+      if (!offer || !isOnSale(player, offer)) return
+      // An order may have been on its way when its offer was taken off sale.
+      if (countsOf(player, offer.id).buyTimes >= Math.max(offer.limitTimes, 1)) return
       return {
         price: offer.price,
         give() {

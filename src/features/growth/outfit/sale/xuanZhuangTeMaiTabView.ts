@@ -226,10 +226,11 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
 
   private onBuy(): void {
     const { offer } = this
-    if (!offer || !dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true)) return
+    if (!offer || isClaimedOut(offer)) return
     if (isUnclaimed(offer)) managerHub.activityMessageSender.sendXuanZhangTeMai(offer.id)
     else if (hasAllStars(offer)) managerHub.tipsManager.showFloatDesc(SharedText.allStars)
-    else managerHub.rechargeManager.showPay(productOf(offer), offer.roleShapeShopTempInfo.index)
+    else if (dataHub.activityInfo.getXuanZhangTeMaiOneOpen(offer, true))
+      managerHub.rechargeManager.showPay(productOf(offer), offer.roleShapeShopTempInfo.index)
   }
 
   private onPreview(): void {
