@@ -126,7 +126,7 @@ export const activityPages: Readonly<Pages> = {
   },
   Shenqi_StarLv: {
     title: '神器达标', medal: ['winged-scepter', 'gold', 'sky'], banner: ['fire', 'winged-sword', () => photo(20127, 'full', 372, -10, 390, 348)],
-    text: '神器总星级达到{0}', pop: '神器达标', rounds: 1, steps: [5, 15, 30, 60, 90, 120], material: EGG,
+    text: '累计获得{0}件神器', pop: '神器达标', rounds: 1, steps: [5, 15, 30, 60, 90, 120], material: EGG,
   },
   Shenqi_Egg: {
     title: '金蛋达标', medal: ['cosmic-egg', 'gold', 'leaf'], banner: ['gold', 'egg-clutch', () => photo(20156, 'full', 372, -10, 390, 348)],

@@ -14,8 +14,8 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { giveAwards, itemsOf, pay } from '../gear/bag'
-import { ARTIFACT } from '../gear/newItems'
+import { artifactsGot } from '../gear/artifacts'
+import { giveAwards, pay } from '../gear/bag'
 import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
@@ -43,8 +43,7 @@ const PROGRESS: Readonly<Record<NamesOf<'targets'>, number | ((player: Player) =
   Month_DuelTarget: C.arenaFights,
   StarPattern_StarLv: starsOf,
   StarPattern_Lottery: C.patternDraws,
-  Shenqi_StarLv: player =>
-    itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACT ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
+  Shenqi_StarLv: artifactsGot,
   Shenqi_Egg: C.goldEggs,
   Type_MountsLotteryTarget: C.mountHunts,
   Type_WingLotteryTarget: C.wingHunts,

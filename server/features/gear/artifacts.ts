@@ -24,6 +24,10 @@ function artifact(player: Player, id: number): Item | undefined {
 
 const rowOf = (item: Item) => configHub.artifactTemplateList.getTemp(item.tempId, item.level ?? 1)
 
+/** How many artifacts the player has got, with those that were spent on stars. */
+export const artifactsGot = (player: Player): number =>
+  artifactsOf(player).reduce((sum, item) => sum + (1 + (rowOf(item)?.need_num ?? 0)) * (item.count ?? 1), 0)
+
 /** Sends the changed artifacts, then the heroes who wear them or have worn them. */
 function tell(player: Player, items: readonly Item[], heroIds: readonly number[]): void {
   tellItems(player, new Set(items))

@@ -15,8 +15,8 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { addPassExp } from '../activities/passes'
 import { towerFloor } from '../dungeons/tower'
-import { giveAwards, itemsOf } from '../gear/bag'
-import { ARTIFACT } from '../gear/newItems'
+import { artifactsGot } from '../gear/artifacts'
+import { giveAwards } from '../gear/bag'
 import { heroesOf } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { hasCard, MONTH } from '../shops/cards'
@@ -35,7 +35,7 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.heroLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.level)),
   [C.equipLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).flatMap(hero => hero.equipLevels)),
   [C.towerFloor]: towerFloor,
-  [C.artifacts]: player => itemsOf(player).reduce((sum, { bagType, count = 1 }) => (bagType === ARTIFACT ? sum + count : sum), 0),
+  [C.artifacts]: artifactsGot,
   [C.fightPower]: player => profile(player).fight,
   [C.recharge]: player => profile(player).recharge.total,
   [C.vipLevel]: player => profile(player).vipLevel,

@@ -90,7 +90,7 @@ export const ActivitiesText = {
   gates: 10001021, // 关卡
   patternTargetRules: 10001089, // · 活动期间，星纹总星级达到目标即可领取奖励
   eggTargetRules: 10001102, // · 活动期间，孵金蛋达到指定次数即可领取奖励
-  artifactTargetRules: 10001103, // · 活动期间，神器总星级达到目标即可领取奖励
+  artifactTargetRules: 10001103, // · 活动期间，累计获得的神器达到指定件数即可领取奖励
   awakeningPassRulesTitle: 10001155, // 觉醒宝典规则
   awakeningPassRules: 10001156, // · 宝典进度为主角的总等级
   totalLevels: 10001157, // 总等级

@@ -34,7 +34,7 @@ const KINDS = {
   mountHunts:   ['寻访良驹', '坐骑寻宝{0}次', P.mountsActLotteryPanel],
   wingHunts:    ['云端寻羽', '羽翼寻宝{0}次', P.wingActLotteryPanel],
   elfHunts:     ['林间寻灵', '精灵寻宝{0}次', P.elfActLotteryPanel],
-  artifacts:    ['神兵在手', '拥有{0}件神器', P.equipMainPanel],
+  artifacts:    ['神兵在手', '累计获得{0}件神器', P.equipMainPanel],
   fightPower:   ['战力飙升', '战力达到{0}', P.heroMainPanel],
   recharge:     ['慷慨解囊', '累计充值{0}元', P.goldShopPanel],
   leaderDamage: ['身先士卒', '主角累计造成{0}点伤害', P.fightPanel],
