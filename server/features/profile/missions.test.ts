@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { ArtifactUpgradeRequest } from '#features/gear/equip/messages'
-import { MissionMessage, MissionSubmitRequest } from '#features/profile/mission/messages'
+import { MissionActiveAwardRequest, MissionMessage, MissionSubmitRequest } from '#features/profile/mission/messages'
 import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType } from '#features/profile/mission/taskType.table'
@@ -47,6 +47,15 @@ test('each artifact that a player gets counts, also when it is spent on a star',
     told => told.flatMap(({ tasks }) => tasks).findLast(({ id }) => id === task.id)?.count,
   )
   expect([counts, countOf(player, artifact)]).toEqual([[4, 4], 3])
+})
+
+test('asking for the boxes of tasks that have none leaves nothing in the save file', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn('curious')
+  const saved = () => JSON.stringify(game.find('curious')!.parts.missions)
+  const before = saved()
+  client.ask(MissionActiveAwardRequest, { type: 999 })
+  expect(saved()).toBe(before)
 })
 
 test('whatever tasks and activities ask for is counted by some feature, or follows from the state of the player', () => {

@@ -218,10 +218,11 @@ export const missions: Feature = {
     on(M.MissionSubmitRequest, (player, { type, id }) => claimTasks(player, type, [id])),
     on(M.OneKeyAwardsRequest, (player, { type, ids: [tab] }) => claimTasks(player, type, tabOf(A.ProgressAward_MaoXian, tab))),
     on(M.MissionActiveAwardRequest, (player, { type }) => {
-      const own = scoreOf(player, type)
-      const open = configHub.taskActiveTemplateList
-        .getListByType(type)
-        .filter(box => own.claimed < box.score && box.score <= own.score)
+      // Types without boxes get no score.
+      const open = configHub.taskActiveTemplateList.getListByType(type).filter(({ score }) => {
+        const own = scoreOf(player, type)
+        return own.claimed < score && score <= own.score
+      })
       if (open.length === 0) refuse(Reason.nothingToClaim)
       takeBoxes(player, type, open[open.length - 1].score)
       giveAwards(
