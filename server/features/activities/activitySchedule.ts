@@ -78,13 +78,9 @@ export function startOf(player: Player, actType: number, run = currentRun(player
 export const dayOfRun = (player: Player, actType: number, run?: number): number =>
   player.server.realm.dayOf(startOf(player, actType, run) ?? player.server.clock.seconds)
 
-/** The days that can choose the awards of an activity, as clients calculate them. For a run that is over, pass its last day. */
-export function awardDaysOf(
-  player: Player,
-  actType: number,
-  run = currentRun(player, actType),
-  day = player.server.clock.day,
-): AwardDays {
+/** The days that can choose the awards of an activity, as clients calculate them. At the end of a day, it is still that day. */
+export function awardDaysOf(player: Player, actType: number, run = currentRun(player, actType)): AwardDays {
+  const { day } = player
   const { openDay: today, roleDay } = daysOf(player, day)
   const start = startOf(player, actType, run)
   const startDay = start === undefined ? day : player.server.clock.dayOf(start * 1000)

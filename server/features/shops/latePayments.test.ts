@@ -185,12 +185,15 @@ test('after months, a recharged day still counts, and a pass without an end is s
   expect((player.parts.passes as Record<number, { isBuy: boolean }>)[A.ProgressAward_DiCheng].isBuy).toBe(true)
 })
 
+/** Awards of the first days' tasks, which the gates have reached, come by such mails too. */
+const FIRST_DAYS_MAILS = 2
+
 /** Each with the mail that brings it, and how many mails there are in 35 days. */
 const LEFT: [name: string, title: string, mails: number, pay: (player: Player) => unknown][] = [
   ['newbie packs', '新手特惠补发', 1, player => completePayment(player, idOf(R.Type_XinshouTehui, 6), 2)],
   ['twins', '双子好礼补发', 1, player => completePayment(player, idOf(R.Type_ShuangziHero, 68), 1)],
   ['outfits', '绚装特卖补发', 1, player => completePayment(player, idOf(R.Type_XuanZhangTeMai), 1)],
-  ['packs of activities', '活动礼包补发', 1, player => completePayment(player, idOf(R.Type_Week_Wish, 6), 2)],
+  ['packs of activities', '活动奖励补发', 1 + FIRST_DAYS_MAILS, player => completePayment(player, idOf(R.Type_Week_Wish, 6), 2)],
   [
     'levels of a pass',
     '宝典奖励补发',
@@ -205,7 +208,7 @@ const LEFT: [name: string, title: string, mails: number, pay: (player: Player) =
   ],
   ['the limited skin', '限定皮肤补发', 1, player => completePayment(player, idOf(R.Type_Gold, 68), 0)],
   ['recharge days', '累充好礼补发', 1, player => completePayment(player, idOf(R.Type_Gold, 30), 0)],
-  ['recharge targets', '累计充值奖励补发', 1, player => completePayment(player, idOf(R.Type_Gold, 30), 0)],
+  ['recharge targets', '活动奖励补发', 1 + FIRST_DAYS_MAILS, player => completePayment(player, idOf(R.Type_Gold, 30), 0)],
 ]
 
 test('what was paid but not claimed comes by mail when its offer is over, once', () => {

@@ -82,7 +82,7 @@ test('the witch gives a daily pack, and refreshes for gold once everything is cl
     '限购：0/3',
     '今日剩余刷新：5次',
   ])
-  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('活动礼包补发')
+  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('活动奖励补发')
 })
 
 test('a gem pack is paid and claimed; the way to more gold closes the page', async () => {
