@@ -87,7 +87,9 @@ it('lets a phoenix lie as an egg until it is healed far enough', () => {
 
 describe('a reserve', () => {
   function withReserves(options?: TestBattleOptions) {
-    const combat = killing({ place: 3, x: -2, z: 1 }, { place: 2 }, [{ place: 3, caller: 0 }], options)
+    const entering = { row: { priority: 99 } }
+    const hero = { place: 3, x: -2, z: 1, row: { skillList: '1' }, kit: [entering] }
+    const combat = killing(hero, { place: 2 }, [{ place: 3, caller: 0 }], options)
     const reserves = [false, true].map(isEnemy => {
       const record = { templateId: roleOf(0), place: 6, stage: 0, star: 0, fight: 1, properties: [[4, 100]] }
       const reserve = combat.list.createHero(record, isEnemy)
@@ -97,15 +99,15 @@ describe('a reserve', () => {
     return { ...combat, reserves }
   }
 
-  it('takes the place of a dead hero, not of its summon', () => {
-    const { scene, fighters, kill, reserves, list } = withReserves()
+  it('takes the place of a dead hero, not of its summon, and uses the skills for its entry', () => {
+    const { scene, fighters, kill, reserves, list, uses } = withReserves()
     kill(fighters[2])
-    expect(list.hasYubeiObj()).toBe(true)
+    expect([list.hasYubeiObj(), uses()]).toEqual([true, []])
     const told: number[] = []
     scene.on(E.Battle_Obj_Dead, told, (id: number) => told.push(id))
     kill()
     expect(list.getObj(reserves[0].objId)).toMatchObject({ place: 3, position: { x: -2, z: 1 }, isInitiating: true })
-    expect(told).toEqual([roleOf(0)])
+    expect([told, uses().length]).toEqual([[roleOf(0)], 1])
   })
 
   it.each([

@@ -23,6 +23,7 @@ function bringInReserve(fallen: RoleInfo): void {
   observer.reserveEntered(reserve, fallen)
   list.addObj(reserve)
   reserve.startFight()
+  reserve.useSkillByInScene()
 }
 
 export function setDeadState(fighter: RoleInfo): void {
