@@ -16,11 +16,11 @@ const list: readonly (readonly [number: number, name: string, quality: number, h
   [8, '荆棘之盾',   5, 114, [P.defence, 200], [P.blocking, 400]],
   [9, '风行者之翼', 5, 152, [P.hp, 10500], [P.dodgeRate, 400]],
   [10, '龙息宝珠',   6, 133, [P.attack, 1900], [P.hurtAdd, 600]],
-  [11, '星辰罗盘',   6, 137, [P.attack, 1800], [P.criticalAdd, 1000]],
+  [11, '星辰罗盘',   6, 137, [P.attack, 1800], [P.finalHurtAdd, 500]],
   [12, '圣树之心',   6, 141, [P.hp, 23000], [P.cureEffect, 800]],
   [13, '不落王冠',   7, 116, [P.defence, 900], [P.hurtAnti, 900], [P.hpRate, 800]],
   [14, '弑神之枪',   7, 127, [P.attack, 4000], [P.breakdown, 900], [P.attackRate, 800]],
-  [15, '时之沙漏',   7, 0,   [P.attack, 8200], [P.rapid, 120], [P.attackRate, 1500]],
+  [15, '时之沙漏',   7, 0,   [P.attack, 8200], [P.rapid, 25], [P.attackRate, 1500]],
   [16, '创世之轮',   7, 122, [P.hp, 98000], [P.finalHurtAnti, 800], [P.hpRate, 1500]],
 ]
 

@@ -9,7 +9,7 @@ const places: [name: string, pic: ItemPicture, property: number, unit: number][]
   ['烈焰宝石', 'gemRuby', P.attack, 40],
   ['碧海宝石', 'sapphire', P.defence, 8],
   ['翡翠宝石', 'gemLeaf', P.hp, 400],
-  ['紫晶宝石', 'gemViolet', P.criticalAdd, 60],
+  ['紫晶宝石', 'gemViolet', P.finalHurtAdd, 30],
 ]
 
 /** The second property of each place, and the level that brings it. */

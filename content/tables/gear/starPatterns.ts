@@ -23,7 +23,7 @@ type Pattern = [number: number, name: string, quality: number, property: number,
 const kinds: [name: string, second: [property: number, unit: number], patterns: Pattern[]][] = [
   ['攻击星纹', [P.hp, 120], [
     [1, '白羊座', 3, P.attack, 80], [2, '金牛座', 4, P.attack, 160],
-    [3, '狮子座', 5, P.critical, 150], [4, '天蝎座', 5, P.criticalAdd, 300],
+    [3, '狮子座', 5, P.critical, 150], [4, '天蝎座', 5, P.criticalAdd, 285],
     [5, '射手座', 6, P.hurtAdd, 200], [6, '猎户座', 6, P.breakdown, 220],
     [7, '天龙座', 7, P.attackRate, 300], [8, '北斗星', 8, P.finalHurtAdd, 260],
   ]],
@@ -36,8 +36,8 @@ const kinds: [name: string, second: [property: number, unit: number], patterns: 
   ['祝福星纹', [P.attack, 12], [
     [1, '双鱼座', 3, P.hp, 900], [2, '水瓶座', 4, P.hp, 1800],
     [3, '天秤座', 5, P.dodgeRate, 150], [4, '双子座', 5, P.beCure, 300],
-    [5, '处女座', 6, P.cureEffect, 320], [6, '天琴座', 6, P.noControlRate, 260],
-    [7, '天鹅座', 7, P.hpRate, 300], [8, '凤凰座', 8, P.rapid, 30],
+    [5, '处女座', 6, P.cureEffect, 320], [6, '天琴座', 6, P.suckBloodLv, 260],
+    [7, '天鹅座', 7, P.hpRate, 300], [8, '凤凰座', 8, P.rapid, 7],
   ]],
 ]
 /** Properties that are no percentages. */
@@ -53,9 +53,10 @@ const types = kinds.flatMap(([kind, second, patterns], k) =>
 
 /** The skill of a pattern at a star. The text of its description has the same number. */
 const skillOf = (type: number, star: number) => (13000 + type) * 100 + star
-for (const { type, name, quality, property, label } of types) {
+for (const { type, name, quality, property, value, label } of types) {
   const about = `${name}的星辉使佩戴者在战斗中更加强大`
-  const gain = (star: number) => (quality - 2) * 10 * star
+  // At most as much as the pattern itself gives.
+  const gain = (star: number) => Math.min(value, (quality - 2) * 10) * star
   const shown = (star: number) => (FLAT.includes(property) ? `${gain(star)}点` : `${gain(star) / 100}%`)
   always(13000 + type, `${name}之辉`, 'star', trait(about, level => `${property},${gain(level)}`), grades[quality][1])
   for (let star = 1; star <= grades[quality][1]; star++)

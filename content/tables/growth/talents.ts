@@ -22,7 +22,7 @@ const layers: Node[][] = [
   [['初心', 'star', [], [P.attack, 30]]],
   [['力量', 'attackUp', [0], [P.attack, 50]],   ['坚韧', 'armourUp', [0], [P.defence, 10]],   ['体魄', 'heal', [0], [P.hp, 500]]],
   [['锋芒', 'slash', [0], [P.critical, 60]],    ['磐石', 'wall', [1], [P.hurtAnti, 50]],      ['不息', 'healAll', [2], [P.beCure, 80]]],
-  [['战意', 'rage', [0], 'zeal'],              ['守心', 'shield', [1], 'ward'],              ['生机', 'lifeTree', [2], 'mend']],
+  [['战意', 'rage', [0], 'fierce'],            ['守心', 'shield', [1], 'ward'],              ['生机', 'lifeTree', [2], 'mend']],
   [['致命', 'daggers', [0], [P.criticalAdd, 120]], ['专注', 'aim', [0, 1], [P.hitRate, 80]],  ['格挡', 'holyShield', [1], [P.blocking, 70]], ['轻灵', 'speed', [2], [P.dodgeRate, 60]]],
   [['烈阳', 'flame', [0], [P.attack, 120]], ['雷霆', 'thunder', [0], [P.critical, 80]], ['山岳', 'stoneSkin', [1], [P.defence, 24]], ['沧海', 'wave', [2], [P.hp, 1200]], ['疾风', 'wind', [3], [P.dodgeRate, 80]]],
   [['破军', 'swordRain', [0, 1], [P.hurtAdd, 80]], ['天命', 'holyLight', [2, 3, 4], [P.finalHurtAnti, 50]]],
