@@ -26,8 +26,6 @@ export interface Buff {
   merge?: 1 | 2 | 3 | 4 | 5 | 6
   /** Buffs that are removed when this one starts. */
   ends?: string[]
-  /** Buffs that can't be applied while this one lasts. */
-  bars?: string[]
   /** Special states by which rules recognise the buff. */
   marks?: number[]
 }
@@ -45,7 +43,8 @@ const BUFFS = {
   regrowth:    { name: '再生',     seconds: 6,  show: 'auraHoly',    each: effect('recover_attack_hp', { rate: from(3000, 500), from: OF_RELEASER }) },
   shield:      { name: '护盾',     seconds: 8,  show: 'shield',      shield: effect('shield_attack', { rate: from(15_000, 3000), from: OF_RELEASER }), merge: 3 },
   holyShield:  { name: '圣盾',     seconds: 10, show: 'shieldGold',  shield: effect('shield_hp', { rate: from(1500, 300) }), merge: 3 },
-  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [B.controlImmunity, B.controlled], bars: ['stun', 'freeze', 'silence', 'charm', 'taunt', 'sleep'], ends: ['stun', 'freeze', 'silence', 'charm', 'sleep'] },
+  // Ends all control but that which pushes a fighter, who would stop half way.
+  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [B.controlImmunity, B.controlled], ends: ['stun', 'freeze', 'sleep', 'silence', 'charm', 'taunt', 'lured', 'terror', 'paralysed'] },
   undying:     { name: '不屈',     seconds: 4,  show: 'auraHoly',    effects: effect('donot_to_die') },
   unhurt:      { name: '无敌',     seconds: 2,  show: 'shieldGold',  states: [B.noHpLoss] },
   hidden:      { name: '隐匿',     seconds: 3,  show: 'auraDark',    states: [B.hiddenFromEnemies, B.invisible], effects: rise('critical', 2000, 500) },
@@ -69,6 +68,12 @@ const BUFFS = {
   mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise('hurtAnti', -1500, -300) },
   bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: effect('relsear_injury_obj', { rate: from(3000, 500) }) },
   ...HERO_BUFFS,
+  // Those of elves are always of the first level. In the groups above they would keep the stronger ones of heroes off.
+  elfAttack:   { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: property('attackRate', 1500) },
+  elfGuard:    { name: '伤害减免', seconds: 8,  show: 'auraDefence', effects: property('hurtAnti', 1500) },
+  elfHaste:    { name: '急速',     seconds: 8,  show: 'auraSpeed',   effects: property('rapid', 20) },
+  elfFocus:    { name: '会心',     seconds: 8,  show: 'auraAttack',  effects: joined(property('critical', 1800), property('criticalAdd', 1500)) },
+  elfSlow:     { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: joined(property('rapid', -25), property('speedRate', -4000)) },
 } satisfies Record<string, Buff>
 
 export type BuffName = keyof typeof BUFFS
@@ -77,6 +82,8 @@ numberBuffs(Object.keys(BUFFS))
 export const buff = (name: BuffName, level = 1): number => buffNamed(name)(level)
 
 const all = Object.entries(BUFFS) as [BuffName, Buff][]
+/** Can't be applied to a fighter who is immune to control. */
+const controls = all.flatMap(([name, { control }]) => (control ? [groupNamed(name)] : [])).join('|')
 
 export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name, row]) =>
   Array.from({ length: BUFF_LEVELS }, (_, i) => {
@@ -91,7 +98,7 @@ export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name
       spanEffectList: row.each?.(level) ?? '',
       mergeType: row.merge ?? 2,
       replaceBuffList: (row.ends ?? []).map(groupNamed).join('|'),
-      notCreateBuffList: (row.bars ?? []).map(groupNamed).join('|'),
+      notCreateBuffList: row.states?.includes(B.controlImmunity) ? controls : '',
       buffStateId: groupNamed(name),
       nextBuffTimespan: 0,
       disappearEffectId: 0,

@@ -253,7 +253,7 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
 /** The leader stands behind the team. A tap on the field makes the leader shoot. */
 const LEADER: readonly Entry[] = [
   ['旅者之光', 'star', {
-    about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100,
+    about: '向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100,
     phases: [{
       at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12,
       does: all(effect('hurt_coffient', { coefficient: 10_000 })),
@@ -263,18 +263,18 @@ const LEADER: readonly Entry[] = [
     spell('appear', Target.team, d.inflict('attackUp'),
       effect('leader_play', { effect: EFFECTS.powerUp.figure, sex: 1, effectOfSex: EFFECTS.powerUpBlue.figure })),
   ], d.FOR_TEAM)],
-  ['晨曦庇护', 'holyShield', d.bless(SKILL, ['shield'], '为全体友方施加护盾')],
+  ['晨曦庇护', 'holyShield', d.bless(SKILL, ['immune'], '使全体友方免疫控制')],
   ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
 ]
 
 /** Skills of elves for the team, in the order of the elf table. Elves have no properties of their own. */
 const ELVES: readonly Entry[] = [
-  ['炽焰鼓舞', 'flame', d.bless(SKILL, ['attackUp'], '提高全体友方的攻击')],
+  ['炽焰鼓舞', 'flame', d.bless(SKILL, ['elfAttack'], '提高全体友方的攻击')],
   ['清泉洗涤', 'purify', percentHeal(700, '恢复生命')],
-  ['新芽庇护', 'lifeTree', d.bless(SKILL, ['guard'], '降低全体友方受到的伤害')],
-  ['电光加速', 'lightning', d.bless(SKILL, ['haste'], '加快全体友方的行动')],
-  ['霜息', 'snow', hex('slow', '使全体敌人迟缓')],
-  ['星愿', 'star', d.bless(SKILL, ['focus'], '提高全体友方的暴击')],
+  ['新芽庇护', 'lifeTree', d.bless(SKILL, ['elfGuard'], '降低全体友方受到的伤害')],
+  ['电光加速', 'lightning', d.bless(SKILL, ['elfHaste'], '加快全体友方的行动')],
+  ['霜息', 'snow', hex('elfSlow', '使全体敌人迟缓')],
+  ['星愿', 'star', d.bless(SKILL, ['elfFocus'], '提高全体友方的暴击')],
   ['月之低语', 'moon', hex('silence', '使全体敌人沉默')],
   ['花蕊复苏', 'butterfly', percentHeal(1000, '恢复大量生命')],
 ]

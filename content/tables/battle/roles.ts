@@ -111,13 +111,10 @@ const summons = SUMMONS.map(([id, name, looksLike, ...callEffects]): Row => ({
 
 /** The leaders by sex. A further fighter represents the elves. */
 export const LEADERS = [3001, 3002] as const
-const leaders = LEADERS.map((id): Row => {
-  const [tap, ...kit] = LEADER_SKILLS
-  return {
-    ...blank, id, name: '旅者', figureId: id, quality: 5, magPhyType: STRENGTH, propertys: `${P.attack},100`,
-    skillList: [tap, ...kit].join('|'), showSkillList: [kit[0], ...FOOD_SKILLS].map(skill => `${skill},1`).join('|'),
-  }
-})
+const leaders = LEADERS.map((id): Row => ({
+  ...blank, id, name: '旅者', figureId: id, quality: 5, magPhyType: STRENGTH, propertys: `${P.attack},100`,
+  skillList: LEADER_SKILLS.join('|'), showSkillList: [LEADER_SKILLS[0], ...FOOD_SKILLS].map(skill => `${skill},1`).join('|'),
+}))
 const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: NO_BLOOD_BAR }
 
 export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...summons, ...leaders, elfCarrier]
