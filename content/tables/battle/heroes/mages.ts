@@ -47,7 +47,7 @@ export const MAGES: Record<number, Kit> = {
       [shot('fire', Target.aroundMain(200), effect('hit_buff_add_hp', { group: groupOf('burn'), rate: 400 }),
         damage(150), inflict('burn'))])],
     ['焚天', 'meteor', d.storm(ULTIMATE, 'meteor', 95, 3, ['burn', '最后一波将其点燃'])],
-    ['浴火重生', 'phoenix', limited(1, reaction('首次倒下时化为火种，灼烧周围并每秒恢复10%的生命；恢复到40%时重生，对周围的敌人造成150%攻击力的伤害。战友全部倒下则无法重生。',
+    ['浴火重生', 'phoenix', limited(1, reaction('首次倒下时化为火种，灼烧周围并每秒恢复10%的生命；恢复到40%时重生，对周围的敌人造成150%攻击力的伤害。',
       trigger('second_nobuff'), 0, 'powerUp', Target.self, inflict('phoenix'))),
       { ...answer('revive', Target.self), phases: [
         ...answer('revive', Target.self, remove('egg'), effect('remove_aoe_by_self', { aoe: fieldId('nest') })).phases,
@@ -82,7 +82,7 @@ export const MAGES: Record<number, Kit> = {
     ])],
     ['过载', 'rage', innate('首次释放奥义只需700点怒气；获得的怒气提高10%。',
       effect('need_anger_in_first', { uses: 1, anger: 700, cost: 700 }), effect('add_enegy_pecent', { rate: growing(1000) }))],
-    ['导电体质', 'speed', innate('单次伤害达到生命上限的15%时，改为损失至多300点怒气。每12秒限1次。',
+    ['导电体质', 'speed', innate('单次伤害达到生命上限的15%时，改为损失至多300点怒气。每12秒限1次，主线以外的战斗从第12秒起生效。',
       effect('enegy_replace_hurt', { leastHurt: 1500, angerPerStep: 100, mostAnger: 300, pause: 12_000 }))],
   ],
   136: [
@@ -113,7 +113,7 @@ export const MAGES: Record<number, Kit> = {
     ['流沙陷阱', 'quake', active(SKILL, '在随机两名敌人脚下布下流沙，造成140%攻击力的伤害并将其抛起。', [spell('dust', Target.random(2), leave('quicksand'))])],
     ['沙暴', 'tornado', active(ULTIMATE, '对全体敌人造成170%攻击力的伤害并降低其攻击，再于战场中部卷起持续6秒的沙旋，不断伤害附近的敌人。',
       [spell('dust', Target.enemies, damage(170), inflict('weaken')), also(Target.self, leave('whirl'))])],
-    ['海市蜃楼', 'eye', reaction('每损失25%的生命，化作蜃景5秒：闪避提高40%，攻击提高20%，两者逐秒消退。',
+    ['海市蜃楼', 'eye', reaction('每损失25%的生命，化作蜃景5秒：闪避提高40%，攻击提高20%，两者逐秒消退。每6秒限1次。',
       trigger('lose_hp_to_clear', { hp: 2500 }), 6, 'dust', Target.self, inflict('mirage'))],
     ['沙漠行者', 'speed', reaction('化作蜃景时必定闪避一次攻击，并对攻击者造成90%攻击力的伤害。每3秒限1次。',
       trigger('miss_has_buff', { group: groupOf('mirage') }), 3, 'dust', Target.main, damage(90))],

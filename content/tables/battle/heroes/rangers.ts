@@ -65,7 +65,7 @@ export const RANGERS: Record<number, Kit> = {
     ['猎手本能', 'eye', innate('暴击时使目标中毒，并使紫毒箭立即冷却完毕。',
       effect('crit_buff_add', { buff: buffOf('poison'), chance: 10_000, side: 0 }),
       effect('crit_reset_skill_cd', { skill: 1521 }))],
-    ['林间暗影', 'backstab', reaction('累计攻击6次后打出暴击时，下一击必定暴击，并获得60点怒气。',
+    ['林间暗影', 'backstab', reaction('累计攻击6次后打出暴击时，下一击必定暴击，并获得60点怒气。每4秒限1次。',
       trigger('crit_by_crit_times', { hits: 6 }), 4, 'powerUp', Target.self,
       effect('add_enegy_by_value', { anger: growing(60) }))],
   ],
