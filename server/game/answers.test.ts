@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
+import { ByteBuffer } from '#core/binary/byteBuffer'
 import { MissionMessage } from '#features/profile/mission/messages'
 import { WishDrawRequest } from '#features/shops/draw/messages'
-import { ShopAutoBuyRequest, ShopBuyDiffRequest, ShopBuyRequest, ShopGoldRefreshRequest } from '#features/shops/shop/messages'
+import { ShopBuyDiffRequest, ShopBuyRequest, ShopGoldRefreshRequest } from '#features/shops/shop/messages'
 import { ShopType } from '#features/shops/shop/shopType'
 import { FoodState, FoodsMessage, RaidMessage, RaidRequest, RaidScreen, TicketsRequest } from '#features/social/catHouse/messages'
 import { ClubSignRequest } from '#features/social/club/messages'
@@ -10,7 +11,7 @@ import { AllGiftsRequest, FriendsClosedRequest } from '#features/social/friends/
 import { RaceGiftRequest } from '#features/social/rank/messages'
 import { RaceRank } from '#features/social/rank/races/races.table'
 import { configHub } from '#hubs'
-import { AllRedDotMessage, FloatTipsMessage, HeroLevelRequest } from '#net/messages'
+import { AccountLoginRequest, AllRedDotMessage, FloatTipsMessage, HeroLevelRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { UpBattleType } from '#state/upBattleType.table'
 import { countOf, take } from '../features/gear/bag'
@@ -85,8 +86,14 @@ test('the command that counts for tasks tells their progress, and takes only wha
   expect(() => game.command(player, 'count', { what: 'gate' })).toThrow('no counter')
 })
 
-test('requests for shops that do not exist leave nothing that the next log-in stumbles over', () => {
-  for (let shopId = 1000; shopId < 1200; shopId++) client.ask(ShopAutoBuyRequest, { shopId, pageType: 1, shopTmpIds: [] })
-  client.logIn()
+test('requests for what does not exist leave nothing in the save file, nor anything that the next log-in stumbles over', async () => {
+  const stranger = new TestClient(game).logIn('stranger')
+  const { parts } = stranger.link.player!
+  // Each number in them is 99, 25,443 or 1,667,457,891, depending on its width.
+  const payload = new Uint8Array(300_000).fill(99)
+  for (const [name, { id }] of await allMessages())
+    if (name.endsWith('Request') && id !== AccountLoginRequest.id) game.answer(stranger.link, id, new ByteBuffer(payload))
+  expect(JSON.stringify(parts).match(/"(99|25443|1667457891)":/g)).toBeNull()
+  stranger.logIn()
   expect(lines).toEqual([])
 })
