@@ -1,7 +1,6 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { setFields } from '#core/record'
-import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
@@ -87,7 +86,7 @@ export class CatHouseLogInfo extends EventDispatcherBase {
   /** The text of the line as rich text. Screens must pass the nick escaped. */
   getShowStr(nick = this.nick): string {
     const textId = LOG_TEXTS[this.type]
-    return textId ? text(textId, nick, shortNumber(this.value)) : ''
+    return textId ? text(textId, nick, this.value) : ''
   }
 }
 

@@ -2,7 +2,6 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
-import { shortNumber } from '#core/text/sharedTexts'
 import { text } from '#core/text/yuyanbaoManager'
 import { uptime } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
@@ -28,7 +27,7 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
     const hasCount = !isInviting && one.memberNum > 0
     showHead(ui.touxiang, one).addTouchCallBack(() => managerHub.commonMessageSender.sendLookPlayerInfo(one.userId, 0))
     ui.playNameLbl.setClippedString(candidateName(one))
-    ui.numLbl.setString(shortNumber(one.value))
+    ui.numLbl.setString(String(one.value))
     ui.Label1.setVisible(hasCount)
     ui.peopleNumLbl.setString(hasCount ? `${one.memberNum}/${dataHub.catHourseInfo.maxRoomNum}` : '')
     ui.btn.setString(text(isInviting ? SharedText.invite : SocialText.help))

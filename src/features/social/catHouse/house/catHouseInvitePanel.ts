@@ -1,5 +1,4 @@
 import { EventType as E } from '#config/eventType.table'
-import { shortNumber } from '#core/text/sharedTexts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -16,7 +15,7 @@ class CatHouseInviteItem extends rowsIn<View>('catHouseInvitePanel').item<CatHou
     const { ui, data: inviter } = this
     showHead(ui.touxiang, inviter)
     ui.playerNameLbl.setClippedString(candidateName(inviter))
-    ui.numLbl.setString(shortNumber(inviter.value))
+    ui.numLbl.setString(String(inviter.value))
     ui.tongyi.addTouchCallBack(() => this.onAnswer(InviteAnswer.accept))
     ui.jujue.addTouchCallBack(() => this.onAnswer(InviteAnswer.refuse))
   }
