@@ -190,6 +190,6 @@ export const trait = (words: string, entries: Does): Described => ({
 
 /** A passive skill that is used automatically when its condition is fulfilled. */
 export const reflex = (words: string, passive: string, seconds: number, to: Target, does: readonly Does[], hit: EffectName = 'blessed'): Described => ({
-  about: `${words}${seconds > 1 ? `，每${seconds}秒限1次` : ''}。`, kind: 1, passive, seconds, reach: 900,
+  about: `${words}。${seconds > 1 ? `每${seconds}秒限1次。` : ''}`, kind: 1, passive, seconds, reach: 900,
   phases: [{ at: 0, look: { hit }, to, does: all(effect('need_play_behit'), ...does) }],
 })

@@ -2,6 +2,7 @@ import type { PropertyId } from '#config/properties/propertyId.table'
 import * as d from './designs'
 import { effect, property, trigger } from './entries'
 import { Target } from './skill'
+import { reaction } from './steps'
 
 /** Also summons. */
 const ANYBODY = 1
@@ -15,8 +16,8 @@ export const passives = {
   nimble:   d.trait('提高自身的闪避率', rate('dodgeRate', 8, 2)),
   fierce:   d.trait('提高自身造成的伤害', rate('hurtAdd', 8, 2)),
   tough:    d.trait('降低自身受到的伤害', rate('hurtAnti', 8, 2)),
-  mend:     d.reflex('自动恢复生命', trigger('second'), 12, Target.self, [effect('recover_self_max_hp', { rate: level => 600 + level * 100 })], 'heal'),
-  ward:     d.reflex('自动获得护盾', trigger('second'), 15, Target.self, [d.inflict('shield')]),
+  mend:     reaction('每12秒恢复生命。', trigger('second'), 12, 'heal', Target.self, effect('recover_self_max_hp', { rate: level => 600 + level * 100 })),
+  ward:     reaction('每15秒获得护盾。', trigger('second'), 15, 'blessed', Target.self, d.inflict('shield')),
   zeal:     d.reflex('怒气充满时，提高自身的攻击', trigger('full_anger'), 10, Target.self, [d.inflict('attackUp')]),
   hunger:   d.reflex('有敌人倒下时，获得怒气并加快行动', trigger('enemy_die', { scope: ANYBODY }), 3, Target.self, [effect('add_enegy_by_value', { anger: level => 120 + level * 20 }), d.inflict('haste')]),
   avenge:   d.reflex('战友倒下时，怒气上涨且攻击大幅提高', trigger('team_die_two'), 1, Target.self, [effect('add_enegy_by_value', { anger: level => 250 + level * 30 }), d.inflict('attackUp')]),

@@ -164,9 +164,10 @@ function growthNote(about: string, designs: readonly Design[], lastLevel: number
   const shown = [...about.matchAll(/([\d.]+)(%?)/g)].map(([, number, percent]) => Number(number) * (percent ? 100 : 1))
   const numbersAt = (level: number) => numbersIn(designs.flatMap(({ phases }) => phases.flatMap(phase => phase.does(level))).join())
   const last = numbersAt(lastLevel)
-  const growths = numbersAt(1).map((value, i) => (shown.includes(Math.abs(value)) ? Number((last[i] / value).toFixed(1)) : 1))
-  const different = [...new Set(growths)].filter(growth => growth > 1).sort()
-  return different.length > 0 ? `（数值随英雄阶数提高，最高为${different.join('至')}倍）` : ''
+  const growths = numbersAt(1).flatMap((value, i) => (shown.includes(Math.abs(value)) && last[i] !== value ? last[i] / value : []))
+  if (growths.length === 0) return ''
+  const range = new Set([Math.min(...growths), Math.max(...growths)].map(growth => growth.toFixed(1)))
+  return `（数值随英雄阶数提高到${[...range].join('至')}倍）`
 }
 
 /** Creates a skill with its texts, which also tell of its hidden parts. The text id of the name is the skill's id followed by a 9. */

@@ -11,7 +11,7 @@ import { allSkills } from './skill'
 const UNITS = [1, 100, 1000]
 /** Numbers that follow from two others, by skill. */
 const DERIVED: Readonly<Record<string, string>> = { 海市蜃楼: '20', 向阳而生: '7' }
-const GROWTH = /（数值随英雄阶数提高，最高为[\d.至]+倍）$/
+const GROWTH = /（数值随英雄阶数提高到[\d.至]+倍）$/
 
 test('each number in a skill\'s text is one that acts at its first level', () => {
   sampleTables()
@@ -48,6 +48,6 @@ test('a text says how far its numbers grow, also those of buffs and hidden skill
   sampleTables()
   const texts = allTexts()
   const growthOf = (name: string) => texts[Number(allSkills().find(row => texts[row.id * 10 + 9] === name)!.description)].match(GROWTH)?.[0]
-  const most = (times: number | string) => `（数值随英雄阶数提高，最高为${times}倍）`
+  const most = (times: number | string) => `（数值随英雄阶数提高到${times}倍）`
   expect(['破晓', '霞光盾', '王之誓约', '浴火重生', '花开不败', '九条命'].map(growthOf)).toEqual([most(1.4), most(1.4), most('1.4至1.7'), most(1.4), most(1.4), undefined])
 })
