@@ -33,17 +33,23 @@ export interface Buff {
 const from = (first: number, step: number) => (level: number) => first + (level - 1) * step
 const rise = (name: keyof typeof PropertyId, first: number, step: number) => property(name, from(first, step))
 
-const BUFFS = {
+/** Of heroes and elves. */
+const SHARED = {
   attackUp:    { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: rise('attackRate', 1500, 400) },
-  defenceUp:   { name: '防御提升', seconds: 8,  show: 'auraDefence', effects: rise('defenceRate', 3000, 700) },
   haste:       { name: '急速',     seconds: 8,  show: 'auraSpeed',   effects: rise('rapid', 20, 6) },
   guard:       { name: '伤害减免', seconds: 8,  show: 'auraDefence', effects: rise('hurtAnti', 1500, 300) },
   focus:       { name: '会心',     seconds: 8,  show: 'auraAttack',  effects: joined(rise('critical', 1800, 300), rise('criticalAdd', 1500, 500)) },
+  slow:        { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: joined(rise('rapid', -25, -5), property('speedRate', -4000)) },
+} satisfies Record<string, Buff>
+
+const BUFFS = {
+  ...SHARED,
+  defenceUp:   { name: '防御提升', seconds: 8,  show: 'auraDefence', effects: rise('defenceRate', 3000, 700) },
   leech:       { name: '嗜血',     seconds: 8,  show: 'auraDark',    effects: rise('suckBloodLv', 1500, 400) },
   regrowth:    { name: '再生',     seconds: 6,  show: 'auraHoly',    each: effect('recover_attack_hp', { rate: from(3000, 500), from: OF_RELEASER }) },
   shield:      { name: '护盾',     seconds: 8,  show: 'shield',      shield: effect('shield_attack', { rate: from(15_000, 3000), from: OF_RELEASER }), merge: 3 },
   holyShield:  { name: '圣盾',     seconds: 10, show: 'shieldGold',  shield: effect('shield_hp', { rate: from(1500, 300) }), merge: 3 },
-  // Ends all control but that which pushes a fighter, who would stop half way.
+  // Keeps off all control. Ends what is there, except pushes and pulls, which would stop half way.
   immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [B.controlImmunity, B.controlled], ends: ['stun', 'freeze', 'sleep', 'silence', 'charm', 'taunt', 'lured', 'terror', 'paralysed'] },
   undying:     { name: '不屈',     seconds: 4,  show: 'auraHoly',    effects: effect('donot_to_die') },
   unhurt:      { name: '无敌',     seconds: 2,  show: 'shieldGold',  states: [B.noHpLoss] },
@@ -62,18 +68,13 @@ const BUFFS = {
   bleed:       { name: '流血',     seconds: 6,  each: effect('recover_attack_hp', { rate: from(-1700, -300), from: OF_RELEASER }), merge: 6 },
   weaken:      { name: '攻击降低', seconds: 6,  show: 'auraDark',    effects: rise('attackRate', -1200, -300) },
   sunder:      { name: '防御降低', seconds: 6,  show: 'auraDark',    effects: rise('defenceRate', -2500, -500) },
-  slow:        { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: joined(rise('rapid', -25, -5), property('speedRate', -4000)) },
   wither:      { name: '禁疗',     seconds: 6,  show: 'poison',      states: [B.noHealing] },
   despair:     { name: '怒气封锁', seconds: 6,  show: 'auraDark',    states: [B.noAngerGain] },
   mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise('hurtAnti', -1500, -300) },
   bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: effect('relsear_injury_obj', { rate: from(3000, 500) }) },
   ...HERO_BUFFS,
-  // Those of elves are always of the first level. In the groups above they would keep the stronger ones of heroes off.
-  elfAttack:   { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: property('attackRate', 1500) },
-  elfGuard:    { name: '伤害减免', seconds: 8,  show: 'auraDefence', effects: property('hurtAnti', 1500) },
-  elfHaste:    { name: '急速',     seconds: 8,  show: 'auraSpeed',   effects: property('rapid', 20) },
-  elfFocus:    { name: '会心',     seconds: 8,  show: 'auraAttack',  effects: joined(property('critical', 1800), property('criticalAdd', 1500)) },
-  elfSlow:     { name: '迟缓',     seconds: 5,  show: 'frozen',      effects: joined(property('rapid', -25), property('speedRate', -4000)) },
+  // In groups of their own, the weak ones of elves don't keep the heroes' off.
+  elfAttackUp: SHARED.attackUp, elfHaste: SHARED.haste, elfGuard: SHARED.guard, elfFocus: SHARED.focus, elfSlow: SHARED.slow,
 } satisfies Record<string, Buff>
 
 export type BuffName = keyof typeof BUFFS

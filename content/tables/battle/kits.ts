@@ -269,7 +269,7 @@ const LEADER: readonly Entry[] = [
 
 /** Skills of elves for the team, in the order of the elf table. Elves have no properties of their own. */
 const ELVES: readonly Entry[] = [
-  ['炽焰鼓舞', 'flame', d.bless(SKILL, ['elfAttack'], '提高全体友方的攻击')],
+  ['炽焰鼓舞', 'flame', d.bless(SKILL, ['elfAttackUp'], '提高全体友方的攻击')],
   ['清泉洗涤', 'purify', percentHeal(700, '恢复生命')],
   ['新芽庇护', 'lifeTree', d.bless(SKILL, ['elfGuard'], '降低全体友方受到的伤害')],
   ['电光加速', 'lightning', d.bless(SKILL, ['elfHaste'], '加快全体友方的行动')],
