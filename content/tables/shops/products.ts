@@ -8,7 +8,7 @@ type Row = StoredRow<typeof RechargeTemplateInfo>
 const nameOf = (family: number) => Object.entries(F).find(([, id]) => id === family)![0]
 
 const sold: Row[] = []
-/** Prices that nobody sells any more, for orders under way: they bring diamonds. */
+/** All prices, until `sell` takes those that are on offer. An order under way for one that is left brings diamonds. */
 const unsold = Object.entries(F).flatMap(([family, payType]) =>
   PRICES[family as keyof typeof F].map((price, place): Row => {
     const id = payType * 1000 + place + 1

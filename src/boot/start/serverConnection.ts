@@ -131,7 +131,7 @@ export abstract class ServerConnection {
     platform.timer.once(WAKING, this, this.tryAgain)
   }
 
-  /** Where the host can neither restart nor end the game, it goes on and connects again. */
+  /** Tells the host to restart or end the game. If it does neither, the game connects again. */
   end(way: 'onRebootGame' | 'onExitGame'): void {
     managerHub.sdkApi[way]()
     platform.timer.once(HOST_ENDS, this, this.tryAgain)
