@@ -59,7 +59,9 @@ export abstract class ServerConnection {
    * The player waits for a line that works. It does once the server has said something, and in the game once the new log-in is
    * complete: a server that is full or starting may accept a connection, and close it soon.
    */
-  awaitsLine = false
+  private awaitsLine = false
+  /** The device has slept: the last connection seems to be there, and is about to be replaced. */
+  private isWaking = false
   /** In a row, without the early ones. */
   private failures = 0
   /** The player is to hear of the new connection. */
@@ -68,6 +70,11 @@ export abstract class ServerConnection {
   private readonly waited = { server: 0, window: 0 }
 
   abstract loadServerList(failed?: () => void): void
+
+  /** Whether what is sent now would be lost. */
+  get isCutOff(): boolean {
+    return this.awaitsLine || this.isWaking
+  }
 
   connectSocket(): void {
     this.uncoverLoginView()
@@ -128,6 +135,7 @@ export abstract class ServerConnection {
    */
   wake(): void {
     if (dataHub.loginOutType > 0) return
+    this.isWaking = true
     platform.timer.once(WAKING, this, this.tryAgain)
   }
 
@@ -207,7 +215,7 @@ export abstract class ServerConnection {
 
   /** Closes the question too, which has its answer. */
   protected stopTrying(): void {
-    this.awaitsLine = this.isReturning = false
+    this.awaitsLine = this.isWaking = this.isReturning = false
     platform.timer.clear(this, this.tryAgain)
     if (this.question) managerHub.tipsManager.withdraw(this.question)
     this.question = null

@@ -270,9 +270,11 @@ test('a repaired connection and a new day leave the lesson as it is', async () =
   await followUntil(client, () => fingertip() !== undefined)
   client.line.delayMs = 500
   managerHub.moduleControllers.startController.wake()
-  await client.run(800)
-  // A tap would be lost.
-  expect(fingertip()).toBeUndefined()
+  // A tap would be lost, first with the old connection and then before the new one.
+  for (const ms of [100, 700]) {
+    await client.run(ms)
+    expect(fingertip()).toBeUndefined()
+  }
   client.line.delayMs = 0
   await untilFinger(client)
   await client.loseConnection()

@@ -356,12 +356,12 @@ export class NewlyGuideManager {
 
   /** Goes on while the node is lifted, since its panel may replace it. */
   private tickItem(elapsed: number): void {
-    // Without a line a tap would reach nobody, and the guide go on all the same.
-    const { awaitsLine } = managerHub.moduleControllers.startController
-    if (this.overlay.isLifted && !awaitsLine) return
+    // A tap would reach nobody, and the guide go on all the same.
+    const { isCutOff } = managerHub.moduleControllers.startController
+    if (this.overlay.isLifted && !isCutOff) return
     if (this.phase === 'nodeLifted') this.enter('awaitingNode', this.tickItem)
     this.overlay.putBack()
-    const node = !awaitsLine && this.panel?.component ? this.panel.getGuideNode() : null
+    const node = !isCutOff && this.panel?.component ? this.panel.getGuideNode() : null
     if (node?.component?.parent) {
       // Alone, it would lie over the screen before.
       if (stage.screen?.awaits(node.component)) return
