@@ -24,9 +24,9 @@ const { game, lines } = await testWorld()
 const client = new TestClient(game).logIn()
 const player = game.find('tolve')!
 const floats = () => client.heard(FloatTipsMessage).map(({ text }) => text)
+const requests = [...(await allMessages())].filter(([name]) => name.endsWith('Request'))
 
-test('every request that the client can send has a handler', async () => {
-  const requests = [...(await allMessages())].filter(([name]) => name.endsWith('Request'))
+test('every request that the client can send has a handler', () => {
   expect(requests.length).toBeGreaterThan(100)
   expect(requests.filter(([, { id }]) => !game.handles(id)).map(([name]) => name)).toEqual([])
 })
@@ -86,14 +86,17 @@ test('the command that counts for tasks tells their progress, and takes only wha
   expect(() => game.command(player, 'count', { what: 'gate' })).toThrow('no counter')
 })
 
-test('requests for what does not exist leave nothing in the save file, nor anything that the next log-in stumbles over', async () => {
+test('requests for what does not exist leave nothing in the save file, nor anything that the next log-in stumbles over', () => {
   const stranger = new TestClient(game).logIn('stranger')
   const { parts } = stranger.link.player!
-  // Each number in them is 99, 25,443 or 1,667,457,891, depending on its width.
+  // All bytes of a request are the same, so each of its numbers is one of these, depending on its width. They are ids of nothing.
+  const unknownKey = /"(99|25443|1667457891|7161677110969591000)":/
   const payload = new Uint8Array(300_000).fill(99)
-  for (const [name, { id }] of await allMessages())
-    if (name.endsWith('Request') && id !== AccountLoginRequest.id) game.answer(stranger.link, id, new ByteBuffer(payload))
-  expect(JSON.stringify(parts).match(/"(99|25443|1667457891)":/g)).toBeNull()
+  for (const [name, { id }] of requests) {
+    if (id === AccountLoginRequest.id) continue
+    game.answer(stranger.link, id, new ByteBuffer(payload))
+    expect(unknownKey.exec(JSON.stringify(parts))?.[0], name).toBeUndefined()
+  }
   stranger.logIn()
   expect(lines).toEqual([])
 })
