@@ -106,7 +106,8 @@ test('a property is refined with compare, by choice, and after the alert', async
   await client.tap('ringRerollAlertPanel:muteBtn')
   expect(stones()).toBe(before)
   await client.tap('ringRerollAlertPanel:okBtn')
-  await client.tap('ringRefineResultPanel:againBtn')
+  // The second of two quick taps refines nothing.
+  for (let taps = 0; taps < 2; taps++) await client.tap('ringRefineResultPanel:againBtn')
   expect(stones()).toBe(before - 400)
   expect(client.text('ringRefineResultPanel:counterLabel')).toContain('2/150')
 

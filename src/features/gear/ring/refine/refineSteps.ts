@@ -10,6 +10,9 @@ import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
 
 // Shared by the refine screen and its result screen.
 
+/** The second of two quick taps would replace a property that nobody has seen yet. */
+export const REFINE_PAUSE_MS = 500
+
 /** Fills a view's `refineCost`. */
 export function drawRefineCost({ ui }: TUINode<Layout<'icon:img' | 'label:label'>>, ring: ItemInfo, compares: boolean): void {
   const [itemId, count] = refineCostOf(ring, compares)

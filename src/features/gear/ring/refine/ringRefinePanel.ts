@@ -10,7 +10,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { GearText } from '../../gearText.table'
 import { ChooserMode, customCandidates, refineCostOf, ringRowOf } from '../ringRules'
 import { PropertyChoiceRow } from './propertyChoiceRow'
-import { counterText, drawRefineCost, refineOrAsk } from './refineSteps'
+import { counterText, drawRefineCost, REFINE_PAUSE_MS, refineOrAsk } from './refineSteps'
 
 type View = typeof import('./ringRefinePanel.view').default
 
@@ -34,6 +34,7 @@ export class RingRefinePanel extends BasePanel<View, ItemInfo> {
     ui['lower/compareBtn/box'].setSelectIcon(ui['lower/compareBtn/tick'])
     ui['lower/compareBtn'].addTouchCallBack(this.toggleCompare, this)
     ui['lower/refineBtn'].addTouchCallBack(this.refine, this)
+    ui['lower/refineBtn'].setTouchCD(REFINE_PAUSE_MS)
     ui.customBtn.addTouchCallBack(this.openChooser, this)
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(GearText.fuseRules) }))
   }

@@ -8,7 +8,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { GearText } from '../../gearText.table'
 import { drawRingProperty } from '../ringDrawing'
-import { counterText, drawRefineCost, refineOrAsk } from './refineSteps'
+import { counterText, drawRefineCost, REFINE_PAUSE_MS, refineOrAsk } from './refineSteps'
 
 type View = typeof import('./ringRefineResultPanel.view').default
 type Params = PanelParams['ringRefineResultPanel']
@@ -26,6 +26,7 @@ export class RingRefineResultPanel extends BasePanel<View, Params> {
     ui.keepBtn.addTouchCallBack(() => this.settle(this.currentId))
     ui.takeBtn.addTouchCallBack(() => this.settle(this.params.propId))
     ui.againBtn.addTouchCallBack(this.refineAgain, this)
+    ui.againBtn.setTouchCD(REFINE_PAUSE_MS)
   }
 
   override initEvent(): void {
