@@ -203,10 +203,13 @@ test('a new link takes the link hero out of the line-ups that hold its partner, 
   for (const type of [2, 3]) types[type].places = [LINK_HERO, ...Array<number>(9).fill(0)]
   client.ask(HeroLinkRequest, { operation: 0, heroId: LINK_HERO, partnerId: MAGE })
   expect(client.heard(HeroBattleMessage).map(({ lineUps }) => lineUps.map(({ type, places }) => [type, places[0]]))).toEqual([
-    [[1, 0]],
+    [
+      [1, 0],
+      [2, LINK_HERO],
+      [3, LINK_HERO],
+    ],
   ])
   expect(client.heard(FloatTipsMessage)[0].text).toContain(role(LINK_HERO).name)
-  expect(types[2].places[0]).toBe(LINK_HERO)
 })
 
 test('the hero command sets what it names, keeps the rest, and refuses what no hero can have', () => {

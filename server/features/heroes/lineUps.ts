@@ -46,7 +46,7 @@ export function tellReserves(player: Player): void {
 export const lineUps: Feature = {
   login: {
     heroes: tellReserves,
-    lineUp: player => tellLineUps(player),
+    lineUp: tellLineUps,
   },
   requests: [
     on(HeroBattleRequest, (player, { type, places, kind, firstHero, secondHero }) => {

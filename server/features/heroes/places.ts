@@ -7,8 +7,8 @@ import { elvesOf, FIGHTING, heroOf, isLinkHero, lineUpsOf, lineUpTypes, linksOf,
 
 // Changes of the line-ups that follow from other events.
 
-export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
-  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type], elves: elvesOf(player, type) }))
+export function tellLineUps(player: Player): void {
+  const lineUps = lineUpTypes.map(type => ({ type, ...lineUpsOf(player).types[type], elves: elvesOf(player, type) }))
   player.send(HeroBattleMessage, { lineUps })
 }
 
@@ -16,7 +16,7 @@ export function tellLineUps(player: Player, types: readonly number[] = lineUpTyp
 function changeLineUps(player: Player, change: (places: number[]) => boolean): boolean {
   const changed = lineUpTypes.filter(type => change(lineUpsOf(player).types[type].places))
   if (changed.length === 0) return false
-  tellLineUps(player, changed)
+  tellLineUps(player)
   updateFight(player)
   return true
 }
