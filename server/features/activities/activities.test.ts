@@ -49,18 +49,18 @@ test.each(['online', 'away for weeks'])(
     let client = new TestClient(game).logIn('anna')
     const player = game.find('anna')!
     game.command(player, 'gate', { gate: 62 })
-    game.command(player, 'count', { what: 'wishes', times: 110 })
+    game.command(player, 'count', { what: 'wishes', times: 350 })
     game.command(player, 'count', { what: 'mountHunts', times: 5 })
     game.command(player, 'finishTargets', { type: A.Week_BlindBoxAchieve, more: 30 })
+    const { weekActivityTargetTemplateList: targets, taskTemplateList: tasks } = configHub
     const earned = [
       ...buyPack(player),
-      ...[0, 1, 2, 3, 4, 5].map(place => target(A.Week_WishAchieve, 1, place)),
-      target(A.Week_WishAchieve, 2, 0),
+      ...[1, 2, 3].flatMap(round => targets.getList(A.Week_WishAchieve, 1, round)),
+      target(A.Week_WishEasterEgg, 1, 0),
       target(A.Week_boxEasterEgg, 1, 0),
     ]
     // Of a promotion, the handbook, the train and the seven-day targets.
     const [mountTask, dayTask] = [290_104, 210_114]
-    const { taskTemplateList: tasks } = configHub
     const tasksDone = [mountTask, 220_001, 220_120, 230_120].flatMap(id => tasks.getInfo(id)!.awardList)
 
     if (who !== 'online') client.link.close()
