@@ -234,6 +234,8 @@ export const missions: Feature = {
     }),
     on(M.MissionFinishRequest, (player, { condition, value }) => {
       const [what, most] = reported[condition] ?? []
+      // Each screen has its own counter in the save file.
+      if (what === 'openPanel' && !rows().some(({ needId }) => needId === value)) return
       if (what) counted(player, what, Math.min(Math.max(value, 1), most!), value)
       tellTasks(player, false)
     }),
