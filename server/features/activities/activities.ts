@@ -267,7 +267,7 @@ function endRuns(player: Player): void {
     const { run } = runs[type]
     if (goesOn(player, run, currentRun(player, type) ?? 0)) continue
     const ended = [type, easterEggs[type] ?? []].flat()
-    if (!ENTRIES[type] || hasReached(player, ENTRIES[type], player.day)) {
+    if (!ENTRIES[type] || hasReached(player, ENTRIES[type])) {
       left.push(...ended.flatMap(one => takeTargets(player, one)).flatMap(target => awardsOf(player, target, run)))
       left.push(...claimDone(player, TASKS[type] ?? []))
     }

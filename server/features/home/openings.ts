@@ -11,7 +11,8 @@ interface Progress {
   day: number
 }
 
-const progressOf = (player: Player, day?: number): Progress => ({ gate: gateOf(player), day: daysOf(player, day).openDay })
+/** At the end of a day, it is still that day. */
+const progressOf = (player: Player): Progress => ({ gate: gateOf(player), day: daysOf(player, player.day).openDay })
 
 const isMet = (system: SystemOpenTemplateInfo, { gate, day }: Progress) => gate >= system.open_gate && day >= system.open_days
 
@@ -23,8 +24,8 @@ function isOpenAt(progress: Progress, panelId: number): boolean {
 /** Whether gate and day have opened a system for the player. */
 export const hasOpened = (player: Player, system: SystemOpenTemplateInfo): boolean => isMet(system, progressOf(player))
 
-/** The same for the system of a panel, today or on another day (see `Clock.day`). */
-export const hasReached = (player: Player, panelId: number, day?: number): boolean => isOpenAt(progressOf(player, day), panelId)
+/** The same for the system of a panel. */
+export const hasReached = (player: Player, panelId: number): boolean => isOpenAt(progressOf(player), panelId)
 
 const seen = new WeakMap<Player, Progress>()
 
