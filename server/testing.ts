@@ -8,6 +8,7 @@ import { AccountLoginRequest } from '#net/messages'
 import { noon } from '#testing/noon'
 import type { SampleTable } from '../content/tables/sample'
 import { sampleTables, tableFile } from '../content/tables/write'
+import type { Amount } from './features/gear/bag'
 import type { GameServer } from './game/gameServer'
 import type { Player } from './game/player'
 import { cutFrames, type Frame, frameOf } from './game/wire'
@@ -89,6 +90,15 @@ export class TestClient {
     return this.frames.map(frame => frame.id)
   }
 }
+
+export interface Letter {
+  title: string
+  attachments: Amount[]
+}
+
+/** The mails with this title that a player has. */
+export const letters = ({ parts }: Player, title: string): Letter[] =>
+  ((parts.mail as { mails?: { letter: Letter }[] })?.mails ?? []).map(({ letter }) => letter).filter(one => one.title === title)
 
 /** Has everything that is for sale, and has passed many gates. */
 export function buyer(game: GameServer): Player {
