@@ -116,16 +116,14 @@ async function raiseStars(seat: Seat): Promise<void> {
   }
   for (let rounds = 0; rounds < ROUNDS; rounds++) {
     const rising = [...roster.getHeroInfoMap().values()].filter(hero => hero.canStarUp())
-    // Universal fragments are for the team.
-    const heroes =
-      rising.length > 0
-        ? rising
-        : team()
-            .filter(hero => hero.canStarUp(true))
-            .slice(0, 1)
-    if (heroes.length === 0) return
-    if (rising.length === 0) await exchangeFragments(seat, heroes[0])
-    await ask(HeroStarUpOneKeyRequest, { heroIds: heroes.map(hero => hero.templateId) })
+    if (rising.length === 0) {
+      // Universal fragments are for the team.
+      const hero = team().find(one => one.canStarUp(true))
+      if (!hero) return
+      await exchangeFragments(seat, hero)
+      rising.push(hero)
+    }
+    await ask(HeroStarUpOneKeyRequest, { heroIds: rising.map(hero => hero.templateId) })
   }
 }
 
