@@ -50,6 +50,7 @@ export class OnHookPanel extends BasePanel<View> {
     ui['timeLayer/btn'].setString(text(HomeText.raiseLimit))
     ui['timeLayer/btn'].setVisible(!isInIosReview())
     ui['timeLayer/btn'].addTouchCallBack(this.raiseMaximum, this)
+    ui.btn1.setLabel()
     ui.btn1.setColor('#48100b')
     ui.btn1.getLabel()?.setOutLine('#fff3b8', 3)
     ui.btn1.getLabel()?.setFontSize(28)
