@@ -173,10 +173,17 @@ function takeTargets(player: Player, type: number, id = 0): WeekActivityTargetTe
     target => (id === 0 || target.id === id) && !run.claimed.includes(target.id) && isReached(player, type, target),
   )
   run.claimed.push(...reached.map(target => target.id))
-  if (reached.length === 0 || !isFinished(player, type) || targetsOf(type, run.round + 1).length === 0) return reached
-  run.round++
-  run.claimed = []
-  return [...reached, ...takeTargets(player, type, id)]
+  if (isFinished(player, type) && targetsOf(type, run.round + 1).length > 0) {
+    run.round++
+    run.claimed = []
+  }
+  return reached
+}
+
+/** The same with the rounds that follow. */
+function takeAllRounds(player: Player, type: number): WeekActivityTargetTemplateInfo[] {
+  const reached = takeTargets(player, type)
+  return reached.length > 0 ? [...reached, ...takeAllRounds(player, type)] : []
 }
 
 function claimTargets(player: Player, type: number, id: number): void {
@@ -268,7 +275,7 @@ function endRuns(player: Player): void {
     if (goesOn(player, run, currentRun(player, type) ?? 0)) continue
     const ended = [type, easterEggs[type] ?? []].flat()
     if (!ENTRIES[type] || hasReached(player, ENTRIES[type])) {
-      left.push(...ended.flatMap(one => takeTargets(player, one)).flatMap(target => awardsOf(player, target, run)))
+      left.push(...ended.flatMap(one => takeAllRounds(player, one)).flatMap(target => awardsOf(player, target, run)))
       left.push(...claimDone(player, TASKS[type] ?? []))
     }
     for (const one of ended) delete runs[one]
