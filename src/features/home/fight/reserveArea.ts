@@ -62,10 +62,11 @@ export class ReserveArea extends HudPart {
 
   updateYubeiStage(): void {
     const hasReserves = dataHub.selfPlayerInfo.getIsShowReserver()
-    const { beAttackerFarmId } = dataHub.farmInfo
+    const { farmInfo } = dataHub
+    const hasBubble = farmInfo.beAttackerFarmId !== 0 && farmInfo.isShowIcon()
     this.areElvesOpen ||= isSystemOpen(PanelId.elfMainPanel)
     this.ui['top/yubeiLayer'].setVisible(hasReserves || this.areElvesOpen)
-    this.ui['top/yubeiLayer'].setPosition(null, this.top + (beAttackerFarmId ? BUBBLE_ROOM : 0))
+    this.ui['top/yubeiLayer'].setPosition(null, this.top + (hasBubble ? BUBBLE_ROOM : 0))
     for (const node of [this.ui['top/yubeiLayer/change'], this.spinner]) node.setVisible(hasReserves && this.areElvesOpen)
     if (this.mode === null && (hasReserves || this.areElvesOpen)) this.setMode(hasReserves ? 'reserves' : 'elves')
     // The awakening may be received after the last change of the line-up.

@@ -241,6 +241,7 @@ export class FarmMainPanel extends BasePanel<View> {
   private showAttackAlert(): void {
     const { attackerName, beAttackerFarmId } = dataHub.farmInfo
     const farm = configHub.farmTemplateList.getTempById(beAttackerFarmId)
+    dataHub.farmInfo.clearIconAlertState()
     managerHub.tipsManager.showDialogTip(text(LaddersText.farmAttackedQuestion, escapeMarkup(attackerName)), () => {
       if (farm) managerHub.uiManager.showPanel(P.farmDetailPanel, [farm])
     })
