@@ -156,10 +156,13 @@ export class TipsManager {
     this.showDialogTip2({ desc: question(), onBtn1Click: this.atPresentPrice(question, buy), noAlertType })
   }
 
-  /** Returns what buys later, after a question or an animation. If the price has changed by then, nobody pays what he was not told. */
-  atPresentPrice(price: () => unknown, buy: () => void): () => void {
+  /**
+   * Returns what buys later, after a question or an animation. If the price has changed by then, nobody pays what he was not told.
+   * `price` returns the question, or whether a draw is free: one that only became free meanwhile takes place.
+   */
+  atPresentPrice(price: () => string | boolean, buy: () => void): () => void {
     const told = price()
-    return () => (price() === told ? buy() : this.showFloatDesc(SharedText.priceChanged))
+    return () => (!told || price() === told ? buy() : this.showFloatDesc(SharedText.priceChanged))
   }
 
   /** Whether this question waits for its answer on the screen: there is one dialog, which the next question takes. */
