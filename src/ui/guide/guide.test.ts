@@ -184,6 +184,20 @@ test('however hastily the player taps in his first lesson, leader and hero rise'
   expect([profile(client.player).level, dataHub.heroInfoList.getHeroItemInfo(heroId)!.level]).toEqual([11, 11])
 })
 
+test('a line that is cut for 12 seconds takes nothing of the time that the player has for a tap', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.levels)
+  await followUntil(client, () => stepId() === S.Hero_Upgrade_Btn)
+  await client.run(9000)
+  await client.loseConnection(async () => {
+    client.player.drop()
+    await client.run(12_000)
+  })
+  await tapFinger(client)
+  const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
+  expect(dataHub.heroInfoList.getHeroItemInfo(heroId)!.level).toBe(11)
+})
+
 test('a button is lifted once its window is drawn', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, Gate.levels)

@@ -181,7 +181,8 @@ export class NewlyGuideView extends TUINode {
   }
 
   private closeTick(elapsed: number): void {
-    this.totalMs += elapsed
+    // The finger is hidden while the line is cut, so the player can't go on.
+    if (!managerHub.moduleControllers.startController.isCutOff) this.totalMs += elapsed
     if (this.playMs === null) this.bobArrow()
     else {
       this.playMs += elapsed
