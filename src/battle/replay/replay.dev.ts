@@ -9,7 +9,7 @@ export default {
     {
       name: 'Play a replay',
       fields: [{ name: 'type: 1 to 15, or 99', value: '1' }, outcome],
-      run: (type, end) => devCommand('replay', { type: Number(type), win: end === 'won' }),
+      run: (type, end) => devCommand('replay', { type, win: end === 'won' }),
     },
     { name: 'Next fight', fields: [outcome], run: end => devCommand('nextFight', { win: end === 'won' }) },
   ],

@@ -10,7 +10,7 @@ const fields = [
   { name: 'count', value: '10' },
 ]
 const change = (command: string) => (item: string, count: string) =>
-  devCommand(command, { item: Number.parseInt(item, 10), count: Number(count) })
+  devCommand(command, { item: Number.parseInt(item, 10), count })
 
 export default {
   title: 'Items',

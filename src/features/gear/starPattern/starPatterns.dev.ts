@@ -10,7 +10,7 @@ export default {
         { name: 'type', value: '1' },
         { name: 'star', value: '20' },
       ],
-      run: (type: string, star: string) => devCommand('starPattern', { type: Number(type), star: Number(star) }),
+      run: (type: string, star: string) => devCommand('starPattern', { type, star }),
     },
     { name: 'Fill the lucky gauge', fields: [], run: () => devCommand('starPatternLuck', {}) },
   ],

@@ -7,12 +7,12 @@ export default {
     {
       name: 'Offline report',
       fields: [{ name: 'hours', value: '5' }],
-      run: hours => devCommand('away', { hours: Number(hours) }),
+      run: hours => devCommand('away', { hours }),
     },
     {
       name: 'Helping friends',
       fields: [{ name: 'count', value: '3' }],
-      run: count => devCommand('helpers', { count: Number(count) }),
+      run: count => devCommand('helpers', { count }),
     },
   ],
 } satisfies SidePage
