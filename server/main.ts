@@ -73,7 +73,11 @@ const web = await open(server, values.host, port)
 closing.push(web.close)
 if (port !== 0 && web.port !== port) console.log(`Port ${port} is in use, this is the next free one:`)
 
-const saving = setInterval(() => save(), 30_000)
+// The pause begins when a save has ended: with many players or a slow disk, one can take longer than that.
+const saving = setTimeout(async () => {
+  await save()
+  saving.refresh()
+}, 30_000)
 for (const name of names(values.host)) console.log(`http://${name}:${web.port}/`)
 let isStopping = false
 // SIGHUP comes when the terminal is closed.
@@ -112,7 +116,7 @@ async function toldToOpen(): Promise<void> {
 async function stop(code: number): Promise<void> {
   if (isStopping) return
   isStopping = true
-  clearInterval(saving)
+  clearTimeout(saving)
   for (const close of closing) close()
   await save(true)
   process.exit(code)
