@@ -5,6 +5,11 @@ import { say } from '../texts'
 
 type Row = StoredRow<typeof SystemOpenTemplateInfo>
 
+/** Links also lead to the draws and packs of a promotion, so they open with it. */
+const promotion = (key: 'mounts' | 'wing' | 'elf', name: string, gate: number, day: number) => [
+  [`${key}ActPanel`, `${name}活动`, gate, day], [`${key}ActLotteryPanel`, `${name}寻宝`, gate, day], [`${key}ActGiftPanel`, `${name}礼包`, gate, day],
+] as const
+
 /**
  * Up to gate 163 the systems open evenly over the first hour, each with its lesson. Those without a lesson follow until gate
  * 200, which a player who only fights reaches in the first week. The wars and some promotions wait for a day of the server, so
@@ -40,7 +45,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['commonCopyMainPanel', '百炼秘境', 46], ['leaderCopyMainPanel', '一战到底', 123], ['islandwarMainPanel', '浮岛争霸', 176, 7], ['farmMainPanel', '庄园争夺', 166, 5],
   // welfare and offers
   ['welfareBasePanel', '福利', 8],         ['dailyAttendancePanel', '每日签到', 8], ['exclusivePrivilegePanel', '专属特权', 10], ['supremePrivilegePanel', '至尊特权', 30],
-  ['gemPerksPanel', '宝石特权', 74],       ['tongGuanZhanLingPanel', '通关战令', 12], ['wonderfulBasePanel', '精彩活动', 8],   ['sevenDayStandardPanel', '七日达标', 8],
+  ['gemPerksPanel', '宝石特权', 74, 0, 5], ['tongGuanZhanLingPanel', '通关战令', 12], ['wonderfulBasePanel', '精彩活动', 5],   ['sevenDayStandardPanel', '七日达标', 8],
   ['sevenLoginPanel', '七日登录', 5],      ['cumulativeRechargeGiftPanel', '累充好礼', 10], ['jitianGiftPanel', '积天豪礼', 10], ['dailyDealTabView', '每日特惠', 10],
   ['limitStorePanel', '限时商店', 10],     ['xinshouTehuiPanel', '新手特惠', 10],   ['firstRechargePanel', '首充豪礼', 3],    ['chaozhiGiftPanel', '超值礼包', 10], ['chaozhiBasePanel', '超值礼包', 10],
   ['pigGiftPanel', '小猪存钱罐', 20],      ['heroTehuiPanel', '英雄特惠', 25],      ['timeLimitGiftPanel', '限时礼包', 10],   ['madeGiftTabView', '定制礼包', 20], ['limitTimeSkinPanel', '限定皮肤', 15],
@@ -50,9 +55,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['wishEasterEggTabView', '许愿彩蛋', 15], ['boxEasterEggTabView', '盲盒彩蛋', 18], ['riskHandbookPanel', '冒险手册', 15],  ['witchExpressPanel', '魔女快递', 20, 10], ['gemGiftPanel', '宝石礼包', 51],
   ['jueDouBaoDianPanel', '决斗宝典', 25],  ['shouLingBaoDianPanel', '首领宝典', 30], ['diChengBaoDianPanel', '迷宫宝典', 28], ['shiKongBaoDianPanel', '时空宝典', 56], ['zhengTuBaoDianPanel', '征途宝典', 30], ['awakeningBaoDianPanel', '觉醒宝典', 240],
   ['starPatternActivityPanel', '星纹活动', 105, 8], ['shenBingLiQiPanel', '神兵利器', 40, 9], ['peerlessBaoDianPanel', '绝世宝典', 30, 13], ['accumulatedRechargePanel', '累计充值', 10], ['dailyDoublePanel', '每日双倍', 10],
-  ['mountsActPanel', '坐骑活动', 62, 2],      ['wingActPanel', '羽翼活动', 80, 4],        ['elfActPanel', '精灵活动', 99, 6],          ['accumulatedTreasurePanel', '聚宝盆', 30, 11],
-  ['mountsActLotteryPanel', '坐骑寻宝', 62],  ['wingActLotteryPanel', '羽翼寻宝', 80],    ['elfActLotteryPanel', '精灵寻宝', 99],
-  ['mountsActGiftPanel', '坐骑礼包', 62],     ['wingActGiftPanel', '羽翼礼包', 80],       ['elfActGiftPanel', '精灵礼包', 99],
+  ...promotion('mounts', '坐骑', 62, 2),      ...promotion('wing', '羽翼', 80, 4),        ...promotion('elf', '精灵', 99, 6),          ['accumulatedTreasurePanel', '聚宝盆', 30, 11],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 62], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 80], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 99], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],
   ['zhengBaActivityBasePanel', '争霸活动', 176, 7], ['farmActivityBasePanel', '庄园活动', 166, 5], ['chosenEmperorPanel', '天选之王', 181, 3], ['shuangziActivityPanel', '双子好礼', 30],
   ['boxRankAwardPanel', '冲榜活动', 18], ['gemRankAwardPanel', '宝石冲榜', 51], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],
@@ -64,9 +67,9 @@ const row = (id: number, panelId: number, name: string, open_gate: number, open_
 })
 
 export const DAILY_BOSS_GATE = 30
-/** Systems that the code refers to by row id. They have no panel of their own. */
+/** Systems that the code refers to by row id. That of the first boss opens the panel of all. */
 const BY_ROW: Row[] = [
-  row(25, 0, '每日首领', DAILY_BOSS_GATE), row(26, 0, '每周首领', 90, 3), row(41, 0, '公会首领', 60), row(123, 0, '每日特卖', 30),
+  row(25, P.bossMainPanel, '首领讨伐', DAILY_BOSS_GATE), row(26, 0, '每周首领', 90, 3), row(41, 0, '公会首领', 60), row(123, 0, '每日特卖', 30),
   row(151, 0, '炼金塔', 80), row(152, 0, '禁忌藏书阁', 196),
 ]
 /** The code refers to the row of the club by this id. */

@@ -40,7 +40,8 @@ const redirects: Readonly<Record<number, () => number>> = {
     return isAchieved ? P.missionAchievementPanel : P.missionDailyPanel
   },
   [P.dailyAttendancePanel]: () =>
-    managerHub.systemOpenTester.isCanShow(P.dailyAttendancePanel) ? P.dailyAttendancePanel : P.supremePrivilegePanel,
+    [P.dailyAttendancePanel, P.supremePrivilegePanel].find(id => managerHub.systemOpenTester.isCanShow(id)) ??
+    P.dailyAttendancePanel,
   [P.xuanZhuangTeMaiRoleShapeTabView]: () =>
     saleKinds.find(({ page }) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(page))?.page ??
     P.xuanZhuangTeMaiRoleShapeTabView,

@@ -44,14 +44,19 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
 
 test('a closed mode tells its condition, opens with its gate, and the guide finds an entry far down', async () => {
   const client = await screenClient({ account: 'new' })
-  const gate = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.materialCopyMainPanel)!.open_gate
-  await client.command('gate', { gate: gate - 1 })
-  await client.closeAll()
-  await client.open('copyMainPanel')
-  await client.tap('itemListView/~失落秘境')
-  expect(client.texts()).toEqual(expect.arrayContaining([`通过第${gate}关后开放`, `通过第${gate}关后开放失落秘境`]))
-  await client.command('gate', { gate })
-  expect(client.isShown('copyMainPanel:itemListView/~失落秘境/lockLayer')).toBe(false)
+  for (const [panelId, mode] of [
+    [PanelId.bossMainPanel, '首领讨伐'],
+    [PanelId.materialCopyMainPanel, '失落秘境'],
+  ] as const) {
+    const gate = configHub.systemOpenTemplateList.getTmpByPanelId(panelId)!.open_gate
+    await client.command('gate', { gate: gate - 1 })
+    await client.closeAll()
+    await client.open('copyMainPanel')
+    await client.tap(`itemListView/~${mode}`)
+    expect(client.texts()).toEqual(expect.arrayContaining([`通过第${gate}关后开放`, `通过第${gate}关后开放${mode}`]))
+    await client.command('gate', { gate })
+    expect(client.isShown(`copyMainPanel:itemListView/~${mode}/lockLayer`)).toBe(false)
+  }
 
   Object.assign(managerHub.newlyGuideManager, { getGuideTemp: () => ({ id: GuideStep.GemCopy_Tab }) })
   const entry = await client.until(() => managerHub.uiManager.getCurMainView()?.getGuideNode())
