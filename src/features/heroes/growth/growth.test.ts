@@ -107,12 +107,28 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   expectAboutTrue(Number(promised), old, attackOf(116))
 })
 
+test('who raises levels tap by tap does not close the window that asks for a stage unread', async () => {
+  const client = await screenClient()
+  await client.open('heroUpStagePreview', 0)
+  await client.tapOutside()
+  expect(client.panels[0]).toBe('heroUpStagePreview')
+  await client.run(500)
+  await client.tapOutside()
+  expect(client.panels[0]).toBe('fightPanel')
+})
+
 test('the host pages, resets a level, and rebuilds its list at the next opening', async () => {
   const client = await screenClient()
   await client.open('heroUpgradePanel', 0)
   expect(client.isShown('MHJMJTyou')).toBe(false)
+  const shown = () => client.text('heroInfoBasePanel:nameLabel')
+  const first = shown()
   await client.tap('MHJMJTzuo')
-  expect(client.text('heroInfoBasePanel:nameLabel')).toContain(heroOf(122).getName())
+  expect(shown()).toContain(heroOf(122).getName())
+  await client.tap('MHJMJTyou/touchArea')
+  expect(shown()).toBe(first)
+  await client.tap('MHJMJTzuo/touchArea')
+  expect(shown()).toContain(heroOf(122).getName())
   await client.tap('heroInfoBasePanel:heroList/#0')
   await client.tap('heroInfoBasePanel:closeBtn')
 
