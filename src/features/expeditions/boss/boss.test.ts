@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { shortNumber } from '#core/text/sharedTexts'
@@ -99,7 +100,7 @@ test('a first fight against the day boss counts its tiers, rolls the new best in
   expect([dot(RedDot.dayBoss), dot(RedDot.weekBoss), client.isShown('tab1/selected')]).toEqual([0, 1, true])
 })
 
-test('a long list of awards slides to its last cell', async () => {
+test('a long list of awards slides to its last cell, and a tap on it meanwhile leaves the result open', async () => {
   const client = await screenClient()
   const list = Array.from({ length: 14 }, (_, i) => ItemInfo.of(ItemId.MONEY_ITEMID_GOLD, 101 + i))
   await client.open('bossWinPanel', [
@@ -112,8 +113,8 @@ test('a long list of awards slides to its last cell', async () => {
   await client.until(() => content.scrollY > 0)
   // The third row slides in as its first cell appears.
   expect(cells()).toBeGreaterThanOrEqual(6)
-  await client.run(100)
-  expect(cells()).toBeGreaterThanOrEqual(7)
+  await client.tap(middleOf(content))
+  expect([client.panels[0], cells() >= 7]).toEqual(['bossWinPanel', true])
   await client.run(3000)
   expect([content.scrollY + content.height, client.texts('dayWeekAward/content').at(-1)]).toEqual([
     expect.closeTo(5 * 140 - 23, -1),

@@ -33,6 +33,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     ui.statBtn.addTouchCallBack(() => this.record && showStatistics(this.record))
     ui.rePlayBtn.addTouchCallBack(() => this.record && playReplay(this.record))
     ui['dayWeekAward/sureBtn'].addTouchCallBack(this.closePanel, this)
+    ui['dayWeekAward/band'].setTouchEnable(true)
   }
 
   override setParams(params: Params): void {
