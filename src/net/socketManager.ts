@@ -148,8 +148,11 @@ export class SocketManager {
     buffer.destroy()
   }
 
-  /** The server answers in order: an answer settles all that was asked before. A refusal takes the place of the next one. */
-  private noteAnswer(id: number): void {
+  /**
+   * The server answers in order: an answer settles all that was asked before. A refusal takes the place of the next one. Called with
+   * the id of a purchase if its answer has another one.
+   */
+  noteAnswer(id: number): void {
     const isAnswered = (one: Request) => one.id === id || (id === MessageType.FloatTips && this.handlers.has(one.id))
     this.unanswered.splice(0, this.unanswered.findIndex(isAnswered) + 1)
   }

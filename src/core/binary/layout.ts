@@ -243,5 +243,8 @@ const requestOf =
 export const notice = requestOf('notice')
 /** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
 export const question = requestOf('question')
-/** The next one may have another price, such as after a free one: it waits for the answer to the last, which has the same id. */
+/**
+ * The next one may have another price, such as after a free one, or replace what nobody has seen yet: it waits for the answer to the
+ * last, which has the same id (else see `noteAnswer`).
+ */
 export const purchase = requestOf('purchase')

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, int64, list, toServer, uint8, when } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, int64, list, purchase, toServer, uint8, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 // Slots of random properties count from 1 here and from 0 everywhere else.
@@ -7,8 +7,8 @@ import { MessageType as M } from '#net/messageType.table'
 export const RingFuseRequest = toServer(M.Ring_Fuse, { ringIds: list(int8, int64), keep: list(int8, int16) })
 export const RingFuseMessage = fromServer(M.Ring_Fuse, { ringId: int64 })
 
-/** Mode 1 replaces the property at once, 2 lets the player compare it with the old one. */
-export const RingRefineRequest = toServer(M.Ring_Refine, { ringId: int64, mode: int8, slot: int8 })
+/** Mode 1 replaces the property at once, 2 lets the player compare it with the old one. The next refine replaces that result. */
+export const RingRefineRequest = purchase(M.Ring_Refine, { ringId: int64, mode: int8, slot: int8 })
 export const RingRefineMessage = fromServer(M.Ring_Refine, { ringId: int64, slot: int8, propertyId: int16 })
 
 /** The property to keep: the present one of the slot or the new one. */
