@@ -97,11 +97,12 @@ export class Pointers {
     this.#presses.delete(id)
     const target = this.#at(x, y)
     this.#letGo(press)
-    press.touch.target = target
+    const { touch } = press
+    touch.target = target
     const isForList = press.gesture === 'scroll' || press.gesture === 'catch'
     this.#send('release', press, isForList ? press.owner : target)
     if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
-    else if (!isForList && target === press.target && meantBy(target) === press.meant && !isDragged(target))
+    else if (!isForList && !touch.isAnswered && target === press.target && meantBy(target) === press.meant && !isDragged(target))
       this.#send('click', press, target)
   }
 

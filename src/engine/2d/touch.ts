@@ -15,6 +15,8 @@ export class Touch {
   /** The node whose listeners run now. */
   current: Node2D | null = null
   stopped = false
+  /** A long press or a repeat has answered the finger while it was down: letting go is no click. */
+  isAnswered = false
 
   constructor(id: number, target: Node2D) {
     this.id = id
