@@ -27,8 +27,8 @@ type View = typeof import('./ringFusePanel.view').default
 
 const MATERIAL_CELLS = ['cell2', 'cell3', 'cell4', 'cell5'] as const
 const FLIGHT = { ms: 500, fromScale: 110 / CELL_SIZE, toScale: 95 / CELL_SIZE }
-/** Start point of the icons of quickly selected rings, in the panel. */
-const QUICK_START = { x: 350, y: 844 }
+/** Icons of quickly selected rings start in the last row of the list, so far from its left and its lower edge. */
+const QUICK_START = { left: 301, bottom: 112 }
 const KEEP_SLOT = { width: 112, step: 122 }
 
 interface Flight {
@@ -188,7 +188,8 @@ export class RingFusePanel extends BasePanel<View, ItemInfo> {
       managerHub.tipsManager.showFloatDesc(GearText.fourRingsNeeded)
       return
     }
-    const start = this.component!.toStage(QUICK_START.x, QUICK_START.y)
+    const { component } = this.ui.list
+    const start = component!.toStage(QUICK_START.left, component!.height - QUICK_START.bottom)
     for (const ring of this.materials) if (!this.isFull && !this._selectedItemArr.includes(ring)) this.add(ring, start)
     this.drawChosen()
   }
