@@ -113,7 +113,6 @@ const POP: Keys = [[0, 0.2, 'back'], [0.2, 1], [1, 1]]
 /** A word falls into its place, with a ribbon of light behind it. */
 const verdict = (text: string, colour: Parameters<typeof word>[2], light: string, happy: boolean): ScreenFigure => {
   const title = word(text, 128, colour)
-  const drop: Keys = happy ? [[0, -40, 'out'], [0.14, 0], [1, 0]] : [[0, -160, 'out'], [0.25, 0], [1, 0]]
   return {
     pictures: { title },
     motions: own => ({
@@ -128,7 +127,7 @@ const verdict = (text: string, colour: Parameters<typeof word>[2], light: string
                 alpha: [[0, 0], [0.2 + (side + 1) * 0.06, 0], [0.22 + (side + 1) * 0.06, 1], [1, 1]], grow: [[0, 2.6], [0.2 + (side + 1) * 0.06, 2.6, 'in'], [0.3 + (side + 1) * 0.06, 1], [1, 1]],
               }))
             : []),
-          { picture: own.picture('title'), size: [title.w, title.h], grow: happy ? POP : [[0, 1.2], [0.25, 1], [1, 1]], moveY: drop, alpha: [[0, 0], [0.08, 1], [1, 1]] },
+          { picture: own.picture('title'), size: [title.w, title.h], grow: happy ? POP : [[0, 1.2], [0.25, 1], [1, 1]], moveY: [[0, -40, 'out'], [0.14, 0], [1, 0]], alpha: [[0, 0], [0.08, 1], [1, 1]] },
           ...(happy ? lift(rising('sparkle', undefined, 420, 240, 9, 40), 20) : []),
         ],
       },
