@@ -99,12 +99,12 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
     ]
     const lower: Vec2[] = [
       [0.04, 0],
-      [0.3, -0.02],
-      [0.62, -0.08],
-      [0.74, -0.36],
-      [0.56, -0.62],
-      [0.34, -0.58],
       [0.14, -0.26],
+      [0.34, -0.58],
+      [0.56, -0.62],
+      [0.74, -0.36],
+      [0.62, -0.08],
+      [0.3, -0.02],
     ]
     // One sculpt for each colour: within one, borders blur.
     const layer = (triangles: number) => shop.sculpt({ triangles, cell: 0.022, line: 0, melt: 0.004 })
@@ -137,8 +137,8 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
       }
       dot(rims, 0.76, 0.68, 0.1, 0.034, dark)
       dot(spots, 0.765, 0.69, 0.068, 0.046, accent)
-      dot(rims, 0.46, -0.34, 0.078, 0.034, dark)
-      dot(spots, 0.465, -0.33, 0.05, 0.046, accent)
+      dot(rims, 0.46, -0.34, 0.078, 0.05, dark)
+      dot(spots, 0.465, -0.33, 0.05, 0.062, accent)
     }
   },
 
