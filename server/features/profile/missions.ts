@@ -17,7 +17,7 @@ import { addPassExp } from '../activities/passes'
 import { towerFloor } from '../dungeons/tower'
 import { artifactsGot } from '../gear/artifacts'
 import { giveAwards } from '../gear/bag'
-import { heroesOf } from '../heroes/roster'
+import { AWAKENING, heroesOf } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { hasCard, MONTH } from '../shops/cards'
 import { daysOf, profile } from './player'
@@ -93,6 +93,9 @@ const MOST = 2 ** 31 - 1
 /** Values that many tasks ask for are calculated once and `known` afterwards. 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
 function progress(player: Player, row: TaskTemplateInfo, known = new Map<number, number>()): number {
   if (gateOf(player) < row.need_gate) return 0
+  // All heroes have the leader's last level. What is left are stars, for which there are not enough fragments each day.
+  if (row.condition === C.upgrades && profile(player).level >= configHub.stageTemplateList.getTypeMaxLevel(AWAKENING))
+    return row.needCount
   const ask = values[row.condition]
   const value = ask
     ? getOrMake(known, row.condition, () => ask(player))
