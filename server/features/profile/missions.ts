@@ -93,7 +93,7 @@ const MOST = 2 ** 31 - 1
 /** Values that many tasks ask for are calculated once and `known` afterwards. 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
 function progress(player: Player, row: TaskTemplateInfo, known = new Map<number, number>()): number {
   if (gateOf(player) < row.need_gate) return 0
-  // At the leader's last level, nobody has levels left, and on many days the fragments are too few for so many stars.
+  // At the leader's last level, nobody has levels left, and there are not always fragments for so many stars.
   if (row.condition === C.upgrades && profile(player).level >= configHub.stageTemplateList.getTypeMaxLevel(AWAKENING))
     return row.needCount
   const ask = values[row.condition]
