@@ -5,6 +5,7 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { stage } from '#engine'
 import { CONNECTING, HOST_ENDS, pauseAfter, SERVER_PAUSE, SIGN, WAKING } from '#engine/waits'
 import { dataHub, managerHub } from '#hubs'
 import type { DialogParams } from '../screen/screenParts'
@@ -124,7 +125,10 @@ export abstract class ServerConnection {
     const { isAsking, waited } = this
     const awaitsServer = this.awaitsLine || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
-    waited.window = uiManager.hasLoads && !isAsking ? waited.window + elapsed : 0
+    const front = uiManager.getCurrentPanel()?.component
+    // One that has come may still wait for its ground.
+    const awaitsWindow = uiManager.hasLoads || (front && stage.screen?.awaits(front))
+    waited.window = awaitsWindow && !isAsking ? waited.window + elapsed : 0
     const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }
