@@ -24,9 +24,10 @@ export class BattleCover {
     this.panels.sceneLayer.alpha = flag ? 1 : 0
   }
 
-  /** Shows the battle again after a panel has closed, unless another one covers it. */
+  /** Shows the battle again after a panel has closed, unless another one covers it. It also stands in for a page that loads. */
   uncover(): void {
     const isCovered = this.panels.openPanels.some(panel => panel.panelInfo.needHideScene)
-    if (this.panels.getCurMainView()?.getPanelId() === PanelId.fightPanel && !isCovered) this.setVisible(true)
+    const page = this.panels.getCurMainView()?.getPanelId() ?? PanelId.fightPanel
+    if (page === PanelId.fightPanel && !isCovered) this.setVisible(true)
   }
 }

@@ -234,6 +234,7 @@ export class UIManager extends UILayers {
     const view = this._mainViewList.get(panelId)
     if (!view) {
       this.lastFrame.keep()
+      this.checkShowScene()
       return false
     }
     view.show()
@@ -271,6 +272,7 @@ export class UIManager extends UILayers {
     const top = groupId === null ? panel : this._basePanelList.get(groupId)!
     if (top.getPanelId() === P.leaderMainPanel) {
       this.leaveMainView()
+      this.checkShowScene()
       top.setZButtom()
       this.mainMenu?.setCurrentIconIndex?.(P.leaderMainPanel)
     } else {

@@ -24,6 +24,19 @@ test('the marker follows the tabs, and the top bar and the fight show on the fir
   expect(client.isShown('mainMenu:down')).toBe(false)
 })
 
+test('while a page loads, the player can go back to the one before', async () => {
+  const client = await screenClient()
+  const { uiManager, loaderManager } = managerHub
+  const isOn = (panelId: number) => uiManager.getCurMainView()?.getPanelId() === panelId
+  await client.tap('mainMenu:down/icon3')
+  await client.until(() => isOn(PanelId.heroMainPanel))
+  vi.spyOn(loaderManager, 'loadSpriteSheet').mockImplementation(() => {})
+  await client.tap('mainMenu:down/icon4')
+  expect(uiManager.getCurMainView()).toBeNull()
+  await client.tap('mainMenu:down/icon3')
+  expect(isOn(PanelId.heroMainPanel)).toBe(true)
+})
+
 test('a closed tab tells its condition and the marker stays', async () => {
   const client = await screenClient({ account: 'new' })
   await client.tap('mainMenu:down/icon4')

@@ -163,7 +163,10 @@ export class MainMenu extends BasePanel<View> {
 
   /** The marker is moved by the UI manager's callback, so a tap on a locked tab does not move it. */
   private iconClick(index: number): void {
-    if (index === this.currentIndex || managerHub.uiManager.hasShowPanel(P.gateWinPanel)) return
+    const { uiManager } = managerHub
+    // While the next page loads there is none, and the player may go back.
+    const page = uiManager.getCurMainView() ?? uiManager.getBasePanel(P.leaderMainPanel)
+    if ((page && index === this.currentIndex) || uiManager.hasShowPanel(P.gateWinPanel)) return
     const panelId = configHub.panelInfoList.getMainPanelId(index)
     this.showPanel(panelId === P.leaderMainPanel ? P.leaderEquipTabView : panelId)
   }
