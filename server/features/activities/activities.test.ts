@@ -159,6 +159,9 @@ test('activities that a release takes off go on if they come back in the same ru
   await release(openings, 0)
   expect(claim()).toEqual({ packs: 1, task: false, egg: false })
   await release(without, 1)
+  // What is done while they are off brings nothing.
+  play()
+  await release(without, 1)
   expect(mailed(game.find('anna')!)).toEqual(letter)
   await release(openings, 18)
   expect(claim()).toEqual({ packs: 1, task: false, egg: false })

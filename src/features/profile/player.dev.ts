@@ -35,7 +35,7 @@ export default {
     {
       name: 'Skip time',
       fields: [{ name: 'hours', value: '24' }],
-      run: hours => devCommand('time', { skip: Number(hours) * HOUR_MS }),
+      run: hours => devCommand('time', { skip: Number.parseFloat(hours) * HOUR_MS }),
     },
     {
       name: 'Go to weekday',
