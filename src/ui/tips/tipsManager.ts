@@ -157,8 +157,8 @@ export class TipsManager {
   }
 
   /**
-   * Returns what buys later, after a question or an animation. If the price has changed by then, nobody pays what he was not told.
-   * `price` returns the question, or whether a draw is free: one that only became free meanwhile takes place.
+   * Returns the function to call after a question or an animation. It buys, unless the price has changed meanwhile. `price` returns
+   * the question, which names the price, or whether a draw is free. A draw that has become free meanwhile takes place.
    */
   atPresentPrice(price: () => string | boolean, buy: () => void): () => void {
     const told = price()
