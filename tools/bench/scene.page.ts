@@ -2,7 +2,7 @@ import { Image2D, ScrollPanel, stage, startSettings } from '#engine'
 import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '#engine/3d/index'
 import { film } from '../gallery/film'
 import { loadFile, openStage } from '../gallery/openStage'
-import { count, image, row } from './rows'
+import { count, countCalls, image, row } from './rows'
 
 // The page for scene.ts: 600 UI nodes with a scrolling list, ten fighters, 300 sprites, and one model in the UI.
 
@@ -46,15 +46,7 @@ const portrait = stage.root.addChild(new Image2D())
 portrait.picture = film(hierarchies[0]!.create(), 3, 360, 640).picture
 portrait.setPosition(180, 150)
 
-let calls = 0
-for (const name of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced'] as const) {
-  const draw = screen.gl[name] as (...args: unknown[]) => void
-  ;(screen.gl as unknown as Record<string, unknown>)[name] = (...args: unknown[]) => {
-    calls++
-    draw.apply(screen.gl, args)
-  }
-}
-
+const counter = countCalls(screen.gl)
 let scroll = 0
 function step(): void {
   scroll = (scroll + 7) % (rows * 100 - 420)
@@ -75,9 +67,9 @@ for (let y = 0; y < rows * 100; y += 400) {
 const drawFrame = () =>
   new Promise<number>(done =>
     requestAnimationFrame(() => {
-      calls = 0
+      counter.calls = 0
       step()
-      done(calls)
+      done(counter.calls)
     }),
   )
 
