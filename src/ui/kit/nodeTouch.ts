@@ -155,7 +155,8 @@ export class NodeTouch {
   }
 
   private release(touch: Touch): void {
-    if (this._isPropagation === false) touch.stop()
+    // A finger that has slid here from the parent is still to let go of that.
+    if (this._isPropagation === false && this.isPressed) touch.stop()
     if (this._isTouchEnable === false) return
     this.stopTimers()
     this.node.mouseup()
