@@ -37,6 +37,13 @@ describe('figures', () => {
     expect(figure.clips.find(clip => clip.name === 'attack')!.times).toContain(0.36)
   })
 
+  it('land without hair over the head or a folded cape', () => {
+    const { tracks } = figure.clips.find(clip => clip.name === 'show')!
+    // The cosine of half the angle by which each is bent: 0.7 for a right angle, 0 when folded over.
+    for (const bone of ['hair1', 'hair2', 'cape1', 'cape2'])
+      expect(Math.min(...tracks[bone].rotation.map(([, , , w]) => Math.abs(w))), bone).toBeGreaterThan(0.7)
+  })
+
   it('show in every clip the face that belongs to it, whatever face they stand with', async () => {
     const posed = await PosedFigure.read(writeGlb('hero', figure))
     const shown = (clip: string) => {
