@@ -27,8 +27,8 @@ type View = typeof import('./ringFusePanel.view').default
 
 const MATERIAL_CELLS = ['cell2', 'cell3', 'cell4', 'cell5'] as const
 const FLIGHT = { ms: 500, fromScale: 110 / CELL_SIZE, toScale: 95 / CELL_SIZE }
-/** Icons of quickly selected rings start in the last row of the list, so far from its left and its lower edge. */
-const QUICK_START = { left: 301, bottom: 112 }
+/** Icons of quickly selected rings start so far from the left and the lower edge of the list, which may be short. */
+const QUICK_START = { left: 281, bottom: 158 }
 const KEEP_SLOT = { width: 112, step: 122 }
 
 interface Flight {

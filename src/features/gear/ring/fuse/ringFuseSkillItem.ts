@@ -12,6 +12,11 @@ const EMPTY_COLOR = '#a0703f'
 export class RingFuseSkillItem extends rowsIn<View>('ringFusePanel').skillItem<number> {
   private finger: EffectObj2D | null = null
 
+  override initUI(): void {
+    // The finger reaches over the next slot.
+    this.setZOrder(-this.index)
+  }
+
   override resetView(): void {
     const { ui, data: propertyId } = this
     drawRingProperty(this, propertyId, 'bigIcon')
