@@ -9,6 +9,9 @@ export type Callback = (...args: any[]) => void
 const LONG_PRESS = 450
 const REPEAT = 350
 
+/** The frame in which a finger comes has begun before it, perhaps long before: none of its time counts. */
+const heldFor = (before: number | null, elapsed: number): number => (before === null ? 0 : before + elapsed)
+
 /** Clicks, long presses and repeats of one node. */
 export class NodeTouch {
   _touchCD = 0
@@ -140,12 +143,9 @@ export class NodeTouch {
   private press(touch: Touch): void {
     if (this._isPropagation === false) touch.stop()
     if (this._isTouchEnable === false) return
-    if (this._longCB) {
-      this._longTickTime = 0
-      managerHub.tickManager.addTick(this.longTick, this)
-    }
+    this._longTickTime = this._pressTickTime = null
+    if (this._longCB) managerHub.tickManager.addTick(this.longTick, this)
     if (this._pressCall) {
-      this._pressTickTime = 0
       this._pressCheckTime = this._pressCheckCD
       managerHub.tickManager.addTick(this.pressTick, this)
     }
@@ -165,8 +165,8 @@ export class NodeTouch {
   }
 
   private longTick(elapsed: number): void {
-    this._longTickTime! += elapsed
-    if (this._longTickTime! <= LONG_PRESS) return
+    this._longTickTime = heldFor(this._longTickTime, elapsed)
+    if (this._longTickTime <= LONG_PRESS) return
     this.stopLong()
     this.finger!.isAnswered = true
     this._longCB?.call(this._longCBTarget, this.node)
@@ -177,8 +177,8 @@ export class NodeTouch {
       this.stopPress()
       return
     }
-    this._pressTickTime! += elapsed
-    const held = this._pressTickTime!
+    const held = heldFor(this._pressTickTime, elapsed)
+    this._pressTickTime = held
     const due = this._clickIntervalFunc ? this._clickIntervalFunc.call(this._clickIntervalTarget, held) : this.isDue(held)
     if (!due) return
     this.finger!.isAnswered = true
@@ -192,22 +192,20 @@ export class NodeTouch {
   }
 
   private stopTimers(): void {
-    if (this._longTickTime !== null) this.stopLong()
-    if (this._pressTickTime !== null) this.stopPress()
+    this.stopLong()
+    this.stopPress()
   }
 
   private stopLong(): void {
-    this._longTickTime = null
     managerHub.tickManager.removeTick(this.longTick, this)
   }
 
   private stopPress(): void {
-    this._pressTickTime = null
     managerHub.tickManager.removeTick(this.pressTick, this)
   }
 
   clear(): void {
-    this.stopTimers()
+    if (this.isPressed) this.stopTimers()
     const { component } = this.node
     if (!component || !this._isAddTouch) return
     this._isAddTouch = false

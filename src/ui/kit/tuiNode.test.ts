@@ -182,6 +182,8 @@ test('a finger that was answered while it was down taps nothing when it lets go,
   const hear = (ms: number, ...way: number[]) => {
     heard.length = 0
     stage.pointers.down(1, 50, 50)
+    // What has kept the page busy until the finger came
+    screen.services.step(1, 600)
     screen.services.step(ms / 25, 25)
     for (const x of way) stage.pointers.move(1, x, 50)
     stage.pointers.up(1, 50, 50)

@@ -61,7 +61,7 @@ test('a held button goes on faster and faster up to the bound, and afresh after 
   touch(bar, 'btn3', 'release')
   bar.setMaxCount(30)
   touch(bar, 'btn3', 'press')
-  screen.services.step(36, 10)
+  screen.services.step(37, 10)
   expect(bar.getCurCount()).toBe(21)
 })
 

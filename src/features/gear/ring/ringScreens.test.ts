@@ -176,6 +176,8 @@ test('before a good property is gone the player is asked, also for a result that
   expect(await asksAfter(properties.getQualityList(3)[0])).toBe(false)
   expect(await asksAfter(first)).toBe(true)
   expect(client.text('ringRerollAlertPanel:property/nameLabel')).toBe(nameOf(first))
+  // Another result ends the question.
+  expect(await asksAfter(properties.getQualityList(3)[0])).toBe(false)
 })
 
 test('a worn ring is taken from its wearer only after the question', async () => {

@@ -1,3 +1,4 @@
+import { EventType } from '#config/eventType.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -23,6 +24,11 @@ export class RingRerollAlertPanel extends BasePanel<View, Params> {
     })
     ui.cancelBtn.addTouchCallBack(this.closePanel, this)
     ui.okBtn.addTouchCallBack(this.confirm, this)
+  }
+
+  override initEvent(): void {
+    // On a slow line the result of the last refine may come meanwhile: the question was not about that.
+    this.listen(dataHub.ringInfo, [EventType.Ring_Refine_Success, EventType.Ring_Refine_Result], this.closePanel)
   }
 
   override setParams(params: Params): void {
