@@ -236,7 +236,7 @@ export class Puppet {
     const h = seconds / steps
     for (const joint of this.joints) {
       if (!joint.spring) continue
-      const { rest, stiffness, damping, weight, wind: share = 1, limit } = joint.spring
+      const { rest, stiffness, damping, weight = 1.2, wind: share = 1, limit } = joint.spring
       const arm = vector(rest)
       const from = joint.place()
       const parent = joint.parent!.turn
@@ -246,7 +246,7 @@ export class Puppet {
       this.swing.set(joint, end)
       for (let i = 0; i < steps; i++) {
         const pull = goal.clone().sub(end.place).multiplyScalar(stiffness)
-        pull.y -= weight ?? 1.2
+        pull.y -= weight
         if (wind) {
           const gust = wind * share * (1 + 0.25 * Math.sin(clock * 13 + joint.at[1] * 9))
           pull.add(this.direction(0, 0, -gust))
@@ -255,8 +255,8 @@ export class Puppet {
         end.speed.addScaledVector(pull, h).multiplyScalar(Math.exp(-damping * h))
         end.place.addScaledVector(end.speed, h)
         const way = end.place.clone().sub(from).setLength(arm.length())
-        // Or a landing would fold hair over the head, and a cape over itself.
-        if (weight === undefined && way.dot(straight) < 0) way.reflect(straight)
+        // Nothing bends by more than a right angle, or a landing would fold hair over the head and a cape over itself.
+        if (way.dot(straight) < 0) way.reflect(straight)
         if (limit !== undefined) {
           way.applyQuaternion(parent.clone().invert())
           way.z = Math.min(way.z, limit)

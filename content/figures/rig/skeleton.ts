@@ -8,7 +8,7 @@ export interface Spring {
   rest: Vec3
   stiffness: number
   damping: number
-  /** Downward pull. By default that of hair and cloth, which never bend by more than a right angle. */
+  /** Downward pull. */
   weight?: number
   /** Share of the wind that it catches. */
   wind?: number
