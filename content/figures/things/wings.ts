@@ -137,6 +137,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
       }
       dot(rims, 0.76, 0.68, 0.1, 0.034, dark)
       dot(spots, 0.765, 0.69, 0.068, 0.046, accent)
+      // These stand out further, since they lie on the raised middle.
       dot(rims, 0.46, -0.34, 0.078, 0.05, dark)
       dot(spots, 0.465, -0.33, 0.05, 0.062, accent)
     }
