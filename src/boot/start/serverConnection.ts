@@ -125,10 +125,12 @@ export abstract class ServerConnection {
     const { isAsking, waited } = this
     const awaitsServer = this.awaitsLine || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
-    const front = uiManager.getCurrentPanel()?.component
+    const front = (uiManager.getCurrentPanel() ?? uiManager.getCurMainView())?.component
     // One that has come may still wait for its ground.
     const awaitsWindow = uiManager.hasLoads || (front && stage.screen?.awaits(front))
     waited.window = awaitsWindow && !isAsking ? waited.window + elapsed : 0
+    // While the last frame stays on view, a sign would only come together with the window.
+    if (stage.screen?.isStill) return
     const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }

@@ -141,9 +141,11 @@ test('a new window waits for the pictures that it shows, longer for the ground o
   const second = open('late')
   pass(1500)
   expect(arrivals.has(second)).toBe(false)
+  arrivals.keep({ content: () => true })
   const page = open('lateGround', 1280)
   pass(2500)
-  expect(arrivals.has(page)).toBe(true)
+  // The game moves on meanwhile, so that it can say what it waits for.
+  expect([arrivals.has(page), arrivals.isStill]).toEqual([true, false])
   pass(1000)
   expect(arrivals.has(page)).toBe(false)
   usePictureLoader(null)

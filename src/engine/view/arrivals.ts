@@ -119,11 +119,11 @@ export class Arrivals {
   }
 
   /**
-   * For what changes on view and is no window. A page that turns also waits for the pictures below `root`, but not for long. Without
-   * needs, the frame stays only as long as windows may take to be drawn.
+   * For what changes on view and is no window. A page that turns also waits for the pictures below `root`, but not for long. Unless a
+   * part is to come, the frame stays only as long as windows may take to be drawn.
    */
   keep(needs?: Needs, root: Node2D | null = null): void {
-    const longest = root ? HOLD : needs ? Number.POSITIVE_INFINITY : LIMITS.drawing
+    const longest = root ? HOLD : needs?.part ? Number.POSITIVE_INFINITY : LIMITS.drawing
     this.#hold = Math.max(this.#hold, longest)
     this.#came = this.#time
     this.#await(new Node2D(), needs ?? {}, root, longest)

@@ -97,9 +97,14 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     return false
   }
 
-  /** Whether the previous screen stays on view until the panel is complete. */
+  /** Whether the previous screen stays on view until the panel is complete. Otherwise what lies behind shows if that takes long. */
   protected get fillsScreen(): boolean {
-    return !managerHub.uiManager.isNormalPanel(this.getPanelId())
+    return this.showsBattle
+  }
+
+  private get showsBattle(): boolean {
+    const panelId = this.getPanelId()
+    return panelId === PanelId.fightPanel || panelId === PanelId.mainMenu
   }
 
   private followTabs(): void {
@@ -205,8 +210,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.show()
     const { panelId, needHideScene } = this.panelInfo
     const { uiManager } = managerHub
-    if (!uiManager.isNormalPanel(panelId))
-      uiManager.setScene3DVisible(panelId === PanelId.fightPanel || panelId === PanelId.mainMenu)
+    if (this.showsBattle) uiManager.setScene3DVisible(true)
     else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.coverScene3D()
   }
 

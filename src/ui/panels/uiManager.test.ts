@@ -601,8 +601,13 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   ui.showPanel(P.bagPanel)
   drawn()
   expect([openIds(), scene.visible, log]).toEqual([[], true, ['bagPanel initEvent', 'bagPanel removeEvent']])
-  await open(P.heroMainPanel)
-  expect(scene.visible).toBe(false)
+  // It also stands in for a page that is not drawn yet, and for a screen of the leader that wakes.
+  for (const page of [P.heroMainPanel, P.mountEquipTabView, P.equipMainPanel, P.mountEquipTabView]) {
+    await open(page)
+    expect(scene.visible).toBe(true)
+    drawn()
+    expect(scene.visible).toBe(false)
+  }
 })
 
 test('of two main views the one asked for last shows, however long the other loads', async () => {

@@ -251,7 +251,8 @@ export class UIManager extends UILayers {
     // Whatever the player does may bring him something. Told after the icons have told theirs, since the latest loads first.
     this.expectPanels([P.getItemPanel])
     this.checkPanelBgm()
-    this.setScene3DVisible(panelId === P.fightPanel)
+    if (panelId === P.fightPanel) this.setScene3DVisible(true)
+    else this.coverScene3D()
   }
 
   private leaveMainView(): void {
@@ -271,8 +272,12 @@ export class UIManager extends UILayers {
     const { groupId, panelId } = panel.panelInfo
     const top = groupId === null ? panel : this._basePanelList.get(groupId)!
     if (top.getPanelId() === P.leaderMainPanel) {
-      this.leaveMainView()
-      this.checkShowScene()
+      if (this._currMainView) {
+        this.leaveMainView()
+        // The battle stands in until the screen is drawn.
+        this.setScene3DVisible(true)
+        if (panel !== top) this.coverScene3D()
+      }
       top.setZButtom()
       this.mainMenu?.setCurrentIconIndex?.(P.leaderMainPanel)
     } else {

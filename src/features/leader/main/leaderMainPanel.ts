@@ -36,10 +36,6 @@ class LeaderTabBtn extends TabBtn<RowOf<View, 'tabBtnItem'>> {
 export class LeaderMainPanel extends BasePanel<View> {
   private buttons: LeaderTabBtn[] = []
 
-  protected override get fillsScreen(): boolean {
-    return true
-  }
-
   override initUI(): void {
     this.ui.panelBg.setColor('#000000')
     this.startTimer(DARK_TIME, this.lighten)
