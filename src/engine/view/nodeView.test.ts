@@ -1,9 +1,12 @@
 import { Texture, TextureSource } from 'pixi.js'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Change } from '../2d/changes'
 import { Image2D } from '../2d/image2d'
+import { Node2D } from '../2d/node'
 import { PictureFile, wholePicture } from '../2d/picture'
+import { Arrivals } from './arrivals'
 import { NodeView, type Surroundings } from './nodeView'
+import { received } from './roots'
 
 vi.mock('./textView', () => ({ TextView: class {} }))
 
@@ -48,4 +51,24 @@ test('a picture stays on view until the texture of the next one is there, unless
   image.picture = last.picture
   view.update(Change.content)
   expect(view.texture).toBe(Texture.EMPTY)
+})
+
+test('a page that was freed while it was hidden leaves no gap when it comes back, however long it is drawn', () => {
+  let now = 0
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => now)
+  onTestFinished(() => clock.mockRestore())
+  const arrivals = new Arrivals(
+    () => {},
+    () => true,
+  )
+  const root = new Node2D()
+  const page = root.addChild(new Node2D())
+  received.add(page)
+  const view = new NodeView(root, { ...around, arrivals })
+  expect(view.children.length).toBe(1)
+  for (let i = 0; i < 50; i++) {
+    now += 40
+    arrivals.advance(() => {}, { isMaking: true, isDownloading: () => false })
+  }
+  expect(arrivals.isStill).toBe(true)
 })

@@ -205,10 +205,11 @@ export class NodeView extends QuadView implements PictureUser {
 
   #viewOf(child: Node2D): NodeView {
     if (child.view) return child.view as NodeView
-    const fills = received.get(child)
-    if (fills !== undefined) {
-      this.#around.arrivals.add(child, fills)
-      this.#around.windows.add(child)
+    const { arrivals, windows } = this.#around
+    if (received.has(child)) {
+      // One that was freed while it was hidden arrives again. The last frame stays, since nothing may lie behind it.
+      if (!arrivals.has(child)) arrivals.add(child, true)
+      windows.add(child)
     }
     return new NodeView(child, this.#around)
   }

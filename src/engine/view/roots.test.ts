@@ -6,7 +6,7 @@ import { awayWith, received } from './roots'
 function openWindow() {
   const [root, layer, window, part, text] = Array.from({ length: 5 }, () => new Node2D())
   for (const [i, node] of [layer, window, part, text].entries()) [root, layer, window, part][i].addChild(node)
-  received.set(window, true)
+  received.add(window)
   return { root, layer, window, part, text }
 }
 

@@ -9,8 +9,8 @@ export function rootOf(node: Node2D): Node2D {
   }
 }
 
-/** All windows that `Screen.receive` got, with whether each fills the screen. */
-export const received = new WeakMap<Node2D, boolean>()
+/** All windows that `Screen.receive` got. */
+export const received = new WeakSet<Node2D>()
 
 /**
  * Finds the tree or window that hides a node: the top of its tree if that is not on the stage, else a hidden window around it. Null
