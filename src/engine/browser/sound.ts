@@ -16,8 +16,8 @@ export class BrowserSound implements Sound {
   readonly #files = new Map<string, Promise<Howl>>()
   readonly #sounds = new Set<Channel>()
   readonly #music: BrowserMusic
-  /** All sounds together, as howler mixes them. */
-  #mixed: AudioNode | null = null
+  /** Where howler plays. */
+  #speakers: AudioContext | null = null
   soundVolume = 1
 
   constructor(loader: FileSource, report: (error: unknown) => void) {
@@ -43,7 +43,7 @@ export class BrowserSound implements Sound {
 
   playSound(url: string, done?: () => void, rate = 1): SoundChannel | null {
     // Until the first tap browsers hold sounds back and would then play all of them together.
-    if (navigator.userActivation?.hasBeenActive === false) return null
+    if (navigator.userActivation?.hasBeenActive === false || !this.#wakeSpeakers()) return null
     return this.#play(url, rate, () => {
       try {
         done?.()
@@ -51,6 +51,17 @@ export class BrowserSound implements Sound {
         this.#report(error)
       }
     })
+  }
+
+  /**
+   * Phones put the speakers to sleep for a call, or when headphones are unplugged, and howler takes them for awake. False during a
+   * call: its sounds would wait for the end, and be counted as playing.
+   */
+  #wakeSpeakers(): boolean {
+    const speakers = this.#speakers
+    if (!speakers || speakers.state === 'running') return true
+    speakers.resume().catch(() => {})
+    return speakers.state !== 'interrupted'
   }
 
   stopAllSounds(): void {
@@ -103,9 +114,9 @@ export class BrowserSound implements Sound {
   async #decode(sound: Blob, { Howl, Howler }: Library): Promise<Howl> {
     const howl = new Howl({ src: await dataUrl(sound), format: 'mp3' })
     // Made with the first file, and by old browsers not at all.
-    if (Howler.masterGain && Howler.masterGain !== this.#mixed) {
-      this.#mixed = Howler.masterGain
-      connectSpeakers(this.#mixed)
+    if (Howler.masterGain && Howler.ctx !== this.#speakers) {
+      this.#speakers = Howler.ctx
+      connectSpeakers(Howler.masterGain)
     }
     return new Promise((resolve, reject) => {
       howl.once('load', () => resolve(howl))
