@@ -24,19 +24,27 @@ const { game, lines } = await testWorld()
 const client = new TestClient(game).logIn()
 const player = game.find('tolve')!
 const floats = () => client.heard(FloatTipsMessage).map(({ text }) => text)
-const requests = [...(await allMessages())].filter(([name]) => name.endsWith('Request'))
+const messages = [...(await allMessages())]
+const requests = messages.filter(([name]) => name.endsWith('Request'))
 
 test('every request that the client can send has a handler', () => {
   expect(requests.length).toBeGreaterThan(100)
   expect(requests.filter(([, { id }]) => !game.handles(id)).map(([name]) => name)).toEqual([])
 })
 
+test('every purchase names an answer, without which the client would send no other', () => {
+  const answers = new Set(messages.filter(([name]) => name.endsWith('Message')).map(([, { id }]) => id))
+  const purchases = requests.filter(([, { kind }]) => kind === 'purchase')
+  expect(purchases.length).toBeGreaterThan(10)
+  expect(purchases.filter(([, { id, answer = id }]) => !answers.has(answer)).map(([name]) => name)).toEqual([])
+})
+
 test('every message that the client understands is sent by some feature', async () => {
   const sources = import.meta.glob<string>(['../**/*.ts', '!**/*.test.ts'], { eager: true, query: '?raw', import: 'default' })
   const words = new Set(Object.values(sources).flatMap(source => source.match(/\w+Message\b/g) ?? []))
-  const messages = [...(await allMessages()).keys()].filter(name => name.endsWith('Message'))
-  expect(messages.length).toBeGreaterThan(100)
-  expect(messages.filter(name => !words.has(name))).toEqual([])
+  const names = messages.map(([name]) => name).filter(name => name.endsWith('Message'))
+  expect(names.length).toBeGreaterThan(100)
+  expect(names.filter(name => !words.has(name))).toEqual([])
 })
 
 test('a refused request says why, and a notice stays unanswered', () => {

@@ -213,6 +213,8 @@ export interface Message<T> extends Codec<T> {
   readonly id: number
   /** Of a request: none for one that changes something, at a known price. */
   readonly kind?: 'notice' | 'question' | 'purchase'
+  /** Of a request: the id of an answer that has another one than the request. */
+  readonly answer?: number
 }
 
 const message = (id: number, fields: Fields | Codec<unknown>): Message<Any> => ({
@@ -237,14 +239,14 @@ export const isDeed = ({ kind }: Pick<Message<unknown>, 'kind'>): boolean => kin
 
 const requestOf =
   (kind: Message<Any>['kind']) =>
-  <F extends Fields>(id: number, fields: F): Message<Values<F>> => ({ ...toServer(id, fields), kind })
+  <F extends Fields>(id: number, fields: F, answer?: number): Message<Values<F>> => ({ ...toServer(id, fields), kind, answer })
 
 /** A request that may stay unanswered, such as a report that the game makes by itself, or the closing of a screen. */
 export const notice = requestOf('notice')
 /** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
 export const question = requestOf('question')
 /**
- * The next one may have another price, such as after a free one, or replace what nobody has seen yet: it waits for the answer to the
- * last, which has the same id (else see `noteAnswer`).
+ * A fight, or what may have another price the next time or replace what nobody has seen yet: none is sent before the last is answered.
+ * If an answer has another id than the request, name it.
  */
 export const purchase = requestOf('purchase')

@@ -1,4 +1,4 @@
-import { fromServer, int16, list, toServer, uint8, when } from '#core/binary/layout'
+import { fromServer, int16, list, purchase, toServer, uint8, when } from '#core/binary/layout'
 import { obtained } from '#features/gear/bag/messages'
 import { MessageType as M } from '#net/messageType.table'
 
@@ -6,7 +6,7 @@ import { MessageType as M } from '#net/messageType.table'
 const state = { group: uint8, passIndex: int16, useTimes: int16 }
 
 export const CommonCopyInfoMessage = fromServer(M.Common_Copy_Info, { groups: list(uint8, state) })
-export const CommonCopyFightRequest = toServer(M.Common_Copy_Fight, { group: uint8 })
+export const CommonCopyFightRequest = purchase(M.Common_Copy_Fight, { group: uint8 })
 export const CommonCopyFightMessage = fromServer(M.Common_Copy_Fight, {
   hasAwards: uint8,
   ...state,

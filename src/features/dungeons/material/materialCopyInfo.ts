@@ -12,7 +12,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
   readonly groupPassIdx = new Map<number, number>()
   readonly groupEndTime = new Map<number, number>()
   ticketCount = 0
-  /** The copy that was last fought from its own screen. */
+  /** The copy that was last fought. */
   currentGroupId = 0
   /** What the last won fight gave. */
   awardList: ItemInfo[] | null = null
@@ -27,6 +27,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
 
   /** Stored here; the result is shown after the replay. */
   onMaterialCopyBattle({ group, passIndex, awards }: Infer<typeof MaterialCopyBattleMessage>): void {
+    this.currentGroupId = group
     this.groupPassIdx.set(group, passIndex)
     if (awards) this.awardList = numberedItems(awards)
   }

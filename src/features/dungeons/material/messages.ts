@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, list, moment, question, toServer, when } from '#core/binary/layout'
+import { fromServer, int8, int16, list, moment, purchase, question, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -7,7 +7,7 @@ export const MaterialCopyInfoRequest = question(M.Material_Copy_Info, {})
 export const MaterialCopyInfoMessage = fromServer(M.Material_Copy_Info, {
   groups: list(int16, { group: int8, passIndex: int8, endTime: moment }),
 })
-export const MaterialCopyBattleRequest = toServer(M.Material_Copy_Battle, { group: int8 })
+export const MaterialCopyBattleRequest = purchase(M.Material_Copy_Battle, { group: int8 })
 export const MaterialCopyBattleMessage = fromServer(M.Material_Copy_Battle, {
   result: int8,
   group: int8,

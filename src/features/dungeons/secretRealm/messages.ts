@@ -1,4 +1,17 @@
-import { fromServer, int8, int16, int32, int64, list, moment, question, string, toServer, when } from '#core/binary/layout'
+import {
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  moment,
+  purchase,
+  question,
+  string,
+  toServer,
+  when,
+} from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -8,7 +21,7 @@ const state = { floorId: int32, failureTime: moment, failureTimes: int8 }
 export const SecretRealmRequest = question(M.ShiKongMiJing_Info, {})
 export const SecretRealmMessage = fromServer(M.ShiKongMiJing_Info, { ...state, claimed: list(int16, int32) })
 /** Fights the next floor. */
-export const SecretRealmFightRequest = toServer(M.ShiKongMijing_Fight, {})
+export const SecretRealmFightRequest = purchase(M.ShiKongMijing_Fight, {})
 export const SecretRealmFightMessage = fromServer(M.ShiKongMijing_Fight, {
   result: int8,
   ...state,

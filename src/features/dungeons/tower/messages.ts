@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, moment, notice, question, toServer, when } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, moment, notice, purchase, question, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
@@ -9,7 +9,7 @@ const state = { towerId: int32, passBaseType: int8, ...tickets }
 
 export const AdvancePrisonInfoRequest = question(M.Advance_Prison_Info, {})
 export const AdvancePrisonInfoMessage = fromServer(M.Advance_Prison_Info, state)
-export const AdvancePrisonBattleRequest = toServer(M.Advance_Prison_Battle, {})
+export const AdvancePrisonBattleRequest = purchase(M.Advance_Prison_Battle, {})
 const won = (fight: { result: number }) => fight.result === 1
 export const AdvancePrisonBattleMessage = fromServer(M.Advance_Prison_Battle, {
   result: int8,

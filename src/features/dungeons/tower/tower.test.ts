@@ -74,6 +74,21 @@ test('the rules of floors, bases and boxes', async () => {
   expect([canCrush(30, 2, twice + 1), canCrush(30, 2, twice), canCrush(30, 1, twice + 1)]).toEqual([true, false, false])
 })
 
+test('who taps again on a slow line fights once, and again after the result', async () => {
+  const client = await inTower({ floor: 15 })
+  client.line.delayMs = 2000
+  for (const fought of [1, 2]) {
+    await client.command('nextFight', { win: false })
+    for (let taps = 0; taps < 2; taps++) {
+      await client.tap(CHALLENGE)
+      await client.tap('advancePrisonInfoPanel:battleBtn')
+    }
+    await watchReplay(client, 'failStateReplayPanel')
+    await client.backTo(TOWER)
+    expect(fights(client)).toBe(fought)
+  }
+})
+
 test('the win screen counts down and fights on, until a tap stops it; then the lift rides one row', async () => {
   const client = await inTower({ floor: 15 })
   await client.command('nextFight', { win: true, times: 2 })

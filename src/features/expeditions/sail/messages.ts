@@ -7,6 +7,7 @@ import {
   int64,
   list,
   notice,
+  purchase,
   question,
   record,
   string,
@@ -41,7 +42,7 @@ export const SailPiratesMessage = fromServer(M.Sail_Copy_Pirates, {
   pirates: list(int8, { pirateIndex: int8, met: conditions }),
 })
 
-export const SailFightRequest = toServer(M.Sail_Copy_Fight, pirate)
+export const SailFightRequest = purchase(M.Sail_Copy_Fight, pirate)
 export const SailFightMessage = fromServer(M.Sail_Copy_Fight, {
   ...pirate,
   isFirstWin: bool,

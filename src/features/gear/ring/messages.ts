@@ -8,7 +8,7 @@ export const RingFuseRequest = toServer(M.Ring_Fuse, { ringIds: list(int8, int64
 export const RingFuseMessage = fromServer(M.Ring_Fuse, { ringId: int64 })
 
 /** Mode 1 replaces the property at once, 2 lets the player compare it with the old one. The next refine replaces that result. */
-export const RingRefineRequest = purchase(M.Ring_Refine, { ringId: int64, mode: int8, slot: int8 })
+export const RingRefineRequest = purchase(M.Ring_Refine, { ringId: int64, mode: int8, slot: int8 }, M.Ring_RefineResult)
 export const RingRefineMessage = fromServer(M.Ring_Refine, { ringId: int64, slot: int8, propertyId: int16 })
 
 /** The property to keep: the present one of the slot or the new one. */

@@ -53,8 +53,6 @@ export class RingMessageSender extends MessageSender {
   }
 
   private onReceiveRefineResult({ results }: Infer<typeof RingRefineResultMessage>): void {
-    // This answers a refine that compares.
-    managerHub.socketManager.noteAnswer(RingRefineRequest.id)
     dataHub.ringInfo.onReceiveRefineResult(results.map(({ ringId, slot, propertyId }) => [ringId, slot - 1, propertyId]))
   }
 

@@ -1,4 +1,4 @@
-import { bool, fromServer, int8, int16, int32, int64, list, moment, question, string, toServer, uint8 } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, moment, purchase, question, string, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const heroes = list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 })
@@ -44,12 +44,16 @@ export const ArenaBattleListMessage = fromServer(M.Arena_Battle_List, {
   }),
 })
 
-export const ArenaBattleRequest = toServer(M.Arena_Battle, {
-  userId: int64,
-  type: int8, // always 1
-  skip: int8, // 1 = without a replay
-  param: int64, // always 0
-})
+export const ArenaBattleRequest = purchase(
+  M.Arena_Battle,
+  {
+    userId: int64,
+    type: int8, // always 1
+    skip: int8, // 1 = without a replay
+    param: int64, // always 0
+  },
+  M.Arena_Result,
+)
 export const ArenaResultMessage = fromServer(M.Arena_Result, {
   type: int8,
   actorScore: int16,

@@ -56,7 +56,7 @@ export const IslandPrepareMessage = fromServer(M.IslandWar_Perpare, {
   heroes: list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 }),
 })
 
-export const IslandFightRequest = toServer(M.IslandWar_Fight, { userId: int64, rank: int16 })
+export const IslandFightRequest = purchase(M.IslandWar_Fight, { userId: int64, rank: int16 })
 export const IslandFightMessage = fromServer(M.IslandWar_Fight, {
   /** 1 = the result follows in this message. */
   flag: int8,

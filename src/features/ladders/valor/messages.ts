@@ -1,17 +1,4 @@
-import {
-  bool,
-  fromServer,
-  int8,
-  int16,
-  int32,
-  int64,
-  list,
-  moment,
-  purchase,
-  question,
-  string,
-  toServer,
-} from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, moment, purchase, question, string } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
 const face = { headId: int32, sex: int8, headFrame: int32 }
@@ -46,7 +33,7 @@ export const ValorBattleTeamMessage = fromServer(M.ValorBattle_Team, {
   monsterList: list(int8, { place: int8, tmpId: int32, ...growth }),
 })
 
-export const ValorBattleFightRequest = toServer(M.ValorBattle_Fight, opponent)
+export const ValorBattleFightRequest = purchase(M.ValorBattle_Fight, opponent, M.ValorBattle_RankChange)
 export const ValorBattleFightMessage = fromServer(M.ValorBattle_Fight, {
   isVictory: bool,
   videoId: int64,
