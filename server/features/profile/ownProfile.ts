@@ -16,7 +16,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, fitOutfits, give, giveAwards, pay } from '../gear/bag'
-import { isName, looksLike } from '../social/names'
+import { isName, isTaken } from '../social/names'
 import { neighboursOf } from '../social/neighbours'
 import { profile } from './player'
 
@@ -58,12 +58,11 @@ export const ownProfile: Feature = {
     on(RenameRequest, (player, { sex, name }) => {
       const own = profile(player)
       const { conditionTemplateList } = configHub
-      const isTaken =
-        player.server.players.some(other => other !== player && looksLike(profile(other).nick, name)) ||
-        neighboursOf(player).some(({ nick }) => looksLike(nick, name))
+      const others = [...player.server.players.filter(other => other !== player).map(profile), ...neighboursOf(player)]
+      const taken = others.map(({ nick }) => nick)
       // Given names may be long, and the same on several servers.
       const isAllowed =
-        name === own.nick || (!isTaken && isName(name) && name.length <= conditionTemplateList.getRenameMaxChars())
+        name === own.nick || (isName(name) && !isTaken(name, taken) && name.length <= conditionTemplateList.getRenameMaxChars())
       // A double tap sends the same name twice. The second request must not cost anything.
       const isChange = name !== own.nick || sex !== own.sex
       const isRight = isAllowed && isChange && (sex === 1 || sex === 2)

@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest'
-import { inOneLine, isName, looksLike } from './names'
+import { inOneLine, isName, isTaken } from './names'
 
 test.each([
   ['米娅', true],
   ['Mia 2', true],
   ['❤️小晨', true],
+  // An emoji that this server does not know yet
+  ['\u{1faff}', true],
   ['', false],
   [' \u3000', false],
   ['\u200b', false],
   ['\u3164\u2800', false],
+  ['\ue000', false],
   ['米\n娅', false],
   ['米\u2028娅', false],
   ['\u0301', false],
@@ -18,10 +21,23 @@ test.each([
   expect(isName(name)).toBe(expected)
 })
 
-test('names that look the same are doubles', () => {
-  const doubles = ['米娅 ', '米\u200b娅', '米娅\u3164', '米娅\ufe0f', '米娅'].map(name => looksLike('米娅', name))
-  expect(doubles).toEqual(Array(5).fill(true))
-  expect([looksLike('é', 'e\u0301'), looksLike('Mia 2', 'Mia2')]).toEqual([true, false])
+test.each([
+  ['米娅', true],
+  ['米 娅', true],
+  ['米\u200a娅', true],
+  ['米\u200b娅', true],
+  ['米娅\u3164', true],
+  ['米娅\ufe0f', true],
+  ['米娅\ue000', true],
+  ['米娅\u{1faff}', true],
+  ['米娅❤️', false],
+  ['e\u0301', true],
+  ['e', false],
+  ['系统', true],
+  ['Gm', true],
+  ['Gmail', false],
+])('that %j is taken is %s', (name, expected) => {
+  expect(isTaken(name, ['米娅', 'é'])).toBe(expected)
 })
 
 test('a line stays one line, also with a face in it', () => {

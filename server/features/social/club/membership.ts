@@ -25,7 +25,7 @@ import {
   sizeOf,
   VICE,
 } from '../clubs'
-import { isName, looksLike } from '../names'
+import { isName, isTaken } from '../names'
 import { sociableOf } from '../neighbours'
 import {
   clubState,
@@ -148,7 +148,8 @@ export function checkName(player: Player, name: string): void {
   const [longest] = configHub.conditionTemplateList.getClubLimitWords()
   if (!isName(name) || name.length > longest) refuse(`公会名称需为1到${longest}个字`)
   const own = clubOf(player)
-  if (name === own?.name || clubsOf(player).some(one => one !== own && looksLike(one.name, name))) refuse('这个公会名称已被使用')
+  const others = clubsOf(player).flatMap(one => (one === own ? [] : one.name))
+  if (name === own?.name || isTaken(name, others)) refuse('这个公会名称已被使用')
 }
 
 export function checkSettings({ requestType, requestData, notice }: Pick<Club, 'requestType' | 'requestData' | 'notice'>): void {
