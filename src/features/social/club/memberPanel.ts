@@ -3,12 +3,12 @@ import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { Layout } from '#view'
 
-/** A panel that closes when the player loses the club that he had when it opened, if it then shows something of the club. */
+/** A panel that closes when the player joins or loses a club, unless it then shows something else. */
 export abstract class MemberPanel<V extends Layout = Layout, Params = unknown> extends BasePanel<V, Params> {
   override initEvent(): void {
     const { clubInfo } = dataHub
-    if (clubInfo.hasClub())
-      this.listen(clubInfo, EventType.Club_Info, () => clubInfo.hasClub() || !this.isOfClub() || this.closePanel())
+    const hadClub = clubInfo.hasClub()
+    this.listen(clubInfo, EventType.Club_Info, () => clubInfo.hasClub() === hadClub || !this.isOfClub() || this.closePanel())
   }
 
   protected isOfClub(): boolean {

@@ -108,7 +108,6 @@ export class ClubCreatePanel extends MemberPanel<CreateView, OpenType> {
     if (!fits(name, clubInfo.getMaxNameCount(), SocialText.clubNameTooLong) || !noticeFits(notice)) return
     const [emblem, flag] = [this.flagEditor.getClubBiaoZhi(), this.flagEditor.getClubQiZhi()]
     clubMessageSender.sendCreate(emblem, flag, clubInfo.RequestType_Auto, 0, name, notice)
-    this.closePanel()
   }
 
   private save(): void {
