@@ -1,4 +1,5 @@
-import { dataHub } from '#hubs'
+import { EventType } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
@@ -10,6 +11,7 @@ export class ChatMessageSender extends MessageSender {
     this.receive(M.ChatLinesMessage, value => info.receiveChatInfo(value))
     this.receive(M.ChatBannedMessage, ({ isBanned }) => info.receiveIsBanned(isBanned))
     this.receive(M.ChatBanNoticeMessage, ({ userId }) => info.receiveBannedInform(userId))
+    managerHub.gameDispatcher.on(EventType.Login_Bin_Finish, info, info.noteLost)
   }
 
   /** `isOpen`: 1 when a list opens, 0 when it closes. `time`: 0 requests the newest page, else the page before that time. */
@@ -19,5 +21,6 @@ export class ChatMessageSender extends MessageSender {
 
   sendChatMsg(channel: number, type: number, text: string): void {
     this.send(M.ChatSendRequest, { channel, type, text })
+    dataHub.chatInfo.noteSent({ channel, text })
   }
 }

@@ -91,6 +91,32 @@ test('a line that is refused comes back to be changed, unless the player writes 
   }
 })
 
+test('what a lost connection takes along comes back line by line, unless it has arrived', async () => {
+  const client = await screenClient()
+  await openChat(client)
+  const input = () => client.node(INPUT) as TextInput
+  const send = async (words = input().text) => {
+    await say(client, words)
+    await client.run(5000)
+    return input().text
+  }
+  expect(await send('有人吗')).toBe('')
+  await client.loseAnswers(async () => void (await send('我先走了')))
+  expect([input().text, lastRow(client).at(-1)]).toEqual(['', '我先走了'])
+  await client.loseConnection(async () => {
+    for (const words of ['有人吗', '缺一个治疗', '有人吗']) await send(words)
+    await client.type(INPUT, '喂')
+  })
+  expect([input().text, await send(), await send(), await send()]).toEqual(['喂', '有人吗', '缺一个治疗', ''])
+
+  await client.loseConnection(async () => {
+    await send('等等我')
+    await client.closeAll()
+  })
+  await openChat(client)
+  expect([input().text, await send()]).toEqual(['等等我', ''])
+})
+
 test('a second account reads the line and answers it; on a tall screen the list grows', async () => {
   const client = await screenClient({ height: 1600 })
   const { game } = client

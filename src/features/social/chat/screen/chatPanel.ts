@@ -105,6 +105,7 @@ export class ChatPanel extends BasePanel<View> {
     chatInfo.curChannelType = this.channel
     chatInfo.channelMsgNewTime = this.log.newestTime
     chatInfo.channelMsgOldTime = this.log.oldestTime
+    this.takeBack()
     this.startTick(this.firstPageTick)
     // A window that opens waits only for what it has asked for by then.
     this.firstPageTick()
@@ -213,7 +214,14 @@ export class ChatPanel extends BasePanel<View> {
         if (input.component?.text === '') input.setString(words)
       })
       chatInfo.setChannelLastSendTime(platform.frame.realNow)
+      this.takeBack()
     }
+  }
+
+  /** Gives the player back what a lost connection has taken along, unless he writes another line. */
+  private takeBack(): void {
+    const input = this.ui['inputLayer/inputLabel']
+    if (input.getCurrentText() === '') input.setString(dataHub.chatInfo.takeLost(this.channel))
   }
 
   private showFaces(): void {
