@@ -53,12 +53,12 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
 /** Runs a common developers' command, or that of a feature. */
 export function doCommand(game: GameServer, player: Player | undefined, name: string, args: Args): unknown {
   if (Object.hasOwn(common, name)) return common[name](game, args)
-  if (!player) throw new Error('no such player')
+  if (!player) throw new Error('no such player, or one on several servers: name his server')
   if (name === 'push') return messageByName(String(args.message)).then(message => player.send(message, args.value))
   return game.command(player, name, args)
 }
 
-/** Handles developers' commands: `POST /dev/<name>?account=tolve` with the arguments as a JSON object. */
+/** Handles developers' commands: `POST /dev/<name>?account=tolve&server=1` with the arguments as a JSON object. */
 export async function runCommand(
   game: GameServer,
   name: string,
@@ -72,9 +72,10 @@ export async function runCommand(
   }
   try {
     const args: Args = JSON.parse((await readBody(request, 64 * 1024)) || '{}')
-    const server = query.get('server')
-    const player = game.find(query.get('account') ?? 'tolve', server === null ? undefined : Number(server))
-    sendJson(response, { result: (await doCommand(game, player, name, args)) ?? null })
+    const [account, server] = [query.get('account') ?? 'tolve', query.get('server')]
+    const isMeant = (one: Player) => one.account === account && (server === null || one.serverId === Number(server))
+    const [player, another] = game.players.filter(isMeant)
+    sendJson(response, { result: (await doCommand(game, another ? undefined : player, name, args)) ?? null })
   } catch (error) {
     sendJson(response, { error: error instanceof Error ? error.message : String(error) }, 400)
   }

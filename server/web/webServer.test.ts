@@ -112,6 +112,18 @@ test('commands work from this machine alone', async () => {
   expect(gold()).toBe(before - 10)
 })
 
+test('a command for an account with several roles names the server', async () => {
+  for (const server of [1, 11]) new TestClient(world.game).logIn('twice', server)
+  const gold = () => [1, 11].map(server => countOf(world.game.find('twice', server)!, ItemId.MONEY_ITEMID_GOLD))
+  const give = async (who: string) => {
+    const body = JSON.stringify({ item: ItemId.MONEY_ITEMID_GOLD, count: 10 })
+    return (await raw(`/dev/give?account=${who}`, { 'Content-Type': 'application/json' }, 'POST', body)).status
+  }
+  const [first, second] = gold()
+  expect([await give('twice'), await give('twice&server=2'), gold()]).toEqual([400, 400, [first, second]])
+  expect([await give('twice&server=11'), gold()]).toEqual([200, [first, second + 10]])
+})
+
 test('no request ends the server', async () => {
   for (const path of ['//', '//[', '*', '/%', '/resources/%', '/resources/%00'])
     expect([path, (await raw(path)).status >= 400]).toEqual([path, true])
