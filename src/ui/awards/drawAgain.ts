@@ -18,7 +18,6 @@ interface Draw {
 export interface DrawButton {
   text: string
   x: number
-  y: number
   onClick(): void
   /** The panel closes with the click. */
   closes?: boolean
@@ -29,8 +28,6 @@ const timesText = (times: number) => text(SharedText.drawAgain, times)
 const CENTRE = 146
 const LEFT = -14
 const RIGHT = 300
-const TOP = 18
-const TOP_OF_BOXES = 78
 
 /** How many boxes or eggs one button opens at once. */
 export const boxBatch = (count: number) => (count >= 50 ? 50 : Math.min(count, 10))
@@ -56,16 +53,16 @@ function drawWishCards(times: number): void {
 export function drawButtons(findType: number, getType: number): DrawButton[] {
   const { count, draw, times = 10, right = RIGHT, closes } = drawOf(findType, getType)
   if (count < 1) return []
-  const first = { text: timesText(1), x: count < 10 ? CENTRE : LEFT, y: TOP, onClick: () => draw(1), closes }
+  const first = { text: timesText(1), x: count < 10 ? CENTRE : LEFT, onClick: () => draw(1), closes }
   if (count < 10) return [first]
-  return [first, { text: timesText(times), x: right, y: TOP, onClick: () => draw(times) }]
+  return [first, { text: timesText(times), x: right, onClick: () => draw(times) }]
 }
 
 export function blindBoxButtons(): DrawButton[] {
   const count = dataHub.blindBoxInfo.getCurSecelectCount()
   const open = (times: number) => managerHub.blindBoxMessageSender.sendChou(times)
-  if (count <= 0) return [{ text: text(SharedText.done), x: CENTRE, y: TOP_OF_BOXES, onClick() {}, closes: true }]
-  const first = { text: timesText(1), x: count < 2 ? CENTRE : LEFT, y: TOP_OF_BOXES, onClick: () => open(1) }
+  if (count <= 0) return [{ text: text(SharedText.done), x: CENTRE, onClick() {}, closes: true }]
+  const first = { text: timesText(1), x: count < 2 ? CENTRE : LEFT, onClick: () => open(1) }
   if (count < 2) return [first]
-  return [first, { text: timesText(boxBatch(count)), x: RIGHT, y: TOP_OF_BOXES, onClick: () => open(boxBatch(count)) }]
+  return [first, { text: timesText(boxBatch(count)), x: RIGHT, onClick: () => open(boxBatch(count)) }]
 }

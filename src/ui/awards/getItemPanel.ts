@@ -266,7 +266,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
       const shown = this.buttons[i]
       button.setVisible(shown !== undefined)
       if (!shown) continue
-      button.setPosition(shown.x, shown.y)
+      button.setPosition(shown.x)
       button.setString(shown.text)
     }
   }
