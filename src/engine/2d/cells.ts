@@ -51,3 +51,7 @@ export const isUnchanged = ({ node, cells, records, list }: CellPart): boolean =
 
 export const isSamePart = (one: CellPart, other: CellPart): boolean =>
   one.list === other.list && one.path === other.path && isSameRecord(one.records, other.records, DEPTH + 1)
+
+/** Whether they lie in different rows of one list. Where records have no id, a row that shows something new is another one. */
+export const isOtherRow = (one: CellPart, other: CellPart): boolean =>
+  one.list === other.list && !isSameRecord(one.records.at(-1), other.records.at(-1))
