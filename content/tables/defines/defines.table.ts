@@ -173,7 +173,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Sail_Other_Awards:          `${award(I.EQUIP_STONE, 100)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],
-  Garden_Rebate_Multiple:     800,
+  Garden_Rebate_Multiple:     300,
   Garden_Item_Data:           [[1, I.MONEY_ITEMID_GOLD, 680], [2, I.LIAN_DAO_ID, 10], [3, I.CLEAR_CRASS_DRUG, 1]],
 }
 
