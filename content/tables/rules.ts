@@ -18,6 +18,8 @@ export const cardOf = (role: number): number => 1101000 + role
 export const FIRST_DAYS = 7
 
 export const Tower = { refilledKeys: 10 }
+/** In 一战到底 one hero fights at a time. So the enemies have only this part of the power that his team should have. */
+export const soloPower = (teamPower: number): number => Math.round(teamPower / 3)
 export const Mine = { cartTeamRest: 8 * HOUR_SEC, bombReach: 2, wideCartColumns: 2 }
 
 /** `sureWish`: the draw that always gives a legendary hero, counted from the last one. */

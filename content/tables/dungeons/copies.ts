@@ -17,6 +17,7 @@ import { systemOf } from '../home/systems'
 import { Box } from '../items/boxes'
 import { POTION } from '../items/growth'
 import { universalFragment } from '../items/heroes'
+import { soloPower } from '../rules'
 import { say } from '../texts'
 
 // Material copies: three kinds, each open on some days of the week.
@@ -78,12 +79,11 @@ const giftOf = (i: number) => GATE_GIFTS[i % GATE_GIFTS.length]
 const givesPotions = (i: number) => BUFF_POTIONS.includes(giftOf(i))
 const copperOf = (i: number) => 10_000 * (i + 1)
 export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
-  // Weaker enemies, since only one hero fights.
-  const showFight = Math.round(teamPower(60 + i * 11) / 3)
+  const showFight = Math.round(teamPower(60 + i * 11))
   const gifts = givesPotions(i)
     ? { fixAwardId: award(giftOf(i), POTION.together), showId: 0 }
     : { fixAwardId: award(I.MONEY_ITEMID_COOPER, copperOf(i) + (givesPotions(i + 1) ? copperOf(i + 1) : 0)), showId: giftOf(i) }
-  return { id: i + 1, showFight, ...gifts, monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4) }
+  return { id: i + 1, showFight, ...gifts, monsterList: squad(soloPower(showFight), 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4) }
 })
 
 const BUFF = 1
