@@ -58,6 +58,11 @@ export class MonsterTemplateList extends listOf(MonsterTemplateInfo) {
     return this.detailed(id)
   }
 
+  /** The power of a team with the values of its rows. */
+  getTeamPower(ids: readonly number[]): number {
+    return ids.reduce((sum, id) => sum + PropertyType.getFightByPropList(this.getInfo(id)?.getPropertys(1)), 0)
+  }
+
   /** The monster power of a gate. */
   getFight(gate: number): number {
     const row = configHub.mainBattleTemplateList.getTemp(gate)
