@@ -101,7 +101,10 @@ function passOf(player: Player, type: number): Pass {
   return own[type]
 }
 
-/** A pass starts again with each variant, and with each run that follows another. What a bought one has left comes by mail. */
+/**
+ * A pass starts again with each variant, and with each run that follows another. Until then it is kept: a release can bring the same
+ * run back, and so can a clock that is set back. What a bought one has left comes by mail.
+ */
 function renew(player: Player, type: number): void {
   const own = passOf(player, type)
   const next = newPass(player, type)
@@ -111,14 +114,15 @@ function renew(player: Player, type: number): void {
     // A pass from before its activity began goes on in the present run, and so does a lasting one with awards left.
     if (isSame && (own.run === 0 || isLeft)) own.run = next.run
     else {
-      if (own.isBuy) mailUnclaimed(player, '宝典奖励', unclaimed(player, type, own, awardDaysOf(player, timerOf(type), own.run)))
-      state(player)[type] = next
+      if (own.isBuy) mailUnclaimed(player, '宝典奖励', takeLevels(player, type, awardDaysOf(player, timerOf(type), own.run)))
+      if (next.run > 0) state(player)[type] = next
     }
   }
   tell(player, type)
 }
 
-function expOf(player: Player, type: number, { run, from, added } = passOf(player, type)): number {
+function expOf(player: Player, type: number): number {
+  const { run, from, added } = passOf(player, type)
   const [condition, each] = done[type] ?? [0, 0]
   return added + (reached[type]?.(player, run) ?? (totalOf(player, condition) - from) * each)
 }
@@ -126,18 +130,25 @@ function expOf(player: Player, type: number, { run, from, added } = passOf(playe
 const rowsOf = (player: Player, type: number, variant = variantOf(player, timerOf(type))) =>
   configHub.progressRewardTemplateList.getTempList(type, variant)
 
-function levelsOf(player: Player, type: number, own = passOf(player, type)) {
-  const exp = expOf(player, type, own)
-  return rowsOf(player, type, own.variant).filter(row => row.total_exp <= exp)
+/** The levels that are reached. */
+function levelsOf(player: Player, type: number) {
+  const exp = expOf(player, type)
+  return rowsOf(player, type, passOf(player, type).variant).filter(row => row.total_exp <= exp)
 }
 
-/** The awards of the levels that are reached and unclaimed. */
-function unclaimed(player: Player, type: number, own: Pass, days: AwardDays): ItemInfo[] {
+/** Marks the reached levels as claimed and returns their awards. */
+function takeLevels(player: Player, type: number, days: AwardDays): ItemInfo[] {
+  const own = passOf(player, type)
   const day = passDayOf(type, days)
-  return levelsOf(player, type, own).flatMap(row => [
+  const levels = levelsOf(player, type)
+  const awards = levels.flatMap(row => [
     ...(row.level > own.free ? row.getAward(day) : []),
     ...(own.isBuy && row.level > own.paid ? row.getEXAward(day) : []),
   ])
+  const last = levels.at(-1)?.level ?? 0
+  own.free = Math.max(own.free, last)
+  if (own.isBuy) own.paid = Math.max(own.paid, last)
+  return awards
 }
 
 /** The peerless activity has four tracks; other activities have one. */
@@ -190,10 +201,7 @@ function hasAward(player: Player, type: number): boolean {
 
 function claim(player: Player, type: number): ItemInfo[] {
   const own = passOf(player, type)
-  const awards = unclaimed(player, type, own, awardDaysOf(player, timerOf(type)))
-  const last = levelsOf(player, type).at(-1)?.level ?? 0
-  own.free = Math.max(own.free, last)
-  if (own.isBuy) own.paid = Math.max(own.paid, last)
+  const awards = takeLevels(player, type, awardDaysOf(player, timerOf(type)))
   // Claiming the last paid award starts the next variant, if there is one.
   const value = own.variant + 1
   if (own.paid === rowsOf(player, type).at(-1)?.level && configHub.progressRewardTemplateList.getMaxLevel(type, value)) {
