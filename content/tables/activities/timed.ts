@@ -48,7 +48,7 @@ const firstRuns = (Object.keys(activities) as ActivityName[]).flatMap(name => {
   const { days } = activityPages[name as PageName]
   return open(type, page, days === 'loop' ? LOOP : days)
 })
-const SECOND_RUNS: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.Type_StarPatternActivity, A.Type_ShenBingLiQiActivity]
+const SECOND_RUNS: readonly number[] = [A.ProgressAward_DiCheng, A.Type_StarPatternActivity, A.Type_ShenBingLiQiActivity]
 export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   ...firstRuns, ...firstRuns.filter(({ actType }) => SECOND_RUNS.includes(actType)).map(again),
 ]
