@@ -103,6 +103,7 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
   }
 
   private clickHandler(): void {
+    managerHub.audioManager.playSound(configHub.audioType.soundType.button)
     const refusal = this.mode?.guarded ? refusalOf(this.mode.guarded) : null
     if (refusal) managerHub.tipsManager.showFloatTip(refusal)
     else if (!this.mode?.tap?.()) managerHub.triggerManager.doHandler(this.data.trigger)

@@ -49,8 +49,7 @@ export class FailPanel<Params = unknown> extends BasePanel<View, Params> {
   override setParams(params?: Params | null): void {
     super.setParams(params)
     this.updateView()
-    playVerdict(this.verdict)
-    managerHub.audioManager.playSound(configHub.audioType.soundType.battleFail)
+    playVerdict(this.verdict, 'battleFail')
   }
 
   updateView(): void {

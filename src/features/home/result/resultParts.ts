@@ -1,7 +1,7 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { BasePanel } from '#ui/panels/basePanel'
@@ -21,7 +21,10 @@ export function createVerdict(parent: TUINode, figureId: number, x = 360, y = 40
   return verdict
 }
 
-export const playVerdict = (verdict: SpineEffect): void => verdict.play('show', false)
+export function playVerdict(verdict: SpineEffect, sound?: 'battleWin' | 'battleFail'): void {
+  verdict.play('show', false)
+  if (sound) managerHub.audioManager.playSound(configHub.audioType.soundType[sound])
+}
 
 /** Opens the statistics of a replay. If they are not loaded yet, it requests them first. */
 export function showStatistics(record: VideoInfo): void {

@@ -1,5 +1,5 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { SpineEffect } from '#ui/effects/spineEffect'
@@ -54,8 +54,7 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     this.ui.statBtn.setVisible(this.videoInfo !== null)
     this.ui.rePlayBtn.setVisible(this.videoInfo !== null)
     this.updateView()
-    playVerdict(this.verdict)
-    managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
+    playVerdict(this.verdict, 'battleWin')
   }
 
   /** Draws the awards with only the confirm button below them. */

@@ -1,6 +1,6 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { createVerdict, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -39,10 +39,9 @@ export abstract class DuelResultPanel<V extends Layout & Holds<Shared>, Params> 
 
   /** The same sound is played for both outcomes. */
   protected showOutcome(isWin: boolean): void {
-    managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
     this.verdict?.dispose()
     this.verdict = createVerdict(this, isWin ? Verdict.won : Verdict.lost)
-    playVerdict(this.verdict)
+    playVerdict(this.verdict, 'battleWin')
     this.shared.vsArrow.setRotation(isWin ? 0 : 180)
   }
 

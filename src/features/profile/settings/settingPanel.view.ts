@@ -1,5 +1,5 @@
 import {
-  box, button, checkBox, circle, dialog, INK, img, linear, type Material, medal, picture, rect, section, series, txt, view,
+  box, btn, button, checkBox, circle, dialog, INK, img, linear, type Material, medal, picture, rect, section, series, txt, view,
 } from '#view'
 
 const knob = (isOn: boolean) =>
@@ -12,7 +12,7 @@ const setting = <const Name extends string>(name: Name, glyph: string, disc: Mat
     img('', 'card_white', 560, 76),
     img('', medal(glyph, 'bone', disc, 56)).as(name).at(14, 9),
     txt('label', '', 'name', 300, 'left').at(86, 20).sample('背景音乐'),
-    box('toggle', 124, 76,
+    btn('toggle', 124, 76,
       img('close', knob(false)).mid(),
       img('open', knob(true)).mid(),
     ).right(0),
@@ -30,7 +30,7 @@ export default view('settingPanel',
     txt('ecoHint', '一段时间没有操作后，自动进入省电挂机', 'small', 540).cx().top(448),
     img('', 'hollow', 560, 72).at(40, 482),
     series(0, 3, i =>
-      box(`check${i}`, 134, 72,
+      btn(`check${i}`, 134, 72,
         checkBox('bg', 'check_box', 40, 42).at(4, 15),
         img('select', 'icon_gou', 42, 38).at(6, 12),
         txt('label', '', 'name', 86, 'left').font({ size: 22 }).at(48, 21).sample('10分钟'),

@@ -36,6 +36,7 @@ export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGo
   }
 
   override initUI(): void {
+    this.ui.bg.setClickScale(false)
     this.ui.bg.addTouchCallBack(this.onGoodsClick, this)
     this.listen(dataHub.shopInfo, [EventType.Shop_Info, EventType.Shop_FixInfo], this.onStockChange)
     this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updatePrice)

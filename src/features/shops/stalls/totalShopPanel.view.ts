@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const item = box('', 342, 158,
-  img('bg', 'card_paper', 334, 150).at(4, 4),
+  btn('bg', 334, 150, img('', 'card_paper', 334, 150)).at(4, 4),
   itemPlace('gridPos', 116, { icon: 'crystal', quality: 3, count: '50' }).at(16, 20),
   rich('nameLabel', '', 194, 'name', 29).font({ size: 21 }).at(138, 20).sample('进阶石<br/>今日可购 3/3'),
   img('', 'btn_yellow_s', 182, 54).at(142, 86),

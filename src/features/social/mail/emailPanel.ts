@@ -21,6 +21,7 @@ const ATTACHMENT = { size: 0.45 * CELL_SIZE, gap: 6 }
 class EmailItem extends rowsIn<View>('emailPanel').emailItem<EmailItemInfo> {
   override initUI(): void {
     const { bg, descLabel } = this.ui
+    bg.setClickScale(false)
     bg.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.emailContentPanel, this.data))
     descLabel.setSize(null, PREVIEW_HEIGHT)
     descLabel.setAlign('left', 'top')

@@ -6,8 +6,8 @@ import {
 const postBox = vignette(600, 414, 'spring', 21, () =>
   object('mailbox', 'ruby', 350, 166, 176, { inner: '#fff4dc' }) + object('envelope', 'paper', 300, 330, 62, { inner: '#c98a3c', rotate: -12 }))
 
-const emailItem = btn('', 644, 164,
-  img('bg', 'card_white', 644, 164),
+const emailItem = box('', 644, 164,
+  btn('bg', 644, 164, img('', 'card_white', 644, 164)).allow('covered', 'attachments lie on the card, and have tips'),
   img('closeIcon', medal('envelope', 'paper', 'sky', 96, '#c98a3c')).at(18, 30),
   img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 30).hide(),
   txt('titleLabel', '', 'name', 330, 'left').at(132, 14),

@@ -41,7 +41,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     const { ui } = this
     const [clubAwards, record, result] = params
     this.record = record ?? null
-    playVerdict(this.verdict)
+    playVerdict(this.verdict, 'battleWin')
     ui.dayWeekAward.setVisible(!clubAwards)
     for (const node of [ui.clubAward, ui.rePlayBtn]) node.setVisible(!!clubAwards)
     ui.dayWeekNoAwardLabel.setVisible((clubAwards ?? result?.list ?? []).length === 0)

@@ -44,7 +44,7 @@ export class SailCopyWinPanel extends BasePanel<View, Params> {
     this.record = record
     ui.statBtn.setVisible(!!record)
     ui.rePlayBtn.setVisible(!!record)
-    playVerdict(this.verdict)
+    playVerdict(this.verdict, 'battleWin')
     // A reconnect during the replay deletes the result.
     const { copyId, pirateIndex, met, isFirstWin } = result ?? { copyId: 0, pirateIndex: 0, met: [], isFirstWin: false }
     const pirates = piratesOf(copyId)

@@ -2,6 +2,7 @@ import type { VideoInfo } from '#battle/replay/videoInfo'
 import { text } from '#core/text/yuyanbaoManager'
 import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { LaddersText } from '../../laddersText.table'
@@ -15,10 +16,11 @@ type Params = PanelParams['farmWinPanel']
 export class FarmWinPanel extends BasePanel<View, Params> {
   /** Removed from the replay list when the screen closes. */
   private record: VideoInfo | null = null
+  private verdict!: SpineEffect
 
   override initUI(): void {
     const { ui } = this
-    playVerdict(createVerdict(this, Verdict.won))
+    this.verdict = createVerdict(this, Verdict.won)
     ui.band.setTouchEnable(true)
     ui.statBtn.addTouchCallBack(() => this.record && showStatistics(this.record))
     ui.rePlayBtn.addTouchCallBack(() => this.record && playReplay(this.record))
@@ -30,7 +32,7 @@ export class FarmWinPanel extends BasePanel<View, Params> {
     const { ui } = this
     const farm = configHub.farmTemplateList.getTempById(dataHub.farmInfo.recentlyFightFarmId)
     this.record = params?.[0] ?? null
-    managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
+    playVerdict(this.verdict, 'battleWin')
     if (!farm) return
     drawFarmPicture(ui.farmImg, farm.quality)
     drawFarmName(ui.farmLabel, farm.quality)
