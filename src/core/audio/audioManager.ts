@@ -1,5 +1,6 @@
 import type { SoundChannel } from '#engine/services'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { PreloadType } from '../loading/loaderManager'
 import { getOrMake } from '../maps'
 import { easeIn } from '../math/geometry'
 import { platform } from '../platform'
@@ -62,6 +63,13 @@ export class AudioManager {
     platform.sound.playMusic(this._curBgmUrl, 0)
     if (this._playMusicFadeTickTime === null) managerHub.tickManager.addTick(this.fadeTick, this)
     this._playMusicFadeTickTime = 0
+  }
+
+  /** Most are first heard with an award or a victory, and would come after it. */
+  loadAhead(): void {
+    if (this.soundRate === 0) return
+    const { loaderManager, pathManager } = managerHub
+    for (const id of configHub.audioType.kept) loaderManager.preLoad(pathManager.getAudioPaht(id), PreloadType.sound)
   }
 
   playSound(id: number, volume = this._soundVolume, battle = false): void {
@@ -177,7 +185,7 @@ export class AudioManager {
     const played = this._soundList.get(url)
     if (played) played.playing--
     // The same file may still be playing. Unloading it would cut that off, and its end would not be reported.
-    if (configHub.audioType.isKept(id) || played?.battle || played?.playing) return
+    if (configHub.audioType.kept.has(id) || played?.battle || played?.playing) return
     this._soundList.delete(url)
     platform.sound.unload(url)
   }

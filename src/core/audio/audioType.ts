@@ -16,7 +16,8 @@ export class AudioType {
     copper: 1011,
   }
   readonly panelBgmType = new Map<number, number>()
-  private readonly kept = new Set<number>()
+  /** Heard so often that the file stays loaded after playing. */
+  readonly kept = new Set<number>()
 
   init(): void {
     const { button, equipUpgrade, getItem, battleWin, battleFail, blindBox, copper } = this.soundType
@@ -25,10 +26,5 @@ export class AudioType {
     for (const panel of [fightPanel, heroMainPanel, equipMainPanel, blindBoxPanel, copyMainPanel])
       this.panelBgmType.set(panel, 2001)
     this.panelBgmType.set(advancePrisonMainPanel, 2002)
-  }
-
-  /** Heard so often that the file stays loaded after playing. */
-  isKept(soundId: number): boolean {
-    return this.kept.has(soundId)
   }
 }

@@ -42,6 +42,7 @@ export class MainMenu extends BasePanel<View> {
   private testTools: StageTestTools | null = null
 
   override initUI(): void {
+    managerHub.audioManager.loadAhead()
     preloadUrgent()
     const { ui } = this
     const head = new HeadItem(ui['top/head'])
