@@ -2,7 +2,7 @@ import { configHub, dataHub } from '#hubs'
 
 /** Privilege type that allows more exchanges a day. */
 const EXTRA_USES = 3
-const MOST_AT_ONCE = 10
+export const MOST_AT_ONCE = 10
 
 /** The exchanges that are possible now. The button for several at once uses only paid ones. */
 export function exchangeOffer() {

@@ -31,6 +31,13 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   expect(floats).toHaveBeenLastCalledWith(10000456)
 })
 
+test('who has no rank reads what the grey button for several exchanges would do', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 20 })
+  await client.open('getGoldPanel')
+  expect([client.texts('tenBtn'), client.node('tenBtn/btn').gray]).toEqual([['兑换10次', '10'], true])
+})
+
 test('the next exchange waits for the answer to the last, also at midnight, and closing during the show frees the buttons', async () => {
   const client = await screenClient()
   await client.open('getGoldPanel')
