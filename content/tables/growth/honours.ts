@@ -31,7 +31,7 @@ export const HONOURED = { gate: 10, floor: 200 }
  */
 export const HONOURS: readonly (readonly [id: number, name: string, days: number, quality: number, attack: number, where: string])[] = [
   [1, '初出茅庐', 0,  3, 60,   '完成主线任务获得'],
-  [2, '团团克星', 0,  4, 150,  `击败第${HONOURED.gate}关的团团王`],
+  [2, '团团克星', 0,  4, 150,  `成就「通过第${HONOURED.gate}关」`],
   [3, '迷宫行者', 0,  5, 300,  `成就「通过地下迷宫第${HONOURED.floor}层」`],
   [4, '竞技之王', 3,  6, 900,  '决斗场赛季第一名'],
   [5, '富可敌国', 4,  6, 800,  '限时活动获得'],

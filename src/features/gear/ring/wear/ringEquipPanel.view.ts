@@ -12,7 +12,7 @@ export default view('ringEquipPanel',
     section('listTitle', '长按查看戒指详情', 150).cx().top(280),
     img('ground', 'hollow', 604, 534).at(38, 314),
     list('list', 584, 514).cells({ cols: 5, gap: [13, 10] }).at(49, 326),
-    emptyLayer('ring', '还没有其他戒指').cx().top(354),
+    emptyLayer('ring', '没有可以穿戴的戒指').cx().top(354),
     button('getBtn', 'blue', '获取戒指', 220).at(90, 862),
     button('equipBtn', 'green', '穿戴', 240).at(350, 862)),
   { rows: { cellItem: choiceCell(106) } })

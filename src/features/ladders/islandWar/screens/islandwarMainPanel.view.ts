@@ -100,7 +100,7 @@ export default view('islandwarMainPanel',
       txt('desLabel', '点这里，向前三名发起挑战！', 'name', 284).font({ size: 20 }).at(334, 154).hide(),
       box('boxLayer', 360, 190,
         img('bg', 'card_gold', 360, 190),
-        txt('titleLabel', '今日对战奖励', 'name').font({ size: 24 }).at(22, 14),
+        txt('titleLabel', '今日剩余奖励', 'name').font({ size: 24 }).at(22, 14),
         txt('countLabel', '', 'name', 140, 'right').font({ size: 24 }).right(22).top(14).sample('2/3'),
         series(0, 2, i => [
           holder(`cellPos${i}`, 84).at(28 + i * 110, 54),

@@ -66,7 +66,7 @@ export class ElfMainPanel extends BasePanel<View, Params> {
   }
 
   private onStandTap(): void {
-    managerHub.tipsManager.showFloatTip('请选择需要需要上阵的精灵')
+    managerHub.tipsManager.showFloatTip('请选择需要上阵的精灵')
     this.showPanel(PanelId.elfBattlePanel)
   }
 
