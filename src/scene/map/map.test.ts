@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { MapTemplateInfo } from '#config/gates/mapTemplateList'
 import { stage } from '#engine'
-import type { Plane3D } from '#engine/3d/index'
+import { Plane3D } from '#engine/3d/index'
 import { dataHub } from '#hubs'
 import { rows } from '#testing/testHubs'
 import { testScene } from '#testing/testWorld3d'
@@ -16,7 +16,7 @@ function openMap() {
   for (const name of 'abcde') screen.files.set(url(name), { name })
   const map = new MapManager(context)
   const done = vi.fn()
-  const planes = () => ['0', '1', '2'].map(name => context.sceneRoot.childByName(name) as Plane3D)
+  const planes = () => context.sceneRoot.children.filter(node => node instanceof Plane3D && node.active) as Plane3D[]
   return {
     screen,
     map,
@@ -28,7 +28,7 @@ function openMap() {
     },
     shown: () =>
       planes()
-        .map(({ active, picture }) => (active ? (picture as unknown as { name: string }).name : '-'))
+        .map(({ picture }) => (picture as unknown as { name: string } | null)?.name ?? '-')
         .join(''),
     offsets: () => planes().map(plane => +plane.tilingOffset[2].toFixed(5)),
   }
@@ -44,17 +44,24 @@ test.each([
   expect([scene.shown(), scene.done.mock.calls.length]).toEqual([shown, 1])
 })
 
-test('a picture that fails counts as settled, and shows when it has come after all; a late one of the map before is ignored', () => {
+test('a map stays on view until the next one is whole, also if a picture of that fails at first', () => {
+  const { screen, change, shown, done } = openMap()
+  change(1001)
+  screen.files.set(url('e'), null)
+  change(2)
+  expect([shown(), done.mock.calls.length]).toEqual(['abc', 1])
+  screen.arrive(url('e'), { name: 'e' })
+  expect([shown(), done.mock.calls.length]).toEqual(['de-', 2])
+})
+
+test('the first map comes in parts, and a late one of them is ignored once another map is asked for', () => {
   const { screen, change, shown, done } = openMap()
   screen.files.delete(url('c'))
   change(1001)
-  expect(done).not.toHaveBeenCalled()
-  screen.files.set(url('e'), null)
+  expect([shown(), done.mock.calls.length]).toEqual(['ab-', 0])
   change(2, 0)
   screen.arrive(url('c'), { name: 'c' })
   screen.services.step(4)
-  expect([shown(), done.mock.calls.length]).toEqual(['d--', 1])
-  screen.arrive(url('e'), { name: 'e' })
   expect([shown(), done.mock.calls.length]).toEqual(['de-', 1])
 })
 
@@ -74,7 +81,7 @@ test('a scene that is left gives its pictures back, and loads them again', () =>
   change(1001)
   map.clear()
   screen.services.step(4)
-  expect([shown(), done.mock.calls.length]).toEqual(['---', 1])
+  expect([shown(), done.mock.calls.length]).toEqual(['', 1])
   change(1001)
   expect([shown(), done.mock.calls.length]).toEqual(['abc', 2])
 })

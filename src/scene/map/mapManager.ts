@@ -9,10 +9,13 @@ const WIND_EFFECT = 400001
 
 /** The backdrop of one scene: three pictures that scroll at their own speeds while the heroes walk on. */
 export class MapManager {
+  /** The map on view. 0 while there is none. */
+  shownId = 0
   private planes: MapPlane[] = []
-  /** 0 while there is no map. */
+  /** The map that was asked for last, and its planes until it is on view. */
   private mapId = 0
-  /** Pictures that have neither come nor failed. */
+  private nextPlanes: MapPlane[] = []
+  /** Pictures that it still lacks. */
   private awaited = 0
   private onComplete: Callback = NO_CALLBACK
   private wind: Tl3DEffect | null = null
@@ -21,7 +24,7 @@ export class MapManager {
 
   constructor(private readonly scene: Pick<SceneContext, 'type' | 'sceneRoot'>) {}
 
-  /** Called once, when the next map is settled. */
+  /** Called once, when the next map is whole. */
   setMapCompleteCallBack(callback: Callback, target?: object): void {
     this.onComplete = callback.bind(target)
   }
@@ -30,25 +33,32 @@ export class MapManager {
     this.onComplete = NO_CALLBACK
   }
 
-  /** Always ends in the completion callback, maybe before this returns. No map, or an unknown one, is the default map. */
+  /**
+   * What is on view stays until the map is whole. The completion callback comes then, maybe before this returns, or never if a picture
+   * is missing. No map, or an unknown one, is the default map.
+   */
   changeMap(mapId?: number | null): void {
     const map = this.mapOf(mapId)
-    for (const plane of this.planes) plane.rewind()
     if (!map || map.id === this.mapId) {
+      for (const plane of this.planes) plane.rewind()
       if (this.awaited === 0) this.complete()
       return
     }
     this.mapId = map.id
-    if (this.planes.length === 0) this.planes = MAP_PLANES.map((_, index) => new MapPlane(this.scene.sceneRoot, index))
-    this.awaited = this.planes.length
-    for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], () => this.settle())
+    this.awaited = map.getPictures().length
+    for (const plane of this.nextPlanes) plane.destroy()
+    this.nextPlanes = MAP_PLANES.map((_, index) => new MapPlane(this.scene.sceneRoot, index))
+    // A part is better than nothing.
+    for (const plane of this.nextPlanes) plane.active = this.shownId === 0
+    for (const [index, plane] of this.nextPlanes.entries()) plane.load(map.map[index], () => this.take())
   }
 
   /** Frees the pictures, the largest of the game, while the scene is not in use. */
   clear(): void {
     this.clearCallBack()
-    this.mapId = 0
-    for (const plane of this.planes) plane.release()
+    this.shownId = this.mapId = this.awaited = 0
+    for (const plane of [...this.planes, ...this.nextPlanes]) plane.destroy()
+    this.planes = this.nextPlanes = []
   }
 
   /** Loads the pictures of the next map ahead, so that it does not begin without a background. */
@@ -70,8 +80,14 @@ export class MapManager {
     return map ?? maps.getInfo(maps.Default_MapId)
   }
 
-  private settle(): void {
-    if (--this.awaited === 0) this.complete()
+  private take(): void {
+    if (--this.awaited > 0) return
+    for (const plane of this.planes) plane.destroy()
+    this.planes = this.nextPlanes
+    this.nextPlanes = []
+    for (const plane of this.planes) plane.active = true
+    this.shownId = this.mapId
+    this.complete()
   }
 
   private complete(): void {

@@ -17,7 +17,6 @@ const TILT = 65
 /** One of the three pictures behind a battle. */
 export class MapPlane extends Plane3D {
   private url = ''
-  private onSettled: (() => void) | null = null
 
   constructor(
     parent: Node3D,
@@ -31,27 +30,18 @@ export class MapPlane extends Plane3D {
     parent.addChild(this)
   }
 
-  /**
-   * Hides until the picture is there; without a name it stays hidden. `onSettled` hears when it has come or failed, maybe before
-   * this returns. After a failure it may still come.
-   */
-  load(name: string | undefined, onSettled: () => void): void {
-    this.release()
-    if (!name) {
-      onSettled()
-      return
-    }
-    this.onSettled = onSettled
+  /** `onLoaded` hears when the picture has come, maybe before this returns. Without a name there is none. */
+  load(name: string | undefined, onLoaded: () => void): void {
+    if (!name) return
     this.url = mapPictureUrl(name)
-    managerHub.loaderManager.loadTexture(this.url, this.loaded, this)
+    managerHub.loaderManager.loadTexture(this.url, this.loaded, this, undefined, undefined, onLoaded)
   }
 
-  private loaded(file: Resource | null): void {
-    this.picture = (file?.data as Picture) ?? null
-    this.active = file !== null
-    const { onSettled } = this
-    this.onSettled = null
-    onSettled?.()
+  /** After a failure it may still come. */
+  private loaded(file: Resource | null, onLoaded: () => void): void {
+    if (!file) return
+    this.picture = file.data as Picture
+    onLoaded()
   }
 
   scroll(elapsed: number): void {
@@ -63,15 +53,8 @@ export class MapPlane extends Plane3D {
     this.tilingOffset[2] = 0
   }
 
-  release(): void {
-    if (this.url !== '') managerHub.loaderManager.removeLoader(this.url, this.loaded, this)
-    this.url = ''
-    this.picture = null
-    this.active = false
-  }
-
   protected override disposed(): void {
-    this.release()
+    if (this.url !== '') managerHub.loaderManager.removeLoader(this.url, this.loaded, this)
     super.disposed()
   }
 }
