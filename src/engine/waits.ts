@@ -82,4 +82,4 @@ export function pauseAfter(times: number, first: number, random: () => number): 
 /** Until the loading view covers the log-in view: a player who sees nothing change taps again, which would begin another log-in. */
 export const UNNOTICED = 400
 /** Until a sign says what he waits for. On a slow line a heartbeat takes a while. */
-export const SIGN = { usual: 1500, heartbeat: 4000 }
+export const SIGN = { usual: 2000, heartbeat: 4000 }

@@ -90,6 +90,11 @@ export class SocketManager {
     return this.handlers.has(answer)
   }
 
+  /** Whether the player waits for a fight or for something bought. */
+  get awaitsPurchase(): boolean {
+    return this.unanswered.some(({ kind }) => kind === 'purchase')
+  }
+
   setCallBacks(connect: () => void, close: () => void, error: () => void, target: object): void {
     this.connectCallback = connect
     this.closeCallback = close

@@ -31,7 +31,7 @@ test('who changes the account while the line is dead is asked nothing, and nobod
   client.line.isDead = false
   await client.run(20_000)
   expect([client.panels[0], managerHub.socketManager.isConnect]).toEqual(['startLoginPanel', false])
-  expect(client.texts()).not.toContain('正在连接服务器…')
+  expect(managerHub.tipsManager.awaited).toBeNull()
   await client.logIn('mia')
   expect(client.panels).toContain('fightPanel')
 })

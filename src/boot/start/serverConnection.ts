@@ -116,7 +116,7 @@ export abstract class ServerConnection {
 
   /** Tells the player what he waits for, unless a dialog says more, and when the server is back. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, socketManager, tipsManager, uiManager } = managerHub
+    const { commonMessageSender, moduleControllers, socketManager, tipsManager, uiManager } = managerHub
     if (this.awaitsLine && socketManager.heardAt >= 0 && !dataHub.isResuming) {
       if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)
       this.stopTrying()
@@ -126,11 +126,10 @@ export abstract class ServerConnection {
     const awaitsServer = this.awaitsLine || commonMessageSender.awaitsHeartBeat
     waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
     const front = (uiManager.getCurrentPanel() ?? uiManager.getCurMainView())?.component
+    const awaitsFight = socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp
     // One that has come may still wait for its ground.
-    const awaitsWindow = uiManager.hasLoads || (front && stage.screen?.awaits(front))
+    const awaitsWindow = awaitsFight || uiManager.hasLoads || (front && stage.screen?.awaits(front))
     waited.window = awaitsWindow && !isAsking ? waited.window + elapsed : 0
-    // While the last frame stays on view, a sign would only come together with the window.
-    if (stage.screen?.isStill) return
     const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }

@@ -1,4 +1,12 @@
+import { familyOf } from '../2d/text/fonts'
 import { startSettings } from '../startSettings'
+
+/** As the messages that come and go, and below them. */
+const SIGN = `
+  position: absolute; left: 50%; top: 40%; transform: translate(-50%, -50%); pointer-events: none;
+  font: 900 min(3.6vw, 2.03vh) ${familyOf('')}; color: #fff; white-space: nowrap; padding: .25em 3.8em;
+  background: linear-gradient(90deg, #1d123000, #1d1230d1 3em calc(100% - 3em), #1d123000);
+  border: solid; border-width: .08em 0; border-image: linear-gradient(90deg, #ffd98a00, #ffd98a 40% 60%, #ffd98a00) 1`
 
 /**
  * Places the game's canvas in an element of the page, with the input field above it while the player types. Sizes are in physical
@@ -7,6 +15,7 @@ import { startSettings } from '../startSettings'
 export class Pane {
   readonly element = document.createElement('div')
   readonly canvas = document.createElement('canvas')
+  readonly #sign = document.createElement('output')
   /** The size of the page element. */
   width = 0
   height = 0
@@ -19,7 +28,9 @@ export class Pane {
     this.#host = host
     this.element.style.cssText = 'position:relative;overflow:hidden'
     this.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none'
-    this.element.appendChild(this.canvas)
+    this.#sign.style.cssText = SIGN
+    this.#sign.hidden = true
+    this.element.append(this.canvas, this.#sign)
     host.appendChild(this.element)
     this.#measure()
     const observer = new ResizeObserver(([entry]) => {
@@ -31,6 +42,14 @@ export class Pane {
     } catch {
       observer.observe(host)
     }
+  }
+
+  /** Shows a line of text above the canvas. */
+  tell(words: string | null): void {
+    const sign = this.#sign
+    if (sign.hidden) sign.animate({ opacity: [0, 1] }, 500)
+    sign.hidden = words === null
+    sign.textContent = words
   }
 
   #measure(exact?: ResizeObserverSize): void {

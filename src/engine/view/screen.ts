@@ -251,6 +251,10 @@ class PageScreen implements Screen {
     this.#around.arrivals.keep(needs, this.#stage.root)
   }
 
+  tell(words: string | null): void {
+    this.#pane.tell(words)
+  }
+
   whenArrived(call: () => void): void {
     this.#awaiting.push(call)
   }

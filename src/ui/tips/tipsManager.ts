@@ -3,7 +3,7 @@ import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRecords } from '#config/panels/panelRecords'
 import { SharedText } from '#core/text/sharedText.table'
-import type { Align } from '#engine'
+import { type Align, stage } from '#engine'
 import type { MountItemInfo } from '#features/leader/wardrobe/mountItemInfo'
 import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -13,7 +13,6 @@ import { offerGift } from '../panels/limitedGift'
 import type { ParamsArgs } from '../panels/panelClasses'
 import { FlotTips } from './flotTips'
 import { type ItemTipOptions, itemTipClass } from './itemTipClass'
-import { WaitSign } from './waitSign'
 
 /** What a dialog asks or tells. Without an answer's callback its button only closes. */
 export interface DialogParams {
@@ -90,8 +89,8 @@ export class TipsManager {
   readonly itemTipEndPanelId = 21000
   itemTipTempPanelId = 20000
   private flotTips: FlotTips | null = null
-  private waitSign: WaitSign | null = null
-  private awaited: string | null = null
+  /** What the sign says. */
+  awaited: string | null = null
   /** What the dialog was last opened for. */
   private question: DialogParams | null = null
 
@@ -108,15 +107,12 @@ export class TipsManager {
     this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
   }
 
-  /** A sign on the screen says what the game waits for, until it is called with null. */
+  /** A sign on the screen says what the game waits for, until it is called with null. It would lie over a dialog. */
   showWait(what: string | null): void {
-    if (what === this.awaited) return
-    this.awaited = what
-    if (what) {
-      this.waitSign ??= new WaitSign(managerHub.uiManager.layer3)
-      this.waitSign.setString(what)
-    }
-    this.waitSign?.setVisible(what !== null)
+    const shown = managerHub.uiManager.hasShowPanel(PanelId.dialogTipPanel) ? null : what
+    if (shown === this.awaited) return
+    this.awaited = shown
+    stage.screen?.tell(shown)
   }
 
   showItemNotEnoughTip(itemId: number): void {
