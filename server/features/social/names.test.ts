@@ -35,7 +35,8 @@ test.each([
   ['e', false],
   ['系统', true],
   ['Gm', true],
-  ['Gmail', false],
+  ['GM01', true],
+  ['BGM', false],
 ])('that %j is taken is %s', (name, expected) => {
   expect(isTaken(name, ['米娅', 'é'])).toBe(expected)
 })

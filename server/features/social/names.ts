@@ -12,7 +12,7 @@ export const isName = (name: string): boolean =>
   !isBlank(name) && !/^\p{M}/u.test(lookOf(name)) && !/[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
 
 /** As whom the game itself speaks. */
-const GAME = /^(系统|客服|gm)$/i
+const GAME = /^(系统|客服)$|(?<![a-z])gm(?![a-z])/i
 
 /** Whether others would take who has this name for one of `others`, or for the game. */
 export function isTaken(name: string, others: readonly string[]): boolean {
