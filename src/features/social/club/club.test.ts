@@ -216,7 +216,7 @@ test('a founder keeps his words until there is a club, and pays for one', async 
   await client.tap('clubCreatePanel:btn')
   await client.shown('clubMainPanel')
   await client.run(3000)
-  expect(client.panels).toEqual(['clubMainPanel', 'fightPanel', 'mainMenu'])
+  expect([client.panels, floated()]).toEqual([['clubMainPanel', 'fightPanel', 'mainMenu'], '上一次操作还没有结果，请稍候'])
   expect(clubsOf(client.player).at(-1)).toMatchObject({ name: '风之诗', notice: '欢迎' })
   expect(before - gold()).toBe(configHub.conditionTemplateList.getClubCreateCost())
 })

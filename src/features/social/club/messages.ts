@@ -8,6 +8,7 @@ import {
   list,
   moment,
   notice,
+  purchase,
   question,
   record,
   string,
@@ -102,7 +103,7 @@ export const ClubListMessage = fromServer(M.Club_List, {
 export const ClubSearchRequest = question(M.Club_Search, { name: string })
 export const ClubApplyRequest = toServer(M.Club_Apply, { guildId: int64 })
 export const ClubApplyMessage = fromServer(M.Club_Apply, { guildId: int64 })
-export const ClubCreateRequest = toServer(M.Club_Create, { ...icons, ...rule, name: string, notice: string })
+export const ClubCreateRequest = purchase(M.Club_Create, { ...icons, ...rule, name: string, notice: string }, M.Club_Info)
 
 // Leading a club
 
