@@ -99,6 +99,7 @@ export class StartLoginPanel extends BasePanel<View> {
       this.ui[`down/chooseSever/${way}`].addTouchCallBack(this.onChangeHandler, this)
 
     this.ui['down/loginLayer/accountInput'].setPrompt(ASK_ACCOUNT)
+    this.ui['down/loginLayer/accountInput'].component!.on('enter', this.onLoginHandler, this)
     this.ui['down/loginLayer/loginBtn'].addTouchCallBack(this.onLoginHandler, this)
 
     this.ui['down/checkBg'].setSelectIcon(this.ui['down/checkGou'])

@@ -42,6 +42,7 @@ export class ChatPanel extends BasePanel<View> {
     ui.itemList.component!.on('scroll', this.onScroll, this)
     ui.itemList.component!.on('resize', this.onResize, this)
     ui['inputLayer/inputLabel'].setPrompt(PROMPT)
+    ui['inputLayer/inputLabel'].component!.on('enter', this.send, this)
     ui['inputLayer/sendBtn'].addTouchCallBack(this.send, this)
     ui['inputLayer/xiaobiaoqinganniu'].addTouchCallBack(this.showFaces, this)
     ui['newMessagePart/HYLTJMDITU01'].addTouchCallBack(this.showNewest, this)
