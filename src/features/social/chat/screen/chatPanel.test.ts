@@ -56,13 +56,13 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   const sent = () => client.game.script.received(ChatSendRequest).map(({ text }) => text)
   await openChat(client)
   for (const nothing of ['', '  ']) await say(client, nothing)
-  await client.type(INPUT, '大家<b>好')
+  await client.type(INPUT, '<5级的大家<b>好>_<')
   await client.tap('inputLayer/xiaobiaoqinganniu')
   await client.tap('facePot/#0/listView/#7')
-  await client.tap('inputLayer/sendBtn')
+  client.node(INPUT).emit('enter', '')
   await client.run(SETTLED_MS)
-  expect([sent(), client.isShown('facePot')]).toEqual([['大家好 #7'], false])
-  expect(lastRow(client)).toEqual([dataHub.selfPlayerInfo.nick, '大家好'])
+  expect([sent(), client.isShown('facePot')]).toEqual([['<5级的大家好>_< #7'], false])
+  expect(lastRow(client)).toEqual([dataHub.selfPlayerInfo.nick, '<5级的大家好>_<'])
   const own = `itemList/#${client.cells('itemList').length - 1}`
   const bubble = client.node(`${own}/chatBg`)
   expect([client.node(own).x, bubble.x + bubble.width]).toEqual([93, expect.closeTo(401)])
@@ -73,7 +73,7 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   await client.run(5000)
   await client.command('chatBan')
   await say(client, '禁言了')
-  expect(sent()).toEqual(['大家好 #7', '啊'.repeat(60)])
+  expect(sent()).toEqual(['<5级的大家好>_< #7', '啊'.repeat(60)])
 })
 
 test('a line that is refused comes back to be changed, unless the player writes another one', async () => {

@@ -12,6 +12,8 @@ import { ChatLog } from './chatLog'
 type View = typeof import('./chatPanel.view').default
 
 const PROMPT = '点击输入文字'
+/** Players also write "<5000" and ">_<". */
+const TAG = /<\/?[a-z][^>]*>/gi
 /** Pause between two requests for the first page, and between the last batch and the layout. */
 const PAUSE_MS = 300
 /** To load an older page, the player must drag this many pixels further each time. */
@@ -206,8 +208,8 @@ export class ChatPanel extends BasePanel<View> {
     const words = typed
       .slice(0, MOST_CHARACTERS)
       .join('')
-      .replace(/[\r\n]/g, '')
-      .replace(/<[^>]*>/g, '')
+      .replace(/\p{Cc}/gu, '')
+      .replace(TAG, '')
     if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(SocialText.messageEmpty)
     else if (chatInfo.checkCanSend(this.channel, true)) {
       input.setString('')
