@@ -84,18 +84,26 @@ describe('the server list', () => {
     expect(info.getCurServerInfo()).toBe(info.getServerItemInfo(5, 51))
   })
 
-  test('the default is the last server, in a test build the stored one, else the first; a new list tells the panel', () => {
+  test('the default is the last server, in a test build the one that the same account has entered here, else the first', () => {
     const heard = vi.fn()
     info.on(EventType.Login_Select_Server, info, heard)
     const asl = { 1: area([server(1), server(2)]) }
     info.parseServerList({ asl })
     expect(info.getCurServerInfo()!.id).toBe(1)
+    info.enter(info.getServerItemInfo(1, 2)!)
+    expect(stored.size).toBe(0)
+
     gameConfig.isTest = true
-    stored.set('areaId', '1').set('serverId', '2')
-    info.parseServerList({ asl })
-    expect(info.getCurServerInfo()!.id).toBe(2)
+    info.userName = 'mia'
+    info.enter(info.getServerItemInfo(1, 2)!)
+    const chosen = ['tom', 'mia'].map(userName => {
+      info.userName = userName
+      info.parseServerList({ asl })
+      return info.getCurServerInfo()!.id
+    })
+    expect(chosen).toEqual([1, 2])
     info.parseServerList({ asl: {} })
-    expect([info.getCurServerInfo()!.id, heard.mock.calls.length]).toEqual([2, 2])
+    expect([info.getCurServerInfo()!.id, heard.mock.calls.length]).toEqual([2, 3])
   })
 })
 

@@ -145,13 +145,13 @@ export class StartInfo extends EventDispatcherBase {
     this.recommendArea = area
   }
 
-  /** By default the server entered last. */
+  /** By default the server entered last. The device has stored that of one account. */
   private chooseServer(): void {
     if (this.serverList.length === 0) return
-    const stored = (key: string) => Number(managerHub.sdkApi.readKV(key) ?? 0)
+    const stored = (key: string) => managerHub.sdkApi.readKV(key)
+    const isStored = configHub.gameConfig.isNoSdkOrTestSdk() && stored('userName') === this.userName
     const server =
-      (configHub.gameConfig.isNoSdkOrTestSdk() && this.getServerItemInfo(stored('areaId'), stored('serverId'))) ||
-      this.getLastServerItemInfo()
+      (isStored && this.getServerItemInfo(Number(stored('areaId')), Number(stored('serverId')))) || this.getLastServerItemInfo()
     if (!server) return
     server.isLastServer = true
     this.setCurServerInfo(server)
@@ -195,7 +195,7 @@ export class StartInfo extends EventDispatcherBase {
     return area?.list.find(server => server.isCanEnter()) ?? area?.getNew() ?? null
   }
 
-  /** Makes a server the one to connect to. */
+  /** Makes a server the one to connect to, in test builds also after a reload of the page. */
   enter(server: ServerItemInfo): void {
     this.ip = server.ip ?? ''
     this.port = server.port ?? 0
@@ -203,5 +203,9 @@ export class StartInfo extends EventDispatcherBase {
     this.serverName = server.name
     this.areaId = server.area.id
     this.serverAreaName = server.area.name
+    if (!configHub.gameConfig.isNoSdkOrTestSdk()) return
+    const { ip: ipStr, port: portStr, serverId, serverName: severName, userName, areaId } = this
+    for (const [key, value] of Object.entries({ ipStr, portStr, serverId, severName, userName, areaId }))
+      managerHub.sdkApi.writeKV(key, String(value))
   }
 }
