@@ -276,18 +276,23 @@ test('a protected occupant can be attacked once his countdown has run out', asyn
   expect(client.panels[0]).toBe('farmPvpInfoPanel')
 })
 
-test('the announcement stays away for the day only when its box is ticked', async () => {
-  const client = await atWar({ farm: 0 })
-  const comesAgain: boolean[] = []
-  for (const taps of [[], ['kuang', 'checkBoxLabel'], ['kuang']]) {
-    await client.backTo('fightPanel')
-    await client.open('farmPopPanel')
-    for (const node of [...taps, 'btn']) await client.tap(`farmPopPanel:${node}`)
-    expect(client.panels[0]).toBe('farmMainPanel')
-    comesAgain.push(AlertType.getIsShow(AlertType.Farm_Pop))
-  }
-  expect(comesAgain).toEqual([true, true, false])
-})
+test.each(['its button', 'a tap beside it'])(
+  'closed by %s, the announcement stays away for the day only when its box is ticked',
+  async way => {
+    const client = await atWar({ farm: 0 })
+    const comesAgain: boolean[] = []
+    for (const taps of [[], ['kuang', 'checkBoxLabel'], ['kuang']]) {
+      await client.backTo('fightPanel')
+      await client.open('farmPopPanel')
+      for (const node of taps) await client.tap(`farmPopPanel:${node}`)
+      if (way === 'its button') await client.tap('farmPopPanel:btn')
+      else await client.tapOutside()
+      expect([client.isOpen('farmPopPanel'), client.isOpen('farmMainPanel')]).toEqual([false, way === 'its button'])
+      comesAgain.push(AlertType.getIsShow(AlertType.Farm_Pop))
+    }
+    expect(comesAgain).toEqual([true, true, false])
+  },
+)
 
 test('without a club, a best club or a speed item the screens say so', async () => {
   const client = await atWar({ farm: 201 })

@@ -44,9 +44,12 @@ export class FarmPopPanel extends BasePanel<View> {
     for (const node of [kuang, checkBoxLabel]) node.setVisible(phase.kind === 'fight' || phase.kind === 'lastFight')
   }
 
+  override removeEvent(): void {
+    if (this.ui.kuang.getSelected()) AlertType.saveAlert(AlertType.Farm_Pop)
+  }
+
   private enter(): void {
     const phase = farmPhase()
-    if (this.ui.kuang.getSelected()) AlertType.saveAlert(AlertType.Farm_Pop)
     if (isFarmOpen(phase)) this.showPanel(PanelId.farmMainPanel)
     else managerHub.tipsManager.showFloatDesc(phase.kind === 'over' ? LaddersText.farmWarEnded : LaddersText.farmWarRests)
     this.closePanel()
