@@ -119,6 +119,10 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.endOpening()
   }
 
+  override forgetPlayer(): void {
+    this.kind = 0
+  }
+
   override getGuideNode(): TUINode | null {
     const step = managerHub.newlyGuideManager.getGuideTemp()?.id
     return step === GuideStep.Bind_One_Btn || step === GuideStep.Bind_One_Btn2 ? this.ui['controls/oneBtn'] : null
