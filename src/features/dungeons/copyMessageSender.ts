@@ -110,7 +110,7 @@ export class CopyMessageSender extends MessageSender {
 
   /** A hero's id chooses who fights next, 0 starts the fight. */
   sendLeaderCopyFight(heroId: number): void {
-    this.send(Leader.LeaderCopyFightRequest, { heroId })
+    this.send(heroId === 0 ? Leader.LeaderCopyFightRequest : Leader.LeaderCopyChooseRequest, { heroId })
   }
 
   // The mine

@@ -1,4 +1,4 @@
-import { fromServer, int8, int16, int32, list, question, toServer } from '#core/binary/layout'
+import { fromServer, int8, int16, int32, list, purchase, question, toServer } from '#core/binary/layout'
 import { obtained } from '#features/gear/bag/messages'
 import { MessageType as M } from '#net/messageType.table'
 
@@ -31,6 +31,8 @@ export const LeaderCopyUseItemMessage = fromServer(M.Leader_Copy_Use_Item, {
   items: list(int8, { itemId: int32, leftCount: int16, useCount: int16 }),
 })
 
-/** A hero chooses who fights next, 0 starts the fight. */
-export const LeaderCopyFightRequest = toServer(M.Leader_Copy_Fight, { heroId: int32 })
+/** Chooses who fights next. */
+export const LeaderCopyChooseRequest = question(M.Leader_Copy_Fight, { heroId: int32 }, M.Leader_Copy_Get_Info)
+/** Starts the fight with hero 0. */
+export const LeaderCopyFightRequest = purchase(M.Leader_Copy_Fight, { heroId: int32 })
 export const LeaderCopyFightMessage = fromServer(M.Leader_Copy_Fight, { awards: list(int8, obtained) })
