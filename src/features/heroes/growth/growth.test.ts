@@ -107,14 +107,20 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   expectAboutTrue(Number(promised), old, attackOf(116))
 })
 
-test('who raises levels tap by tap does not close the window that asks for a stage unread', async () => {
+test('who raises levels tap by tap does not close the window that asks for a stage before he has paused or seen it', async () => {
   const client = await screenClient()
-  await client.open('heroUpStagePreview', 0)
-  await client.tapOutside()
-  expect(client.panels[0]).toBe('heroUpStagePreview')
-  await client.run(500)
-  await client.tapOutside()
-  expect(client.panels[0]).toBe('fightPanel')
+  /** A tap itself takes 300 ms. */
+  const isOpenAfterTaps = async (...pauses: number[]) => {
+    await client.open('heroUpStagePreview', 0)
+    for (const ms of pauses) {
+      await client.run(ms)
+      await client.tapOutside()
+    }
+    return client.isOpen('heroUpStagePreview')
+  }
+  expect(await isOpenAfterTaps(0, 300, 0, 350, 200)).toBe(true)
+  expect(await isOpenAfterTaps(0, 500)).toBe(false)
+  expect(await isOpenAfterTaps(...Array(8).fill(200))).toBe(false)
 })
 
 test('the host pages, resets a level, and rebuilds its list at the next opening', async () => {
