@@ -32,7 +32,8 @@ const TAILS = [
   bone('tailL', 'head', [0.5, 1.52, -0.1], loose([0.1, -0.5, 0], 60, 4)),
   bone('tailR', 'head', [-0.5, 1.52, -0.1], loose([-0.1, -0.5, 0], 60, 4)),
 ]
-const HAT = bone('hat1', 'head', [0, 1.86, -0.08], loose([0, 0.25, -0.2], 140, 6, { weight: 0 }))
+/** Stiff, or the tip of a hood would stand up at each hit. */
+const HAT = bone('hat1', 'head', [0, 1.86, -0.08], loose([0, 0.25, -0.2], 1200, 30, { weight: 0 }))
 export const CAPE_BONES = [
   bone('cape1', 'chest', [0, 0.86, -0.19], loose([0, -0.34, -0.1], 60, 5, { limit: -0.02 })),
   bone('cape2', 'cape1', [0, 0.55, -0.3], loose([0, -0.34, -0.08], 40, 4)),

@@ -63,7 +63,7 @@ export function skeletonWarrior({ main, light, accent = 0x7affa0, gear, crown }:
   else wearHood(shop, light)
   wearRags(shop, light)
   drawSkull(shop, skull, accent)
-  const hat = loose([0, 0.1, -0.25], 140, 6, { weight: 0 })
+  const hat = loose([0, 0.1, -0.25], 1200, 30, { weight: 0 })
   const rig = skeleton({}, [...CAPE_BONES, { name: 'hat1', parent: 'head', at: [0, 1.8, -0.3], spring: hat }])
   return {
     rig,
