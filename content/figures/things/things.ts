@@ -220,10 +220,11 @@ export function egg(): Model {
     length: 1.4,
     move(puppet, seconds) {
       const wobble = seconds < 0.9 ? sin(seconds * 24) * 12 * abs(sin(seconds * 3.5)) : 0
-      const open = clamp((seconds - 0.92) / 0.4)
+      const open = max(0, (seconds - 0.92) / 0.4)
       puppet.joint('egg').rotation.copy(angles(0, 0, wobble))
       const top = puppet.joint('top')
-      top.position.y += 1.5 * ease(0, 1, open)
+      // Off the highest screen before the clip ends.
+      top.position.y += 5 * open
       top.position.x += 0.5 * open
       top.rotation.copy(angles(0, 0, -70 * open))
       const light = puppet.joint('light')

@@ -47,7 +47,11 @@ export class EggBreak extends Owner {
     this.dim.setAlpha(1)
     this.startTimer(LOAD_PATIENCE, this.showFrame)
     const onLoaded = () => this.startTimer(EGG.ms, this.showFrame)
-    this.figure.show(this.eggPlace, EGG.figure, { offset: [360, 640], scale: 0.35, onLoaded })
+    // The shell flies off the screen, so the picture is as high.
+    const { uiManager } = managerHub
+    const { width, height } = uiManager.getLayer1Size()
+    const scale = (0.35 * uiManager.CANVAS_HEIGH) / height
+    this.figure.show(this.eggPlace, EGG.figure, { offset: [360, 640], scale, texture: [width, height], onLoaded })
   }
 
   private showFrame(): void {
