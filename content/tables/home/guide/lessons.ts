@@ -220,7 +220,7 @@ const farewell: Row[] = lesson(gateOf('titlePanel') + 2, G.last, '远征', [
 const FIRST_WALL = 25
 const afterLoss: Row[] = lesson(FIRST_WALL, G.repeated, '', [
   { ...pointAtTab('heroMainPanel', mentor('哎哟……硬拼不行，先去练练再来。')), id: S.Gate_Fail_Hero },
-  { ...point(S.Hero_Up_Btn2, 'heroMainPanel', low, mentor('你先升级，再升我们，准能赢！')), ...NO_SKIP },
+  { ...point(S.Hero_Up_Btn2, 'heroMainPanel', low, mentor('你先变强，再升我们，准能赢！')), ...NO_SKIP },
 ], { active_type: 1 })
 
 export const guideSteps: Row[] = [...firstSteps, ...company, ...modes, ...growth, ...farewell, ...afterLoss]

@@ -45,7 +45,7 @@ test('a closed tab tells its condition and the marker stays', async () => {
   expect(managerHub.uiManager.mainMenu!.getCurrentPanelId!()).toBe(PanelId.fightPanel)
 })
 
-test('each wave shows its copper a second later, until the next gate', async () => {
+test('each wave shows its copper a second later, until a gate starts', async () => {
   const client = await screenClient()
   const wave = (copper: number) => dataHub.selfPlayerInfo.event(EventType.Gate_Wave_Update, [1, copper])
   wave(120)
@@ -57,6 +57,11 @@ test('each wave shows its copper a second later, until the next gate', async () 
   await client.run(500)
   expect(client.text('top/addLabel')).toBe('+340')
   dataHub.selfPlayerInfo.event(EventType.Gate_Update, false)
+  expect(client.isShown('mainMenu:top/bg')).toBe(false)
+  wave(450)
+  await client.run(1100)
+  expect(client.isShown('mainMenu:top/bg')).toBe(true)
+  managerHub.gameDispatcher.event(EventType.Fight_StartChapter_Update, true)
   expect(client.isShown('mainMenu:top/bg')).toBe(false)
   // The next player gets nothing of it.
   wave(560)

@@ -10,6 +10,8 @@ const SLIDE = { from: -121, to: 20 }
 const STAMP_SCALE = 1.5
 /** Duration of each step: the slide, the stamp and the pause after it. */
 const STEP_MS = 500
+/** The end of the pause, in which the tip fades. */
+const FADE_MS = 200
 
 /** Shows for a moment that the main task is complete. */
 export class MainTaskTip extends BasePanel<View, MissionItemInfo> {
@@ -38,7 +40,8 @@ export class MainTaskTip extends BasePanel<View, MissionItemInfo> {
     const stamp = this.ui['layer/stamp']
     stamp.show()
     stamp.setScale(STAMP_SCALE, STAMP_SCALE)
-    const done = () => this.startTimer(STEP_MS, this.closePanel)
+    const close = { delay: STEP_MS - FADE_MS, done: () => this.closePanel() }
+    const done = () => this.tween(this.ui.layer.component!, { alpha: 0 }, FADE_MS, close)
     this.tween(stamp.component!, { scaleX: 1, scaleY: 1 }, STEP_MS, { ease: ease.quadOut, done })
   }
 }
