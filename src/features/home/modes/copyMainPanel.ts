@@ -13,6 +13,8 @@ export class CopyMainPanel extends BasePanel<View> {
   private rows: CopyTypeTemplateInfo[] = []
   /** The entry to which the list was scrolled for the guide; reset when its view exists. */
   private guideIndex = -1
+  /** Where the list stood when another main view came. */
+  private place = 0
 
   override initEvent(): void {
     this.listen(managerHub.gameDispatcher, EventType.PlayerInfo_Update_RoleDay, this.crossDayUpdate)
@@ -26,14 +28,24 @@ export class CopyMainPanel extends BasePanel<View> {
   /** Removes the entries, since hidden ones would keep their listeners and countdowns. */
   override hide(): void {
     super.hide()
-    this.ui.itemListView.setRows([], CopyMainInletItem)
+    const list = this.ui.itemListView
+    this.place = list.getScrollPos().y
+    list.setRows([], CopyMainInletItem)
+  }
+
+  override forgetPlayer(): void {
+    this.place = 0
+    this.ui.itemListView.scrollToTop()
   }
 
   /** The table has all modes, but the list creates only the entries near its visible rows. */
   private updateCopyListView(): void {
     const table = configHub.copyTypeTemplateList
     this.rows = table.getTypeList(table.COPY_TYPE).toSorted((a, b) => a.sort - b.sort)
-    this.ui.itemListView.setRows(this.rows, CopyMainInletItem)
+    const list = this.ui.itemListView
+    const isBack = list.isEmpty
+    list.setRows(this.rows, CopyMainInletItem)
+    if (isBack) list.moveTo(0, this.place)
     for (const { id } of this.rows) modeEntry(id)?.ask?.()
   }
 
