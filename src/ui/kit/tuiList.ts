@@ -45,6 +45,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private isFollowing = false
   /** Where cells can be made again from these alone, they need not be kept. */
   records: readonly unknown[] | null = null
+  /** Its panel has been closed since it was filled. */
+  isOfLastVisit = false
   /** Of cells that went in deep sleep. They stay loaded, so that waking needs no load. */
   private readonly keptPrefabs = new Set<string>()
   private arrows: ListArrows | null = null
@@ -345,6 +347,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.maker.stop()
     for (const item of this.itemList.values()) item.dispose()
     this.itemList.clear()
+  }
+
+  protected override sleep(): void {
+    super.sleep()
+    this.isOfLastVisit = true
   }
 
   protected override shed(): void {

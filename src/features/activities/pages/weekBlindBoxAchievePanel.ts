@@ -85,7 +85,7 @@ export class WeekBlindBoxAchievePanel extends WeekBlindBoxGiftPanel {
     const rounds = configHub.weekActivityTargetTemplateList.getTotalRound(type, value)
     const isFinished = record.round === rounds && activityInfo.getAwardAllGet(type, targets.length)
     this.ui['topView/tipsLabel'].setStringById(ActivitiesText.roundsDone, isFinished ? rounds : record.round - 1, rounds)
-    this.ui.listView.setRows(targets, WeekAchieveItemView)
+    this.ui.listView.setRows(targets, WeekAchieveItemView, { scrollTo: 0 })
     return true
   }
 }

@@ -35,7 +35,8 @@ export class GemGiftPanel extends ActivityListPanel<View> {
   }
 
   protected drawList({ type, value }: ActivityRecord): boolean {
-    this.ui.listView.setRows(sortedPacks(configHub.weekActivityGiftTemplateList.getList(type, value)), GemGiftItem)
+    const packs = sortedPacks(configHub.weekActivityGiftTemplateList.getList(type, value))
+    this.ui.listView.setRows(packs, GemGiftItem, { scrollTo: 0 })
     return true
   }
 }

@@ -54,7 +54,7 @@ export class StarPatternTaskPanel extends ActivityListPanel<View> {
   }
 
   override initEvent(): void {
-    // Tasks of other types progress all the time, and each new list starts at its top.
+    // Tasks of other types progress all the time.
     const update = (type: number) => type === this.getTaskType() && this.updateView()
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, update)
   }

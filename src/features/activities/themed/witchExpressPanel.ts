@@ -47,7 +47,7 @@ abstract class DailyPacksPanel extends ActivityListPanel<View> {
     this.packs = sortedPacks(others)
     this.ui['topView/meiriBtn'].setReddot(state === GiftState.claimable)
     this.ui['topView/meiriBtn'].setGray(state !== GiftState.claimable)
-    this.ui.listView.setRows(this.packs, WitchExpressListItem)
+    this.ui.listView.setRows(this.packs, WitchExpressListItem, { scrollTo: 0 })
     return true
   }
 

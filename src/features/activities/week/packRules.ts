@@ -24,7 +24,7 @@ export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)
 
 export const stateOf = (pack: Pack): number => dataHub.activityInfo.getActivityGiftInfoByTempId(pack.id).state
 
-/** Claimable ones first, done ones last. */
+/** Claimable ones first, done ones last. After a purchase a list goes to its top, where the pack waits to be claimed. */
 export const sortedPacks = (packs: readonly Pack[]): Pack[] => packs.toSorted((a, b) => stateOf(a) - stateOf(b) || a.id - b.id)
 
 export function claimPack(pack: Pack): void {

@@ -77,7 +77,7 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
   }
 
   updateView(): void {
-    this.clear()
+    if (!this.record) this.clear()
     this.drawDays()
   }
 

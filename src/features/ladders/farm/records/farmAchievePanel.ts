@@ -39,7 +39,7 @@ export class FarmAchievePanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    // Tasks of other types progress all the time, and each new list starts at its top.
+    // Tasks of other types progress all the time.
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, type => type === TYPE && this.resetView())
   }
 
