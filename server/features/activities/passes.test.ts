@@ -32,11 +32,14 @@ test.each([
   game.command(player, 'pass', { type, exp: 200, bought })
   new TestClient(game).logIn('reader').ask(PassRewardRequest, { actType: type })
   game.command(player, 'pass', { type, exp: 100 })
-  for (const ended of [true, true, false]) game.command(player, 'activity', { type, ended })
+  for (const ended of [true, true, false]) {
+    game.command(player, 'activity', { type, ended })
+    game.command(player, 'pass', { type, exp: 100 })
+  }
   const pass = new TestClient(game)
     .logIn('reader')
     .heard(PassMessage)
     .findLast(({ actType }) => actType === type)
-  expect(pass).toMatchObject({ exp: 300, isBuy: mails, rewardLevel: 2 + mails, exRewardLevel: 3 * mails })
+  expect(pass).toMatchObject({ exp: 600, isBuy: mails, rewardLevel: 2 + mails, exRewardLevel: 3 * mails })
   expect(letters(player, '宝典奖励补发')).toHaveLength(mails)
 })

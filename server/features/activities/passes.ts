@@ -84,6 +84,8 @@ const newPass = (player: Player, type: number) => ({
   // Highest levels claimed
   free: 0,
   paid: 0,
+  /** Set when it ends. Until it goes on, no level of it can be reached or claimed. */
+  isOver: false,
   /** The experience that was last sent to the client. */
   told: -1,
 })
@@ -109,12 +111,14 @@ function renew(player: Player, type: number): void {
   const own = passOf(player, type)
   const next = newPass(player, type)
   const isSame = own.variant === next.variant
-  if (!isSame || !goesOn(player, own.run, next.run)) {
+  if (isSame && goesOn(player, own.run, next.run)) own.isOver = false
+  else {
     const isLeft = LASTING.includes(type) && own.isBuy && own.paid < (rowsOf(player, type).at(-1)?.level ?? 0)
     // A pass from before its activity began goes on in the present run, and so does a lasting one with awards left.
     if (isSame && (own.run === 0 || isLeft)) own.run = next.run
     else {
       if (own.isBuy) mailUnclaimed(player, '宝典奖励', takeLevels(player, type, awardDaysOf(player, timerOf(type), own.run)))
+      own.isOver = true
       if (next.run > 0) state(player)[type] = next
     }
   }
@@ -132,8 +136,8 @@ const rowsOf = (player: Player, type: number, variant = variantOf(player, timerO
 
 /** The levels that are reached. */
 function levelsOf(player: Player, type: number) {
-  const exp = expOf(player, type)
-  return rowsOf(player, type, passOf(player, type).variant).filter(row => row.total_exp <= exp)
+  const [own, exp] = [passOf(player, type), expOf(player, type)]
+  return own.isOver ? [] : rowsOf(player, type, own.variant).filter(row => row.total_exp <= exp)
 }
 
 /** Marks the reached levels as claimed and returns their awards. */
@@ -246,6 +250,7 @@ export const passes: Feature = {
     on(PassBuyRequest, (player, { actType }) => {
       const [, gold, exp] = configHub.conditionTemplateList.getProgressAwardCost(actType) ?? []
       if (gold === undefined || !PASSES.includes(actType) || actType in reached || !passOf(player, actType).isBuy) return
+      if (!isRunning(player, timerOf(actType))) refuse(Reason.closed)
       if (expOf(player, actType) >= (rowsOf(player, actType).at(-1)?.total_exp ?? 0)) refuse(Reason.atMaximum)
       if (pay(player, PayType.Gold, gold)) addPassExp(player, actType, exp)
     }),
