@@ -45,9 +45,11 @@ export async function takeSeat(start: number, items: readonly number[], seed: nu
   async function ask<T, A>(request: Message<T>, value: T, answer?: Message<A>): Promise<A | undefined> {
     if (answer) answers.delete(answer.id)
     book(0)
-    managerHub.socketManager.sendMessage(request, value)
+    const { socketManager } = managerHub
+    const isWaiting = () => socketManager.awaitsPurchase || (answer && !answers.has(answer.id))
+    socketManager.sendMessage(request, value)
     await client.run(FRAME_MS)
-    for (let frames = 1; answer && !answers.has(answer.id) && frames < PATIENCE; frames++) await client.run(FRAME_MS)
+    for (let frames = 1; isWaiting() && frames < PATIENCE; frames++) await client.run(FRAME_MS)
     book(request.id)
     return answer && lastOf(answer)
   }
