@@ -12,14 +12,12 @@ import { ChatMessageInfo } from './chatMessageInfo'
 import * as M from './messages'
 
 type Lines = Map<number, ChatMessageInfo[]>
-type Written = Pick<Infer<typeof M.ChatSendRequest>, 'channel' | 'text'>
 
 /** What is longer is cut before it is sent. */
 export const MOST_CHARACTERS = 60
 /** Number of messages stored for each channel. */
 const KEPT = 500
 
-const isSame = (one: Written, other: Written) => one.channel === other.channel && one.text === other.text
 const newestFirst = (a: ChatMessageInfo, b: ChatMessageInfo) => b.sendTime - a.sendTime
 
 /** The messages of the channels, and whether the player may write. */
@@ -41,10 +39,10 @@ export class ChatInfo extends EventDispatcherBase {
   private readonly _onlySelfLookList: Lines = new Map()
   /** Those of them that were not added to a page since the chat was last opened. */
   private readonly _curNeedInsetList: Lines = new Map()
-  /** What the player has sent and not seen in the chat yet, in its order. */
-  private sent: Written[] = []
-  /** What a lost connection has taken along. */
-  private lost: Written[] = []
+  /** The channel of each text that the player has sent and not seen in the chat yet. */
+  readonly sent = new Map<string, number>()
+  /** The same for what a lost connection has taken along. */
+  private readonly lost = new Map<string, number>()
 
   // What the server tells
 
@@ -60,7 +58,7 @@ export class ChatInfo extends EventDispatcherBase {
       const message = new ChatMessageInfo().setData(line, channel)
       if (stored.some(known => known.isSameAs(message))) return message
       stored.push(message)
-      if (message.isSelf()) this.noteArrival({ channel, text: line.messageContent })
+      if (message.isSelf()) this.sent.delete(line.messageContent)
       return message
     })
     if (stored.length > KEPT) this.getMessagelist(channel)!.splice(0, stored.length - KEPT)
@@ -131,27 +129,17 @@ export class ChatInfo extends EventDispatcherBase {
 
   // Lines that a lost connection takes along
 
-  noteSent(line: Written): void {
-    // Over a new connection it arrives after the log-in.
-    if (!dataHub.isResuming) this.sent.push(line)
-  }
-
-  /** What was sent before it has arrived too, or was refused. */
-  private noteArrival(line: Written): void {
-    this.sent.splice(0, this.sent.findIndex(one => isSame(one, line)) + 1)
-  }
-
   /** A log-in is complete, which tells the newest messages: what is not among them has not arrived. */
   noteLost(): void {
-    this.lost.push(...this.sent.splice(0))
+    for (const [text, channel] of this.sent) this.lost.set(text, channel)
+    this.sent.clear()
   }
 
-  /** Gives the writer the first line back, which he may have sent several times; '' if there is none. */
+  /** Gives the writer the first of them back; '' if there is none. */
   takeLost(channel: number): string {
-    const line = this.lost.find(one => one.channel === channel)
-    if (!line) return ''
-    this.lost = this.lost.filter(one => !isSame(one, line))
-    return line.text
+    const [text] = [...this.lost].find(line => line[1] === channel) ?? ['']
+    this.lost.delete(text)
+    return text
   }
 
   // Messages that only their writer sees
@@ -262,7 +250,7 @@ export class ChatInfo extends EventDispatcherBase {
     this.curPanelLen = 0
     this.isBanned = 0
     this.newLastSendTime = 0
-    this.sent = []
-    this.lost = []
+    this.sent.clear()
+    this.lost.clear()
   }
 }

@@ -21,6 +21,6 @@ export class ChatMessageSender extends MessageSender {
 
   sendChatMsg(channel: number, type: number, text: string): void {
     this.send(M.ChatSendRequest, { channel, type, text })
-    dataHub.chatInfo.noteSent({ channel, text })
+    dataHub.chatInfo.sent.set(text, channel)
   }
 }
