@@ -4,7 +4,7 @@ import { startSettings } from '../startSettings'
 /** As the messages that come and go, and below them. */
 const SIGN = `
   position: absolute; left: 50%; top: 40%; transform: translate(-50%, -50%); pointer-events: none;
-  font: 900 min(3.6vw, 2.03vh) ${familyOf('')}; color: #fff; white-space: nowrap; padding: .25em 3.8em;
+  font: 900 min(3.6vw, 2.03vh) ${familyOf('')}; color: #fff; white-space: nowrap; padding: .16em 3.8em;
   background: linear-gradient(90deg, #1d123000, #1d1230d1 3em calc(100% - 3em), #1d123000);
   border: solid; border-width: .08em 0; border-image: linear-gradient(90deg, #ffd98a00, #ffd98a 40% 60%, #ffd98a00) 1`
 

@@ -549,7 +549,7 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   const awaiting: (() => void)[] = []
   const canvas = {
     isReceiving: false,
-    keepFrame() {},
+    keepFrame: vi.fn(),
     receive: () => Object.assign(canvas, { isReceiving: true }),
     whenArrived: (call: () => void) => awaiting.push(call),
   }
@@ -601,10 +601,11 @@ test('the battle stays on view until a panel is drawn, and comes back as it clos
   ui.showPanel(P.bagPanel)
   drawn()
   expect([openIds(), scene.visible, log]).toEqual([[], true, ['bagPanel initEvent', 'bagPanel removeEvent']])
-  // It also stands in for a page that is not drawn yet, and for a screen of the leader that wakes.
+  // It also stands in for a page that is not drawn yet, and for a screen of the leader that wakes. The last frame stays first.
   for (const page of [P.heroMainPanel, P.mountEquipTabView, P.equipMainPanel, P.mountEquipTabView]) {
+    canvas.keepFrame.mockClear()
     await open(page)
-    expect(scene.visible).toBe(true)
+    expect([scene.visible, canvas.keepFrame.mock.calls.length]).toEqual([true, 1])
     drawn()
     expect(scene.visible).toBe(false)
   }
