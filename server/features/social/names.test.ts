@@ -5,8 +5,6 @@ test.each([
   ['米娅', true],
   ['Mia 2', true],
   ['❤️小晨', true],
-  // An emoji that this server does not know yet
-  ['\u{1faff}', true],
   ['', false],
   [' \u3000', false],
   ['\u200b', false],

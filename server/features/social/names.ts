@@ -4,14 +4,11 @@ const UNSEEN = /[\s\p{C}\p{M}\p{Default_Ignorable_Code_Point}\u2800]/gu
 /** How a name looks to others. */
 const lookOf = (name: string) => name.normalize().replace(UNSEEN, '')
 
-/** Whether there is nothing to see in a text. An emoji may be newer than this server. */
-export const isBlank = (text: string): boolean => lookOf(text) === '' && !/\p{ExtPict}/u.test(text)
-
 /** Whether something can have this name: others must see it, in one line. An accent needs a letter before it. */
-export const isName = (name: string): boolean => !isBlank(name) && !/^\p{M}|[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
+export const isName = (name: string): boolean => lookOf(name) !== '' && !/^\p{M}|[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
 
 /** As whom the game itself speaks. */
-const GAME = /^(系统|客服)$|(?<![a-z])gm(?![a-z])/i
+const GAME = /^(系统|客服)$|\bgm/i
 
 /** Whether others would take who has this name for one of `others`, or for the game. */
 export function isTaken(name: string, others: readonly string[]): boolean {
