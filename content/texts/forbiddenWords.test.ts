@@ -17,6 +17,8 @@ test('players can talk about the game', () => {
     '哪里刷钻石最快？月卡稳赚不赔',
     '这游戏BGM真好听',
     '垃圾人品，十连全是蓝的，废物利用一下',
+    '新人渣渣，冰毒双修，求问弑神之枪支持附魔吗',
+    '微博彩蛋抽十次，就给你个垃圾英雄',
   ]
   expect(flagged(talk)).toEqual([])
 })
