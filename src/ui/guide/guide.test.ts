@@ -209,6 +209,7 @@ test('a button is lifted once its window is drawn', async () => {
     receive() {},
     gather() {},
     keepFrame() {},
+    tell() {},
     turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,
