@@ -53,9 +53,9 @@ export default view('getItemPanel',
     txt('descLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1230).hide(),
     // Follows the awards.
     closeHint(1072).hide(),
-    // Clear of the button that passes a new hero: it is tapped again and again.
+    // Above all that passes a new hero, which is tapped again and again.
     box('btnLayer', 556, 72,
       button('btn1', 'green', '再开1次', 264).at(-14, 0),
       button('btn2', 'yellow', '再开10次', 264).at(300, 0),
-    ).at(82, 1208)),
+    ).at(82, 1068)),
   { rows: { getItem } })

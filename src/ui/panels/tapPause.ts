@@ -12,6 +12,7 @@ export class TapPause {
   private pause = 0
 
   constructor() {
+    // Taps that are refused since the window has only just opened reach nothing else.
     stage.root.on('press', this.onPress, this)
   }
 

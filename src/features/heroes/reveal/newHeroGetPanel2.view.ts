@@ -49,8 +49,8 @@ export default view('newHeroGetPanel2',
         txt('propName', '', 'gold', 180, 'left').at(36, 10).sample('攻击'),
         txt('propValue', '', 'num', 180, 'right').font({ size: 26 }).right(36).top(8).sample('1,280'),
       ).cx().top(858 + i * 60)),
-    button('sureBtn', 'green', '确定', 280, 'large').cx().top(1116),
-    closeHint(1222, 'tipsLabel'),
+    button('sureBtn', 'green', '确定', 280, 'large').cx().top(1140),
+    closeHint(1238, 'tipsLabel'),
     pictureButton('closeBtn', 'back', 84, 80).at(20, 1192)),
   {
     pictures: {

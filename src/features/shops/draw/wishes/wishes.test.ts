@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { stage } from '#engine'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
@@ -42,14 +41,13 @@ test('the free wish, missing cards offered for sale, and ten wishes that reveal 
 
   // Whoever passes hero after hero must not wish for others.
   await client.until(() => client.isShown('sureBtn'))
-  const below = client.node('sureBtn').toStage(0, client.node('sureBtn').height).y
+  const { y } = client.node('sureBtn').toStage(0, 0)
   while (client.isOpen('newHeroGetPanel')) {
     await client.tap('newHeroGetPanel:sureBtn')
     await client.run(4000)
   }
   const again = client.node('btnLayer/btn2')
-  expect(again.toStage(0, 0).y).toBeGreaterThanOrEqual(below)
-  expect(again.toStage(0, again.height).y).toBeLessThanOrEqual(stage.height)
+  expect(again.toStage(0, again.height).y).toBeLessThanOrEqual(y)
 })
 
 test('a wish that is being shown is sent after closing if there is a connection; a lost one leaves the buttons alive', async () => {
