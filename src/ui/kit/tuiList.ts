@@ -349,13 +349,9 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.itemList.clear()
   }
 
-  protected override sleep(): void {
-    super.sleep()
-    this.isOfLastVisit = true
-  }
-
   protected override shed(): void {
     if (!this.records) return
+    this.isOfLastVisit = true
     for (const { _prelhUrl: url } of this.itemList.values()) {
       if (!url || this.keptPrefabs.has(url)) continue
       this.keptPrefabs.add(url)
