@@ -33,6 +33,6 @@ export const LeaderCopyUseItemMessage = fromServer(M.Leader_Copy_Use_Item, {
 
 /** Chooses who fights next. */
 export const LeaderCopyChooseRequest = question(M.Leader_Copy_Fight, { heroId: int32 }, M.Leader_Copy_Get_Info)
-/** Starts the fight with hero 0. */
+/** Starts the fight. Its `heroId` is 0. */
 export const LeaderCopyFightRequest = purchase(M.Leader_Copy_Fight, { heroId: int32 })
 export const LeaderCopyFightMessage = fromServer(M.Leader_Copy_Fight, { awards: list(int8, obtained) })
