@@ -10,6 +10,8 @@ test('cards and switches click once, as buttons do, and each kind of victory has
   const heard = () => play.mock.calls.splice(0).map(([url]) => url)
   for (const [panel, node] of [
     ['heroMainPanel', 'heroList/#0/infoLayer/touchArea'],
+    ['heroMainPanel', 'myInfoLayer/touchArea'],
+    ['heroBagPanel', 'listview/#0'],
     ['normalShopPanel', 'itemList/#0/bg'],
     ['emailPanel', 'emailList/#2/bg'],
     ['settingPanel', 'row1/toggle'],

@@ -55,6 +55,7 @@ class HeroBagItemView extends rowsIn<View>('heroBagPanel').itemView<HeroItemInfo
   }
 
   private open(): void {
+    managerHub.audioManager.playSound(configHub.audioType.soundType.button)
     const { data: hero } = this
     const { uiManager } = managerHub
     if (hero.isFragment) uiManager.showPanel(PanelId.fragmentComposePanel, hero)

@@ -62,7 +62,7 @@ export default view('heroMainPanel',
       txt('juexingFlag', '', 'hud', 120).at(359, 62).sample('觉醒1阶'),
       txt('hurtLabel', '', 'num', 280, 'left').font({ out: '#23407c' }).at(214, 106).sample('主角伤害：1200'),
       box('barLayer', 280, 30, progress('bar', 'label', 280)).at(210, 150),
-      box('touchArea', 450, 200),
+      btn('touchArea', 450, 200),
       offerButton('upBtn', 176,
         maxLabel(),
         rich('juexingLabel', '', 108, 'heading', 30).font({ size: 24, out: '#2b5322', align: 'center', valign: 'middle' })
