@@ -90,12 +90,8 @@ describe('the server list', () => {
     const asl = { 1: area([server(1), server(2)]) }
     info.parseServerList({ asl })
     expect(info.getCurServerInfo()!.id).toBe(1)
-    info.enter(info.getServerItemInfo(1, 2)!)
-    expect(stored.size).toBe(0)
-
     gameConfig.isTest = true
-    info.userName = 'mia'
-    info.enter(info.getServerItemInfo(1, 2)!)
+    stored.set('areaId', '1').set('serverId', '2').set('userName', 'mia')
     const chosen = ['tom', 'mia'].map(userName => {
       info.userName = userName
       info.parseServerList({ asl })

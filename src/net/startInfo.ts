@@ -195,7 +195,7 @@ export class StartInfo extends EventDispatcherBase {
     return area?.list.find(server => server.isCanEnter()) ?? area?.getNew() ?? null
   }
 
-  /** Makes a server the one to connect to, in test builds also after a reload of the page. */
+  /** Makes a server the one to connect to. */
   enter(server: ServerItemInfo): void {
     this.ip = server.ip ?? ''
     this.port = server.port ?? 0
@@ -203,9 +203,5 @@ export class StartInfo extends EventDispatcherBase {
     this.serverName = server.name
     this.areaId = server.area.id
     this.serverAreaName = server.area.name
-    if (!configHub.gameConfig.isNoSdkOrTestSdk()) return
-    const { ip: ipStr, port: portStr, serverId, serverName: severName, userName, areaId } = this
-    for (const [key, value] of Object.entries({ ipStr, portStr, serverId, severName, userName, areaId }))
-      managerHub.sdkApi.writeKV(key, String(value))
   }
 }

@@ -24,8 +24,11 @@ export class StartLoginPanel extends BasePanel<View> {
   // The chosen server as the panel last saw it.
   private _ip: string | undefined
   private _port: number | undefined
+  private _serverId = 0
   private _severName = ''
   private _severAreaName = ''
+  private _areaId = 0
+  private _userName = ''
   /** The server that the last tap has led to. */
   private entered: ServerItemInfo | null = null
   /** When the screen was last tapped. */
@@ -146,10 +149,13 @@ export class StartLoginPanel extends BasePanel<View> {
 
   setDefaultLogin(): void {
     const stored = (key: string) => managerHub.sdkApi.readKV(key) ?? ''
-    this.ui['down/loginLayer/accountInput'].setString(stored('userName') || 'tolve')
+    this._userName = stored('userName') || 'tolve'
+    this.ui['down/loginLayer/accountInput'].setString(this._userName)
     this._ip = stored('ipStr')
     this._port = Number.parseInt(stored('portStr'), 10) || 0
+    this._serverId = Number.parseInt(stored('serverId'), 10) || 0
     this._severName = stored('severName')
+    this._areaId = Number.parseInt(stored('areaId'), 10) || 0
   }
 
   onLoginHandler(): void {
@@ -159,7 +165,8 @@ export class StartLoginPanel extends BasePanel<View> {
       return
     }
     this.changeLayer(false)
-    dataHub.startInfo.userName = userName
+    this._userName = userName
+    dataHub.startInfo.userName = this._userName
     this.loadServerList()
   }
 
@@ -182,7 +189,9 @@ export class StartLoginPanel extends BasePanel<View> {
     }
     this._ip = server.ip
     this._port = server.port
+    this._serverId = server.id
     this._severName = server.name
+    this._areaId = server.area.id
     this._severAreaName = server.area.name
     this.ui['down/chooseSever/serverLabel'].setString(`${this._severAreaName}-${this._severName}`)
   }
@@ -202,8 +211,10 @@ export class StartLoginPanel extends BasePanel<View> {
     this.entered = server
     dataHub.startInfo.enter(server!)
     const { startController } = managerHub.moduleControllers
-    if (configHub.gameConfig.isNoSdkOrTestSdk()) startController.connectSocket()
-    else startController.checkSendLogin()
+    if (configHub.gameConfig.isNoSdkOrTestSdk()) {
+      this.storeServer()
+      startController.connectSocket()
+    } else startController.checkSendLogin()
     managerHub.sdkApi.writeKV(this._kv, 'true')
   }
 
@@ -223,6 +234,18 @@ export class StartLoginPanel extends BasePanel<View> {
       return () => tipsManager.showDialogTip2({ desc: yuyanbaoManager.getDescript(SharedText.serverInMaintenance), type: 1 })
     if (!server.isCanEnter()) return float(SharedText.serverOpensSoon)
     return this._ip && this._port ? null : float(SharedText.chooseServer)
+  }
+
+  private storeServer(): void {
+    const values = {
+      ipStr: this._ip,
+      portStr: this._port,
+      serverId: this._serverId,
+      severName: this._severName,
+      userName: this._userName,
+      areaId: this._areaId,
+    }
+    for (const [key, value] of Object.entries(values)) managerHub.sdkApi.writeKV(key, String(value))
   }
 
   /** Called in every frame. */
