@@ -54,8 +54,8 @@ export default view('getItemPanel',
     // Follows the awards.
     closeHint(1072).hide(),
     // Above all that passes a new hero, which is tapped again and again.
-    box('btnLayer', 556, 72,
-      button('btn1', 'green', '再开1次', 264).at(-14, 0),
-      button('btn2', 'yellow', '再开10次', 264).at(300, 0),
-    ).at(82, 1068)),
+    box('btnLayer', 556, 90,
+      button('btn1', 'green', '再开1次', 264).at(-14, 18),
+      button('btn2', 'yellow', '再开10次', 264).at(300, 18),
+    ).at(82, 1050)),
   { rows: { getItem } })
