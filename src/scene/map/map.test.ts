@@ -50,6 +50,8 @@ test('a map stays on view until the next one is whole, also if a picture of that
   screen.files.set(url('e'), null)
   change(2)
   expect([shown(), done.mock.calls.length]).toEqual(['abc', 1])
+  change(2)
+  expect([shown(), done.mock.calls.length]).toEqual(['abc', 2])
   screen.arrive(url('e'), { name: 'e' })
   expect([shown(), done.mock.calls.length]).toEqual(['de-', 2])
 })

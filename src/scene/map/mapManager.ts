@@ -35,13 +35,13 @@ export class MapManager {
 
   /**
    * What is on view stays until the map is whole. The completion callback comes then, maybe before this returns, or never if a picture
-   * is missing. No map, or an unknown one, is the default map.
+   * is missing: whoever asks again waits no longer. No map, or an unknown one, is the default map.
    */
   changeMap(mapId?: number | null): void {
     const map = this.mapOf(mapId)
     if (!map || map.id === this.mapId) {
       for (const plane of this.planes) plane.rewind()
-      if (this.awaited === 0) this.complete()
+      if (this.shownId > 0) this.complete()
       return
     }
     this.mapId = map.id
