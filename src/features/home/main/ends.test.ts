@@ -75,7 +75,7 @@ test('who has sailed all seas, raised all star patterns or owns a top gem hears 
     })
   await client.open('sailCopySelectPanel')
   await sail(false)
-  expect(client.text('desLabel')).toContain('继续向前航行')
+  expect(client.text('desLabel')).toContain('扬帆起航')
   await sail(true)
   expect(client.text('desLabel')).toContain('所有海域都被我们征服')
 
