@@ -47,7 +47,8 @@ export class Pane {
   /** Shows a line of text above the canvas. */
   tell(words: string | null): void {
     const sign = this.#sign
-    if (sign.hidden) sign.animate({ opacity: [0, 1] }, 500)
+    // What comes a moment later needs none.
+    if (sign.hidden) sign.animate({ opacity: [0, 0, 1] }, 600)
     sign.hidden = words === null
     sign.textContent = words
   }
