@@ -178,6 +178,12 @@ test('who waits for a window sees that it loads', async () => {
     expect(waits()).toBe(true)
   }
   client.line.delayMs = 0
+  // The loading view has a bar of its own.
+  managerHub.showLoadingView()
+  await client.run()
+  expect(waits()).toBe(false)
+  managerHub.hideLoading()
+  await client.until(waits, 'the sign again', 3000)
   managerHub.uiManager.closePanel(PanelId.settingPanel)
   await client.run()
   expect(waits()).toBe(false)
