@@ -29,7 +29,7 @@ export class Player {
   async logIn(): Promise<void> {
     const { page } = this
     await write(page, 'startLoginPanel:down/loginLayer/accountInput', this.name)
-    await page.keyboard.press('Enter')
+    await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
     await until(page, 'the server list', () => game.dataHub.startInfo.getCurServerInfo())
     await tap(page, 'startLoginPanel:down/checkBg')
   }
