@@ -20,7 +20,8 @@ export class ChatMessageSender extends MessageSender {
   }
 
   sendChatMsg(channel: number, type: number, text: string): void {
-    this.send(M.ChatSendRequest, { channel, type, text })
+    // During a log-in it would arrive, and come back into the field as well.
+    if (!dataHub.isResuming) this.send(M.ChatSendRequest, { channel, type, text })
     dataHub.chatInfo.sent.set(text, channel)
   }
 }

@@ -115,6 +115,13 @@ test('what a lost connection takes along comes back line by line, unless it has 
   })
   await openChat(client)
   expect([input().text, await send()]).toEqual(['等等我', ''])
+
+  await client.type(INPUT, '又断了')
+  client.player.drop()
+  await client.until(() => dataHub.isResuming, 'a new log-in')
+  input().emit('enter', '')
+  await client.run(5000)
+  expect([input().text, lastRow(client).at(-1)]).toEqual(['又断了', '等等我'])
 })
 
 test('a second account reads the line and answers it; on a tall screen the list grows', async () => {
