@@ -35,6 +35,8 @@ test.each([
   ['系统', true],
   ['Gm', true],
   ['GM01', true],
+  ['ＧＭ', true],
+  ['VIP GM', true],
   ['BGM', false],
 ])('that %j is taken is %s', (name, expected) => {
   expect(isTaken(name, ['米娅', 'é'])).toBe(expected)

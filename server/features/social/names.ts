@@ -2,7 +2,7 @@
 const UNSEEN = /[\s\p{C}\p{M}\p{Default_Ignorable_Code_Point}\u2800]/gu
 
 /** How a name looks to others. */
-const lookOf = (name: string) => name.normalize().replace(UNSEEN, '')
+const lookOf = (name: string) => name.normalize('NFKC').replace(UNSEEN, '')
 
 /** Whether something can have this name: others must see it, in one line. An accent needs a letter before it. */
 export const isName = (name: string): boolean => lookOf(name) !== '' && !/^\p{M}|[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
@@ -13,7 +13,7 @@ const GAME = /^(系统|客服)$|\bgm/i
 /** Whether others would take who has this name for one of `others`, or for the game. */
 export function isTaken(name: string, others: readonly string[]): boolean {
   const look = lookOf(name)
-  return GAME.test(look) || others.some(other => lookOf(other) === look)
+  return GAME.test(look) || GAME.test(name) || others.some(other => lookOf(other) === look)
 }
 
 /** With blanks in place of line breaks and other control characters. */
