@@ -56,7 +56,7 @@ export class MapManager {
   /** Frees the pictures, the largest of the game, while the scene is not in use. */
   clear(): void {
     this.clearCallBack()
-    this.shownId = this.mapId = this.awaited = 0
+    this.shownId = this.mapId = 0
     for (const plane of [...this.planes, ...this.nextPlanes]) plane.destroy()
     this.planes = this.nextPlanes = []
   }

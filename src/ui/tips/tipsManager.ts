@@ -107,7 +107,7 @@ export class TipsManager {
     this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
   }
 
-  /** A sign on the screen says what the game waits for, until it is called with null. It would lie over a dialog. */
+  /** A sign on the screen says what the game waits for, until it is called with null. None shows over a dialog. */
   showWait(what: string | null): void {
     const shown = managerHub.uiManager.hasShowPanel(PanelId.dialogTipPanel) ? null : what
     if (shown === this.awaited) return
