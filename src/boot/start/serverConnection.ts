@@ -129,7 +129,9 @@ export abstract class ServerConnection {
     const awaitsFight = socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp
     // One that has come may still wait for its ground.
     const awaitsWindow = awaitsFight || uiManager.hasLoads || (front && stage.screen?.awaits(front))
-    waited.window = awaitsWindow && !managerHub.getLoadingView()?.visible ? waited.window + elapsed : 0
+    // The loading view has a bar of its own, and stays on view as the last frame while the game appears.
+    const isLoading = managerHub.getLoadingView()?.visible
+    waited.window = isLoading ? -SIGN.usual : awaitsWindow ? waited.window + elapsed : 0
     const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
     tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
   }

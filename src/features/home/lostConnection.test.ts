@@ -178,12 +178,14 @@ test('who waits for a window sees that it loads', async () => {
     expect(waits()).toBe(true)
   }
   client.line.delayMs = 0
-  // The loading view has a bar of its own.
+  // The loading view has a bar of its own, and its last frame stays for a while.
   managerHub.showLoadingView()
   await client.run()
   expect(waits()).toBe(false)
   managerHub.hideLoading()
-  await client.until(waits, 'the sign again', 3000)
+  await client.run(3500)
+  expect(waits()).toBe(false)
+  await client.until(waits, 'the sign again', 1000)
   managerHub.uiManager.closePanel(PanelId.settingPanel)
   await client.run()
   expect(waits()).toBe(false)
