@@ -7,6 +7,8 @@ export default defineConfig({
   test: {
     setupFiles: ['testing/setup.ts', 'testing/checks.ts'],
     silent: 'passed-only',
+    // Half the time of a small run goes into translating modules.
+    experimental: { fsModuleCache: true },
     // Only what hangs: a busy machine is no failure.
     testTimeout: 600_000,
     hookTimeout: 600_000,
