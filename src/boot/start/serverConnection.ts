@@ -5,9 +5,9 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { stage } from '#engine'
 import { CONNECTING, HOST_ENDS, pauseAfter, SERVER_PAUSE, SIGN, WAKING } from '#engine/waits'
 import { dataHub, managerHub } from '#hubs'
+import { WaitSign } from '#ui/tips/waitSign'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
@@ -60,15 +60,16 @@ export abstract class ServerConnection {
    * The player waits for a line that works. It does once the server has said something, and in the game once the new log-in is
    * complete: a server that is full or starting may accept a connection, and close it soon.
    */
-  private awaitsLine = false
+  awaitsLine = false
   /** The device has slept: the last connection seems to be there, and is about to be replaced. */
   private isWaking = false
   /** In a row, without the early ones. */
   private failures = 0
   /** The player is to hear of the new connection. */
   private isReturning = false
-  /** Milliseconds for which the player has waited for either. */
-  private readonly waited = { server: 0, window: 0 }
+  /** Milliseconds for which the player has waited for the server to say something. 0 while he is asked whether to connect again. */
+  silence = 0
+  private readonly waitSign = new WaitSign()
 
   abstract loadServerList(failed?: () => void): void
 
@@ -100,7 +101,8 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(17)
     managerHub.commonMessageSender.stopHeartBeat()
     const { socketManager } = managerHub
-    // The newest tick runs first, and this one is to know what the server has said.
+    // The newest tick runs first: `followLine` is to know what the server has said, and the sign what `followLine` has found.
+    this.waitSign.start()
     managerHub.tickManager.addTick(this.followLine, this)
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
     this.awaitsLine = true
@@ -114,26 +116,16 @@ export abstract class ServerConnection {
     }
   }
 
-  /** Tells the player what he waits for, unless a dialog says more, and when the server is back. */
+  /** Counts how long the server is silent, and tells the player when it is back. */
   private followLine(elapsed: number): void {
-    const { commonMessageSender, moduleControllers, socketManager, tipsManager, uiManager } = managerHub
+    const { commonMessageSender, socketManager, tipsManager } = managerHub
     if (this.awaitsLine && socketManager.heardAt >= 0 && !dataHub.isResuming) {
       if (this.isReturning) tipsManager.showFloatDesc(SharedText.reconnected)
       this.stopTrying()
       this.failures = 0
     }
-    const { isAsking, waited } = this
     const awaitsServer = this.awaitsLine || commonMessageSender.awaitsHeartBeat
-    waited.server = awaitsServer && !isAsking ? waited.server + elapsed : 0
-    const front = (uiManager.getCurrentPanel() ?? uiManager.getCurMainView())?.component
-    const awaitsFight = socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp
-    // One that has come may still wait for its ground.
-    const awaitsWindow = awaitsFight || uiManager.hasLoads || (front && stage.screen?.awaits(front))
-    // The loading view has a bar of its own, and stays on view as the last frame while the game appears.
-    const isLoading = managerHub.getLoadingView()?.visible
-    waited.window = isLoading ? -SIGN.usual : awaitsWindow ? waited.window + elapsed : 0
-    const isSilent = waited.server > (this.awaitsLine ? SIGN.usual : SIGN.heartbeat)
-    tipsManager.showWait(isSilent ? '正在连接服务器…' : waited.window > SIGN.usual ? '正在加载…' : null)
+    this.silence = awaitsServer && !this.isAsking ? this.silence + elapsed : 0
   }
 
   /**
@@ -196,7 +188,7 @@ export abstract class ServerConnection {
     dataHub.isAutoConnect = false
     const canChoose = this.uncoverLoginView()
     // Most servers that restart are back by then, and most phones have found their network. Whoever is asked has time to read it.
-    const isEarly = !dataHub.isLogin && !this.question && this.waited.server < CONNECTING
+    const isEarly = !dataHub.isLogin && !this.question && this.silence < CONNECTING
     if (canChoose) this.awaitsLine = false
     else platform.timer.once(pauseAfter(isEarly ? 0 : ++this.failures, SERVER_PAUSE, platform.random), this, this.tryAgain)
     if (!isEarly && !this.isAsking)
@@ -216,7 +208,7 @@ export abstract class ServerConnection {
 
   private tryAgain(): void {
     // Who was not told of the loss hears nothing of the new connection either.
-    dataHub.isAutoConnect = this.question !== null || this.waited.server > SIGN.usual
+    dataHub.isAutoConnect = this.question !== null || this.silence > SIGN.usual
     this.connectSocket()
   }
 
