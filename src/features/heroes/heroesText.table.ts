@@ -54,6 +54,7 @@ export const HeroesText = {
   // info
   nothingToReset: 10000177, // 英雄当前为1级，无需重置
   resetQuestion: 10000873, // 是否将英雄重置为1级？
+  resetPartnerQuestion: 10001571, // 是否将英雄重置为1级？
 
   // leader
   leaderLevelUp: 10000181, // 主角升级
@@ -67,7 +68,7 @@ export const HeroesText = {
   chooseHeroBelow: 10000188, // 请在下方选择要上阵的英雄
   boundHeroesApart: 10001175, // 缔结契约的两位英雄不能同时上阵
   heroGuardsFood: 10001176, // 该英雄正在占领其他猫粮
-  boundHeroReplaces: 10001183, // 由{1}替换{0}上阵，契约英雄不参与等级互换
+  levelsStay: 10001183, // 由{1}替换{0}上阵，双方等级不变
   partnerInTeam: 10001278, // 该英雄的契约伙伴已在阵中
   reserveRules: 10001382, // 主角觉醒后开启援军位。
   reservesLeft: 10001388, // 上阵英雄不足，援军已自动下阵

@@ -112,12 +112,10 @@ export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
     ui.pickPot.setVisible(hero !== null)
     this._heroNameGrid2.setHeroInfo(hero)
     if (!hero) ui.tipsLabel1.setStringById(HeroesText.chooseReplacement)
-    else
-      ui.tipsLabel1.setStringById(
-        placed.isLinkHero() || hero.isLinkHero() ? HeroesText.boundHeroReplaces : HeroesText.levelsWillSwap,
-        placed.getName(),
-        hero.getName(),
-      )
+    else {
+      const swaps = this._upBattleType !== UpBattleType.LeaderCopy && !placed.isLinkHero() && !hero.isLinkHero()
+      ui.tipsLabel1.setStringById(swaps ? HeroesText.levelsWillSwap : HeroesText.levelsStay, placed.getName(), hero.getName())
+    }
   }
 
   private takeDown(): void {
