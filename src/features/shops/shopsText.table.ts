@@ -103,8 +103,6 @@ export const ShopsText = {
   autoBuyVip: 10000126, // 贵族{0}级起可使用自动购买
   goodsFromGate: 10000137, // 通过第{0}关后开放
   clubShopNeedsClub: 10000138, // 加入公会后才能使用公会商店
-
-  // stalls
   weekLimit: 10000094, // <font color=#2a6fc0>本周可购 {0}/{1}</font>
   monthLimit: 10000095, // <font color=#8a45d0>本月可购 {0}/{1}</font>
   totalLimit: 10000096, // <font color=#d8412f>总共可购 {0}/{1}</font>

@@ -1,7 +1,7 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { dataHub, managerHub } from '#hubs'
-import { ShopType } from '../shop/shopType'
+import { ShopType } from './shopType'
 
 export default [
   {

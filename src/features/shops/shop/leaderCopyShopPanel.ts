@@ -1,7 +1,7 @@
 import { dataHub, managerHub } from '#hubs'
 import type { SprTabBtn } from '#ui/tabs/sprTabBtn'
-import { ShopType } from '../shop/shopType'
 import { ShopBasePanel } from './shopBasePanel'
+import { ShopType } from './shopType'
 
 const isEmpty = (panelId: number) => dataHub.shopInfo.getShopList(ShopType.getShopTypeByPanelId(panelId) ?? 0).length === 0
 

@@ -1,6 +1,6 @@
 import { RedDot } from '#config/redDots/redDotId.table'
 import { managerHub } from '#hubs'
-import { ShopType } from '../shop/shopType'
+import { ShopType } from './shopType'
 import { TotalShopPanel } from './totalShopPanel'
 
 export class TenTemplesPanel extends TotalShopPanel {

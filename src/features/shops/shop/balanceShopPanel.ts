@@ -1,9 +1,9 @@
 import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { ShopType } from '../shop/shopType'
 import { ShopsText } from '../shopsText.table'
 import { NormalShopPanel } from './normalShopPanel'
+import { ShopType } from './shopType'
 
 const [NEEDS_VIP, MORE_AT_NEXT_LEVEL, NO_REFRESH_LEFT] = [
   ShopsText.refreshesFromVip,

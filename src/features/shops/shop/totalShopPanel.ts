@@ -4,8 +4,8 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import { ShopType } from '../shop/shopType'
 import { ShopsText } from '../shopsText.table'
+import { ShopType } from './shopType'
 import { type ShelvedGoods, TotalShopItem } from './totalShopItem'
 
 type View = typeof import('./totalShopPanel.view').default

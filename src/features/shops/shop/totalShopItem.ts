@@ -9,8 +9,8 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawGoodsPrice } from '../buy/price'
-import type { ShopTemplateInfo } from '../shop/shopTemplateList'
 import { ShopsText } from '../shopsText.table'
+import type { ShopTemplateInfo } from './shopTemplateList'
 
 type View = typeof import('./totalShopPanel.view').default
 

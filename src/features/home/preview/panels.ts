@@ -1,4 +1,4 @@
-import type { PanelModules } from '../panels/panelClasses'
+import type { PanelModules } from '#ui/panels/panelClasses'
 
 export const panels = {
   FunctionPreviewPanel: () => import('./functionPreviewPanel'),

@@ -7,8 +7,8 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { goldPicture } from '#ui/widgets/textPictures'
-import { ShopType } from '../shop/shopType'
 import { ShopsText } from '../shopsText.table'
+import { ShopType } from './shopType'
 import { TotalShopPanel } from './totalShopPanel'
 
 const [ASK_FREE, ASK_PAID] = [ShopsText.freeRefreshQuestion, ShopsText.refreshQuestion]

@@ -5,7 +5,7 @@ import { DAY_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { moneyOf, takeAwards } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
-import { ShopType } from '../shop/shopType'
+import { ShopType } from './shopType'
 
 const goldStock = () => dataHub.shopInfo.getShopList(ShopType.Shop_Gold)
 const leftOf = (id: number) => dataHub.shopInfo.getShopItemBuyCount(id)

@@ -5,7 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { fillList } from '#ui/kit/listFill'
 import { BasePanel } from '#ui/panels/basePanel'
 import { SprTabBtn } from '#ui/tabs/sprTabBtn'
-import { ShopType } from '../shop/shopType'
+import { ShopType } from './shopType'
 
 type View = typeof import('./shopBasePanel.view').default
 

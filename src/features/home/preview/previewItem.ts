@@ -3,13 +3,13 @@ import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateLis
 import { PanelId as P } from '#config/panels/panelId.table'
 import { UIConst } from '#config/panels/uiConst'
 import { SharedText } from '#core/text/sharedText.table'
-import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functionPreviewTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { ItemGrid } from '../cells/itemGrid'
-import { showItem } from '../cells/showItem'
-import { rowsIn } from '../kit/listRow'
-import { drawRowCard } from '../kit/rowCard'
-import type { TUINode } from '../kit/tuiNode'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import { showItem } from '#ui/cells/showItem'
+import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { FunctionPreviewTemplateInfo } from './functionPreviewTemplateList'
 
 type View = typeof import('./functionPreviewPanel.view').default
 

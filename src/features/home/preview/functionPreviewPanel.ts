@@ -1,10 +1,10 @@
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functionPreviewTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { TUINode } from '../kit/tuiNode'
-import { BasePanel } from '../panels/basePanel'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { FunctionPreviewTemplateInfo } from './functionPreviewTemplateList'
 import { FunctionPreviewListItem } from './previewItem'
 
 type View = typeof import('./functionPreviewPanel.view').default

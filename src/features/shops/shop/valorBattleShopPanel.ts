@@ -1,4 +1,4 @@
-import { ShopType } from '../shop/shopType'
+import { ShopType } from './shopType'
 import { TotalShopPanel } from './totalShopPanel'
 
 const SUB_TABS = [
