@@ -12,7 +12,7 @@ export abstract class ActivityListPanel<V extends Layout & Holds<Page>> extends 
   override __isZButtom = true
   protected _activeType = 0
   protected timeFormat: number = TimeFormat.twoUnits
-  declare protected countDown: CountDownUtil
+  protected countDown!: CountDownUtil
 
   protected get page() {
     return (this as TUINode as TUINode<Page>).ui

@@ -26,7 +26,7 @@ export class EasterEggTabView extends BasePanel<View> {
   private egg: typeof WISH | typeof BOX = WISH
   private state = GO
   private targetId = 0
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     const { ui } = this

@@ -33,7 +33,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
   private day = 1
   private maxDay = 1
   private product: RechargeTemplateInfo | null = null
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   getActType(): number {
     return A.Type_StarPatternActivity

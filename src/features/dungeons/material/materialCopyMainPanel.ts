@@ -21,7 +21,7 @@ const firstOpenType = () => COPY_TYPES.find(isOpen) ?? NO_TYPE
 
 /** The three material copies as tabs, above the difficulties of the selected one. */
 export class MaterialCopyMainPanel extends BasePanel<View> {
-  declare private tabs: MaterialCopyTypeItem[]
+  private tabs!: MaterialCopyTypeItem[]
   private selectedType: number = NO_TYPE
   private selectedGateIdx = 0
 

@@ -68,7 +68,7 @@ class ShiKongMiJingRankItem extends rowsIn<View>('shiKongMiJingRankPanel').rankI
 
 /** The ranking of the tower or of the secret realm: a podium, the other places, and the own row. */
 export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
-  declare private podium: PodiumPlace[]
+  private podium!: PodiumPlace[]
   private ownRow: ShiKongMiJingRankItem | null = null
 
   private get mode(): RankMode {

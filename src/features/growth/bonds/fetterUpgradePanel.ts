@@ -45,8 +45,8 @@ class FetterUpgradeListItem extends rowsIn<View>('fetterUpgradePanel').listItem<
 /** One bond as a group picture, with the properties of its next level. Arrows lead to the other bonds. */
 export class FetterUpgradePanel extends BasePanel<View, Params> {
   private readonly ids = dataHub.fetterSystemInfo.getSortedIds()
-  declare private figures: TUIImage[]
-  declare private bond: FetterSystemTemplateInfo
+  private figures!: TUIImage[]
+  private bond!: FetterSystemTemplateInfo
   private index = 0
   private shownLevel = 0
 

@@ -31,8 +31,8 @@ class GongMingLookItem extends rowsIn<View>('gongMingLookPanel').item<string> {
 /** One pair. The page of the selected hero shows and upgrades the resonance star of the other hero, called `subject`. */
 export class GongMingLookPanel extends BasePanel<View, Params> {
   override __isZButtom = true
-  declare private currentRows: GongMingLookItem[]
-  declare private nextRows: GongMingLookItem[]
+  private currentRows!: GongMingLookItem[]
+  private nextRows!: GongMingLookItem[]
   private pair: GongMingTemplateInfo | null = null
   private selected = MAIN
 

@@ -29,8 +29,8 @@ export class TalentMainPanel extends BasePanel<View, Params> implements TalentTr
   showType: number = dataHub.talentInfo.TYPE_UPGRADE
   roleId = 0
   hero: HeroItemInfo | null = null
-  declare tuPoArea: TalentTuPoArea
-  declare private total: ImageNumber
+  tuPoArea!: TalentTuPoArea
+  private total!: ImageNumber
   private items: TUINode[] = []
   private jumpPos = 0
 

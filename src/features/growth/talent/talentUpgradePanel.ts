@@ -24,7 +24,7 @@ const LEVEL_X = { paired: 246, alone: 316 }
 
 /** One node of a talent tree, in the player's own with its upgrade button. */
 export class TalentUpgradePanel extends BasePanel<View, Params> {
-  declare private cell: SkillGrid
+  private cell!: SkillGrid
   private showType = 0
   private isMax = false
   private isEnough = false

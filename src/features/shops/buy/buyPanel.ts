@@ -27,7 +27,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
   protected _payType: number = PayType.Gold
   protected _shopPos: number | null = null
   protected _itemId = 0
-  declare protected countBar: BaseCountBarUnit
+  protected countBar!: BaseCountBarUnit
 
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')

@@ -66,7 +66,7 @@ class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechargePanel
 /** Awards for the total amount of recharges, in rounds. */
 export class AccumulatedRechargePanel extends BasePanel<View> {
   override __isZButtom = true
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.twoUnits, 0, ShopsText.amountLeft)

@@ -59,8 +59,8 @@ class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplat
 /** The small packs of the day, and two bundles of all packs. */
 export class DailyDealTabView extends BasePanel<View> {
   override __isZButtom = true
-  declare private countDown: CountDownUtil
-  declare private glows: Record<Bundle, EffectObj2D | null>
+  private countDown!: CountDownUtil
+  private glows!: Record<Bundle, EffectObj2D | null>
 
   override initUI(): void {
     const { ui } = this

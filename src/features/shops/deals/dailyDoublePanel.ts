@@ -48,7 +48,7 @@ class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift
 
 /** A free daily gift, and several paid gifts of which the player can buy one. */
 export class DailyDoublePanel extends BasePanel<View> {
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
   private freeGift: Gift | undefined
 
   override initUI(): void {

@@ -83,7 +83,7 @@ class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
 /** The packs of an account's first seven days, with one tab for each day. */
 export class XinshouTehuiPanel extends BasePanel<View> {
   day = 1
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TimeFormat.twoUnits)

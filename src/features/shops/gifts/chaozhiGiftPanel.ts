@@ -26,7 +26,7 @@ function valueGift(): StagedGift {
 /** The value gift, with one pack for each stage. */
 export class ChaozhiGiftPanel extends BasePanel<View> {
   override __isZButtom = true
-  declare private figure: SpineEffect
+  private figure!: SpineEffect
 
   override initUI(): void {
     const { ui } = this

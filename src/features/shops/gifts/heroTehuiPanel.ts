@@ -13,8 +13,8 @@ const MAIN_AWARDS = 2
 
 /** An offer of one hero, which can be bought once and for a limited time. */
 export class HeroTehuiPanel extends BasePanel<View> {
-  declare private pack: PayGiftTemplateInfo | null
-  declare private countDown: CountDownUtil
+  private pack!: PayGiftTemplateInfo | null
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     const { ui } = this

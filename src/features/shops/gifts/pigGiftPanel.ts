@@ -24,7 +24,7 @@ function pigGift(): StagedGift {
 
 /** The pig gift, with one pack for each stage. Each pack shows a hero. */
 export class PigGiftPanel extends BasePanel<View> {
-  declare private figure: SpineEffect
+  private figure!: SpineEffect
   private heroId = DEFAULT_HERO
 
   override initUI(): void {

@@ -32,7 +32,7 @@ export class GetGoldPanel extends BasePanel<View> {
   /** While the cat throws the coins. */
   private isWaiting = false
   private frames = 0
-  declare private skipBox: SkipBox
+  private skipBox!: SkipBox
 
   override initUI(): void {
     const { ui, cat } = this

@@ -30,7 +30,7 @@ const isInBag = (food: Food) => dataHub.itemInfoList.getItemCount(food.itemId) >
 /** Food makes the idle stage faster and gives the leader more skills for some time. */
 export class GourmetSupplyPanel extends BasePanel<View> {
   private selected: Food | null = null
-  declare private coolDown: CountDownUtil
+  private coolDown!: CountDownUtil
 
   override initUI(): void {
     const { ui } = this

@@ -59,7 +59,7 @@ class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplat
 /** Packs that can be bought again each day, week or month. */
 export class LimitStorePanel extends BasePanel<View> {
   private tab: Tab = 1
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     this.countDown = countDownOn(this.ui.timeLabel, TimeFormat.daysOrClock)

@@ -83,7 +83,7 @@ class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateIn
 /** Packs whose awards the player chooses. */
 export class MadeGiftTabView extends BasePanel<View> {
   override __isZButtom = true
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     this.ui.panelBg.setTouchEnable(true)

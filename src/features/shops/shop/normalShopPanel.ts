@@ -19,7 +19,7 @@ const DOT_X = 138
 export class NormalShopPanel extends TotalShopPanel {
   protected _shopId: number = ShopType.Shop_Gold
   protected readonly autoBuyDotId: number = RedDot.shopAutoListVipFourRed
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     super.initUI()

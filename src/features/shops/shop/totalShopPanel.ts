@@ -18,7 +18,7 @@ export abstract class TotalShopPanel extends BasePanel<View> {
   protected _pageType = 1
   protected _payType: number = PayType.Gold
   override __isZButtom = true
-  declare private moneyItem: MoneyItem
+  private moneyItem!: MoneyItem
   /** Ids of the goods on the shelves. */
   private shownIds = ''
 

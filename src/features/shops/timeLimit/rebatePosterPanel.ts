@@ -28,8 +28,8 @@ interface PosterOffer {
 export abstract class RebatePosterPanel extends BasePanel<PosterView> {
   protected abstract readonly figureId: number
   protected glow: EffectObj2D | null = null
-  declare private countDown: CountDownUtil
-  declare private rebate: ImageNumber
+  private countDown!: CountDownUtil
+  private rebate!: ImageNumber
 
   protected abstract buy(): void
 

@@ -56,7 +56,7 @@ const hasFreeRefresh = () => configHub.conditionTemplateList.getFriendParams().f
 
 /** The list of friends, of recommended players or of applicants. */
 export class FriendTabView extends BasePanel<View> {
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
   /** By how many pixels the refresh button is raised to make room for the countdown. */
   private rise = 0
 

@@ -31,9 +31,9 @@ const isAllDone = () => dataHub.shiKongMiJingInfo.getNextTempInfo() === null
 export class ShiKongMiJingPanel extends BasePanel<View> {
   override __isZButtom = true
   private selectedBase = 1
-  declare private lock: CountDownUtil
+  private lock!: CountDownUtil
   /** The x of the arrow above the boss tab. */
-  declare private arrowHomeX: number
+  private arrowHomeX!: number
   /** The arrow's present distance from its home height, and the height from which it bounces. */
   private arrowOffset = 0
   private arrowTop = 0

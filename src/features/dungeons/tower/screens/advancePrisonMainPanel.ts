@@ -30,8 +30,8 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
   private _passRoomId = -1
   /** How many floors of the shown base are passed. */
   private _passFloor = 0
-  declare private lift: TowerLift
-  declare private refill: CountDownUtil
+  private lift!: TowerLift
+  private refill!: CountDownUtil
 
   override initUI(): void {
     const { ui } = this

@@ -15,8 +15,8 @@ export class AdvancePrisonNextPanel extends BasePanel<View> {
   private ticks = 0
   private carY = CAR.from
   private ropeStep = ROPE_STEP
-  declare private ropes: TUINode[]
-  declare private dots: TUINode[]
+  private ropes!: TUINode[]
+  private dots!: TUINode[]
 
   override initUI(): void {
     this.ropes = ([1, 2, 3, 4] as const).map(i => this.ui[`shengzi${i}`])

@@ -35,9 +35,9 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   /** Set while the draw is shown. It owns the timer, which must also run while the tab sleeps. */
   private pending: object | null = null
   private figure: SpineEffect | null = null
-  declare private gauge: RingGauge
-  declare private skipBox: SkipBox
-  declare private updateAd: () => void
+  private gauge!: RingGauge
+  private skipBox!: SkipBox
+  private updateAd!: () => void
 
   override initUI(): void {
     const { ui } = this

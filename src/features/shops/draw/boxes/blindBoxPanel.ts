@@ -50,10 +50,10 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   private animatesProgress = false
   private isListening = false
   private shownScore = 0
-  declare private skipBox: SkipBox
-  declare private flight: ScoreFlight
-  declare private updateAdTimes: () => void
-  declare private pairButtons: (isSame: boolean) => void
+  private skipBox!: SkipBox
+  private flight!: ScoreFlight
+  private updateAdTimes!: () => void
+  private pairButtons!: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this

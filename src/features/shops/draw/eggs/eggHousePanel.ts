@@ -27,11 +27,11 @@ const ASK_AGAIN = 1000
 
 /** Silver and gold eggs to open, and the ring that they fill. */
 export class EggHousePanel extends BasePanel<View> {
-  declare private skipBox: SkipBox
-  declare private ring: RingGauge
-  declare private eggBreak: EggBreak
-  declare private countDown: CountDownUtil
-  declare private updateAdTimes: () => void
+  private skipBox!: SkipBox
+  private ring!: RingGauge
+  private eggBreak!: EggBreak
+  private countDown!: CountDownUtil
+  private updateAdTimes!: () => void
   /** The `freeTime` for which the server was last asked. */
   private askedFor = 0
 

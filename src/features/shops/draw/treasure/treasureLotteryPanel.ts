@@ -39,8 +39,8 @@ class TreasureLotteryItem extends PrizeItem {
 abstract class TreasureLotteryPanel extends BasePanel<View> {
   override __isZButtom = true
   protected abstract readonly theme: Theme
-  declare private countDown: CountDownUtil
-  declare private pairButtons: (isSame: boolean) => void
+  private countDown!: CountDownUtil
+  private pairButtons!: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this

@@ -41,10 +41,10 @@ class DouDouCatItem extends PrizeItem {
 /** The cat brings one of eight prizes for each wand. The prizes arrive with the bag's messages. */
 export class DouDouCatTabView extends BasePanel<View> {
   override __isZButtom = true
-  declare private drawShow: DrawShow
-  declare private skipBox: SkipBox
-  declare private countDown: CountDownUtil
-  declare private pairButtons: (isSame: boolean) => void
+  private drawShow!: DrawShow
+  private skipBox!: SkipBox
+  private countDown!: CountDownUtil
+  private pairButtons!: (isSame: boolean) => void
 
   override initUI(): void {
     const { ui } = this

@@ -35,10 +35,10 @@ const skipKey = () => `${dataHub.selfPlayerInfo.userId}_${SettingType.Type_WishB
 
 /** Draws one or ten heroes for wish cards. */
 export class WishBoxPanel extends BasePanel<View> {
-  declare private drawShow: DrawShow
-  declare private skipBox: SkipBox
-  declare private countDown: CountDownUtil
-  declare private updateAdTimes: () => void
+  private drawShow!: DrawShow
+  private skipBox!: SkipBox
+  private countDown!: CountDownUtil
+  private updateAdTimes!: () => void
 
   override initUI(): void {
     const { ui } = this

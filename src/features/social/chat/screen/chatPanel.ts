@@ -25,7 +25,7 @@ const [CLOSED, OPEN] = [0, 1]
 /** The messages of the world channel, with the input below them. */
 export class ChatPanel extends BasePanel<View> {
   protected readonly channel: number = ChannelType.World
-  declare private log: ChatLog
+  private log!: ChatLog
   private faceView: ChatFaceView | null = null
   private unread = 0
   private isReadingHistory = false

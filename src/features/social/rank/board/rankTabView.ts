@@ -15,8 +15,8 @@ const PLACES = [1, 2, 3] as const
 
 /** The ranking by gate, by power or of clubs: a podium, a list of the other places, and the player's own row. */
 export class RankTabView extends BasePanel<View> {
-  declare private podium: RankTopItem[]
-  declare private ownRow: RankItem
+  private podium!: RankTopItem[]
+  private ownRow!: RankItem
 
   private get rankType(): number {
     return TABS.indexOf(this.getPanelId()) + 1

@@ -19,8 +19,8 @@ const [HANDBOOK, TOWER] = [0, 1]
 
 /** The page of a race, which depends on the panel's id: countdown, places with their awards, and daily gift. */
 export class KaifuTabView extends BasePanel<View> {
-  declare private countDown: CountDownUtil
-  declare private ownRow: KaifuRankItem
+  private countDown!: CountDownUtil
+  private ownRow!: KaifuRankItem
 
   private get race(): Race {
     return raceOf(this.getPanelId())
