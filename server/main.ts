@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { networkInterfaces } from 'node:os'
-import { join, resolve } from 'node:path'
+import { join, relative, resolve, sep } from 'node:path'
 import { readOptions } from '../tools/options'
 import { listen } from './game/listen'
 import { SaveFile } from './saveFile'
@@ -123,8 +123,10 @@ async function stop(code: number): Promise<void> {
 }
 
 async function devClient(): Promise<WebOptions['client']> {
+  // Builds write pages there, and each of them would load the game anew.
+  const ignored = (path: string) => ['.cache', 'release', 'resources'].includes(relative('', path).split(sep)[0])
   const vite = await (await import('vite')).createServer({
-    server: { middlewareMode: true, hmr: { server } },
+    server: { middlewareMode: true, hmr: { server }, watch: { ignored } },
     appType: 'spa',
   })
   closing.push(() => vite.close())
