@@ -13,7 +13,7 @@ export type Account = 'showcase' | 'new' | 'none'
  *     export default [
  *       { panel: 'emailPanel', prepare: hand => hand.command('mail', { count: 12 }) },
  *       { panel: 'emailPanel', name: 'empty', account: 'new' },
- *       { panel: 'emailInfoPanel', params: () => dataHub.emailInfo.getAllEamilInfo()[0] },
+ *       { panel: 'emailContentPanel', params: () => dataHub.emailInfo.getAllEamilInfo()[0] },
  *     ] satisfies Sample[]
  *
  * Each sample gets a client and a server of its own. The steps run in the order below.
