@@ -88,12 +88,12 @@ export const islandAwards = [
   island(301, BOXES, '每日宝箱', String(IslandWar.boxes), [[WISH, 1]]),
 ]
 
-/** Players with a rank can challenge some ranks above their own. */
+/** Players with a rank can challenge some ranks above their own. The first can fight the next three, for score and boxes. */
 const RANKED = [TOP_DUAN - 1, TOP_DUAN]
 export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
   Array.from({ length: IslandWar.ranks + 1 }, (_, rank) => {
     // Rank 0 means no rank yet. Such a player can challenge the last ranks.
     const own = rank || IslandWar.ranks + 1
-    return { duanLv, rank, matchArgs: `0,${own - 1},${Math.max(1, own - IslandWar.reach)}` }
+    return { duanLv, rank, matchArgs: rank === 1 ? '0,4,2' : `0,${own - 1},${Math.max(1, own - IslandWar.reach)}` }
   }),
 )
