@@ -74,7 +74,8 @@ const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([i
 export const raceAwards: StoredRow<typeof RankAwardTemplateInfo>[] = RACES.flatMap(([type, least, ...best]) => [
   ...(least > 0 ? WEEKS : [{ ...always, lower: 0 }]).flatMap(({ lower, ...days }) =>
     PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...days, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place + lower) }))),
-  { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length + 1) },
+  // The farm war's ranking goes on after place 100.
+  { type, ...always, min_rank: least > 0 ? CLOSING : 101, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length + 1) },
 ])
 /** Races, whose ranking types start at 30. */
 export const races: StoredRow<typeof RankActivityTemplateInfo>[] = [1, 2, 3, 4, 5, 6, 7, 8].map(awardsType => ({ type: 29 + awardsType, awardsType }))

@@ -5,7 +5,7 @@ import { int16, int32 } from '#core/binary/layout'
 import { dataHub } from '#hubs'
 
 const detail = {
-  /** Above 999 in the last row of an award type, which is for all other places. */
+  /** Above 999 in the last row of a race, which is for all other places. */
   min_rank: int16,
   max_rank: int16,
   awardList: awardItems,

@@ -38,8 +38,8 @@ function clubEntry(club: FarmClubInfo): Entry {
 function ownPlayerEntry(): Entry {
   const row = dataHub.farmInfo.getSelfPlayerInfo()
   if (row && (row.score > 0 || row.farmId > 0)) return playerEntry(row)
-  const { nick: name, fight, serverId, headId, headKuang, userSex: sex } = dataHub.selfPlayerInfo
-  return { rank: 0, name, fight, serverName: String(serverId), score: 0, head: { headId, headKuang, sex } }
+  const { nick: name, fight, serverName = '', headId, headKuang, userSex: sex } = dataHub.selfPlayerInfo
+  return { rank: 0, name, fight, serverName, score: 0, head: { headId, headKuang, sex } }
 }
 
 function drawEntry({ ui }: EntryNode, headItem: HeadItem, { rank, name, fight, serverName, score, head, club }: Entry): void {
