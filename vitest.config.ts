@@ -1,9 +1,18 @@
-import { defineConfig } from 'vitest/config'
+import { defineConfig, type Plugin } from 'vitest/config'
 
 const name = '**/*.test.ts'
 const monkey = `testing/monkey/${name}`
 
+/** Has each module that lists files by a pattern translated anew: there may be other files by now. */
+const freshGlobs: Plugin = {
+  name: 'fresh-globs',
+  configureVitest(context) {
+    context.experimental_defineCacheKeyGenerator(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : null))
+  },
+}
+
 export default defineConfig({
+  plugins: [freshGlobs],
   test: {
     setupFiles: ['testing/setup.ts', 'testing/checks.ts'],
     silent: 'passed-only',
