@@ -105,6 +105,16 @@ export const redeemed: Record<number, (player: Player, item: ItemTemplateInfo, c
 const fitting = (player: Player, itemId: number): number =>
   configHub?.roleShapeTemplateList.itemFor(profile(player).sex, itemId) ?? itemId
 
+/** By item category: how many of an item a player can use from now on. Of all others he never has too many. */
+export const needs: Record<number, (player: Player, item: ItemTemplateInfo) => number> = {}
+
+/** How many of an item a player can use besides those in his bag. */
+export function needOf(player: Player, named: number): number {
+  const item = configHub.itemtemplateList.getTemp(fitting(player, named))
+  const need = item && needs[item.category_id]
+  return need ? need(player, item) - countOf(player, item.id) : Number.POSITIVE_INFINITY
+}
+
 /**
  * Gives items, money and heroes, and informs the client. An outfit comes as the `fitting` one. With `source`, the client also opens
  * the award popup.

@@ -68,8 +68,14 @@ export const ItemId = {
 
 /** Item categories that have a name of their own. */
 export const ItemCategory = {
+  ROLE_FASHION:    35,
+  ROLE_WING:       36,
+  ROLE_BULLET:     37,
+  ROLE_MOUNT:      38,
+  JINGLING:        39,
   HERO_FASHION:    100,
   HERO_CARD:       101,
+  HERO_FRAGMENT:   102,
   RANDOM_BOX:      501,
   CHIOCE_PIECES:   502,
   CHIOCE_BOX:      503,
