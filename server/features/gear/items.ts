@@ -8,12 +8,11 @@ import { configHub } from '#hubs'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
-import { giveLook } from '../growth/looks'
-import { hasSkin } from '../heroes/skins'
+import { giveLook, lookOf } from '../growth/looks'
 import { gateOf } from '../home/gates'
 import { speedUpFarm } from '../ladders/farms'
 import { countRecharge } from '../shops/payments'
-import { type Amount, give, itemById, summed, takeItem } from './bag'
+import { type Amount, give, itemById, needOf, needs, summed, takeItem } from './bag'
 
 /** The source for the award popup. */
 const SOURCE = 0
@@ -24,14 +23,17 @@ const amountOf = (awardId: number, times = 1): Amount[] => {
   return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
 }
 
-/** Whether a skin of a hero would be of no use, since one is enough. */
-const isSpareSkin = (player: Player, { itemId, count }: Amount): boolean =>
-  configHub.itemtemplateList.getTemp(itemId)?.category_id === ItemCategory.HERO_FASHION && (count > 1 || hasSkin(player, itemId))
+/** A box of choice is of use while something in it is. */
+needs[ItemCategory.CHIOCE_BOX] = (player, { id }) => {
+  const held = configHub.itemtemplateList.getAwardIds(id).flatMap(award => amountOf(award))
+  return held.some(({ itemId }) => needOf(player, itemId) > 0) ? Number.POSITIVE_INFINITY : 0
+}
 
 /** Using the item of an avatar or frame unlocks it permanently. */
 function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
   const look = configHub.roleShapeTemplateList.getIdByItemTempInfoId(item.id)
   if (!look) return null
+  if (lookOf(player, look)?.state === 0) refuse('已永久拥有，无需再次使用')
   giveLook(player, look)
   return []
 }
@@ -92,7 +94,7 @@ export const items: Feature = {
       const count = choices.reduce((sum, choice) => sum + choice.count, 0)
       if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0)) return
       const gains = choices.flatMap(choice => amountOf(choice.awardId, choice.count))
-      if (gains.some(gain => isSpareSkin(player, gain))) refuse('每款皮肤只能激活一次，请选择其他皮肤')
+      if (gains.some(({ itemId, count }) => count > needOf(player, itemId))) refuse('已拥有或足够满星，请减少数量或选择其他奖励')
       if (takeItem(player, id, count)) give(player, gains, SOURCE)
     }),
   ],

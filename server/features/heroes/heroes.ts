@@ -22,6 +22,7 @@ import {
   isLinkHero,
   LEADER,
   leaderStageOf,
+  needsFragments,
   newHero,
   stageFor,
   tellHeroes,
@@ -33,7 +34,7 @@ function raiseStar(player: Player, heroId: number): boolean {
   const { roleTemplateList, roleStarUpTemplateList } = configHub
   const hero = heroOf(player, heroId)
   const role = roleTemplateList.getInfo(heroId)
-  if (!hero || !role || isLinkHero(heroId) || hero.starCount >= roleStarUpTemplateList.getMaxStarLv()) return false
+  if (!hero || !role || !needsFragments(player, heroId)) return false
   const count = roleStarUpTemplateList.getInfo(hero.starCount)?.needFragment ?? 0
   if (!take(player, [{ itemId: role.itemId, count }])) return false
   hero.starCount++

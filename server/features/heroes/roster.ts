@@ -48,6 +48,10 @@ export function stageFor(level: number): number {
 export const isLinkHero = (heroId: number): boolean =>
   configHub.roleTemplateList.getInfo(heroId)?.link_type === RoleType.LINK_TYPE
 
+/** Whether a hero can still be composed or get a star. Link heroes need no fragments for either. */
+export const needsFragments = (player: Player, heroId: number): boolean =>
+  !isLinkHero(heroId) && (heroOf(player, heroId)?.starCount ?? 0) < configHub.roleStarUpTemplateList.getMaxStarLv()
+
 /** The item that represents a whole hero in lists of awards. */
 export const heroCard = (heroId: number) => ({ itemId: cardOf(heroId), count: 1 })
 

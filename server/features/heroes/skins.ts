@@ -1,8 +1,8 @@
+import { ItemCategory } from '#config/items/itemId.table'
 import { SkinActiveMessage, SkinActiveRequest, SkinSelectMessage, SkinSelectRequest } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
-import type { Player } from '../../game/player'
-import { countOf, take } from '../gear/bag'
+import { needs, take } from '../gear/bag'
 import { giveLook } from '../growth/looks'
 import { heroOf, tellHeroes } from './roster'
 
@@ -10,10 +10,7 @@ const [QUIET, NEW] = [0, 1]
 
 const state = playerState('skins', () => ({ active: [] as number[] }))
 
-/** Whether the skin of an item is active, or its item in the bag. */
-export const hasSkin = (player: Player, itemId: number): boolean =>
-  countOf(player, itemId) > 0 ||
-  state(player).active.some(id => configHub.fashionTemplateList.getTemp(id)?.need_item.some(([need]) => need === itemId))
+needs[ItemCategory.HERO_FASHION] = (player, { heroSkin }) => (state(player).active.includes(heroSkin.skinId) ? 0 : 1)
 
 /** Skins of heroes. */
 export const skins: Feature = {

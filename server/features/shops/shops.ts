@@ -11,7 +11,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { give, giveAwards, pay } from '../gear/bag'
+import { give, giveAwards, needOf, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
@@ -120,6 +120,7 @@ function buy(player: Player, id: number, count: number): void {
   const wanted = { itemId: row.itemTmpId, count: row.itemAmount * count }
   if (row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
   beforeSale[wanted.itemId]?.(player, wanted.count)
+  if (needOf(player, wanted.itemId) <= 0) refuse('已全部拥有或足够满星，无需购买')
   if (purchase(player, row, count)) give(player, [wanted], 0)
 }
 
@@ -134,7 +135,7 @@ function autoBuy(player: Player, shopId: number, source?: number): void {
   if (!mayAutoBuy(player, shopId)) return
   const gains = (state(player).autoBuy[shopId] ?? []).flatMap(id => {
     const row = rowOf(id)
-    if (!row || row.limitType === NONE) return []
+    if (!row || row.limitType === NONE || needOf(player, row.itemTmpId) <= 0) return []
     const count = row.amount - boughtOf(player, id)
     return purchase(player, row, count) ? [{ itemId: row.itemTmpId, count: row.itemAmount * count }] : []
   })
