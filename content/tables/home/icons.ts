@@ -28,5 +28,5 @@ const entry = (type: number, id: number, panel: keyof typeof P, name: string, so
 export const modes = [
   ...([[1, 'arenaMainPanel', '决斗场'], [2, 'advancePrisonMainPanel', '地下迷宫'], [3, 'materialCopyMainPanel', '失落秘境'], [4, 'bossMainPanel', '首领讨伐'], [13, 'commonCopyMainPanel', '百炼秘境'], [5, 'ShiKongMiJingPanel', '时空幻域'],
     [9, 'mineMainPanel', '秘境花园'], [6, 'gemCopyMainPanel', '宝石秘境'], [8, 'sailCopySelectPanel', '扬帆远航'], [7, 'valorBattleMainPanel', '英勇天梯'], [14, 'leaderCopyMainPanel', '一战到底']] as const).map(([id, panel, name], i) => entry(MODE, id, panel, name, i + 1)),
-  ...([[101, 'heroMainPanel', '提升英雄'], [102, 'equipMainPanel', '强化装备'], [103, 'wishBoxPanel', '召唤英雄'], [104, 'tjzrPanel', '推荐阵容']] as const).map(([id, panel, name], i) => entry(AFTER_LOSS, id, panel, name, i + 1)),
+  ...([[101, 'heroMainPanel', '提升英雄'], [103, 'wishBoxPanel', '召唤英雄'], [104, 'heroBattleSelectPanel', '调整阵容'], [102, 'equipMainPanel', '强化装备']] as const).map(([id, panel, name], i) => entry(AFTER_LOSS, id, panel, name, i + 1)),
 ]

@@ -48,6 +48,7 @@ test('the ship sails to a pirate, loses, wins with the formed team and sails on'
   await client.until(() => client.isShown('sea/ships/pirate1/fightIcon'), 'the crossed swords')
   await client.tap('downLayer/fightBtn')
   await fight(client, false)
+  expect(client.texts(), 'no way to the main line-up, which may not be the one that sails').toContain('强化装备')
   await client.backTo('sailCopyMainPanel')
   expect([buttons(client), client.text('topLayer/timesLabel')]).toEqual([['fightBtn'], expect.stringContaining('20/20')])
 

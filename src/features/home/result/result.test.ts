@@ -68,6 +68,8 @@ test('a replay is sped up and skipped, shows its statistics, and plays again wit
   await client.open('videoFightPanel', [dataHub.videoList.getVideo(videoId)])
   expect(elves()).toEqual([true, false])
   await client.tap('btnLayer/tiaoguo')
+  await client.shown('failStateReplayPanel')
+  expect(client.texts()).toContain('调整阵容')
   await client.tap('failStateReplayPanel:rePlayBtn')
   await client.tap('videoFightPanel:btnLayer/tiaoguo')
   expect([download.mock.calls.length, dataHub.activityInfo.isShowFightVideo]).toEqual([0, false])
