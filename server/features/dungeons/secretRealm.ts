@@ -36,7 +36,7 @@ export const realmFloor = (player: Player): number => state(player).floor
 
 function told(player: Player) {
   const own = state(player)
-  if (own.failures >= RealmLock.mostFailures && player.server.clock.seconds >= own.failedAt + RealmLock.rest) own.failures = 0
+  if (player.server.clock.seconds >= own.failedAt + RealmLock.rest) own.failures = 0
   return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
 }
 
