@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { DAY_MS } from '#core/time/durations'
+import { FloorState } from '#features/dungeons/gemCopy/messages'
 import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -71,6 +72,16 @@ test('a common copy costs tickets behind the tries of the day', async () => {
   const tickets = countOf(player, ticket)
   await after(() => sender.sendCommonCopySweeep(1, passed + 1))
   expect([copy.getUseTimes(1), countOf(player, ticket)]).toEqual([3, tickets - 1])
+})
+
+test('after the last boss of the gem copy, the last four return', async () => {
+  const bosses: number[] = []
+  for (let floor = 0; floor < 25; floor++) {
+    game.command(player, 'gemCopy', { state: FloorState.cleared })
+    await after(() => managerHub.gemCopyMessageSender.sendNext())
+    bosses.push(dataHub.gemCopyInfo.curBossTeamId!)
+  }
+  expect(bosses.slice(17)).toEqual([19, 20, 17, 18, 19, 20, 17, 18])
 })
 
 test('a run of the leader copy goes on hero by hero, past its shops, until the day ends', async () => {

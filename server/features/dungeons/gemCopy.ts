@@ -113,11 +113,13 @@ function dealWithBoss(player: Player, action: number): void {
   else if (action === BossAction.finish && isIn(FloorState.converting, FloorState.converted)) finish(player)
 }
 
-/** After the last boss, the first one follows again. */
+/** After the last boss, this many return again and again. Together they give all kinds of the best gems. */
+const LAST_BOSSES = 4
+
 function nextFloor(player: Player): void {
   const own = state(player)
   if (own.state !== FloorState.cleared) return
-  own.bossTeamId = configHub.gemCopyTemplateList.getItem(own.bossTeamId + 1)?.id ?? 1
+  own.bossTeamId = configHub.gemCopyTemplateList.getItem(own.bossTeamId + 1)?.id ?? own.bossTeamId + 1 - LAST_BOSSES
   own.boxes = []
   own.opened = []
   tellGrid(player)
