@@ -169,7 +169,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Farm_Club_Percent:          [[3, 10], [4, 15], [5, 25]],
 
   // sailing, mine
-  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [20], [12]],
+  Sail_Params:                [[SAIL_ROWS + 1], [11], [100], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [20], [12]],
   Sail_Other_Awards:          `${award(I.EQUIP_STONE, 100)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],
