@@ -6,6 +6,7 @@ import { type Feature, numberOf, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { pay } from '../gear/bag'
 import { profile } from '../profile/player'
+import { counted } from '../profile/taskCounts'
 import { tellReserves } from './lineUps'
 import { AWAKENING, awakeningOf, growLeader, heroesOf } from './roster'
 
@@ -35,7 +36,9 @@ export const awakening: Feature = {
   requests: [
     on(PlayerAwakenRequest, player => {
       const next = rowOf(awakeningOf(player).count + 1)
-      if (next && isReady(player) && pay(player, PayType.StageStone, next.needStageStone)) awaken(player, next.stage)
+      if (!next || !isReady(player) || !pay(player, PayType.StageStone, next.needStageStone)) return
+      awaken(player, next.stage)
+      counted(player, 'upgrades')
     }),
   ],
   commands: { awaken: (player, { count = 1 }) => awaken(player, numberOf(count)) },

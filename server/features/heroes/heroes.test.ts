@@ -106,7 +106,7 @@ test('a link hero is neither composed nor starred up, and its copies become univ
 describe('awakening', () => {
   const rowOf = (count: number) => configHub.stageTemplateList.getTemp(AWAKENING, count)!
 
-  test('needs five grown heroes and the stones of the next row, and brings the highest stage', () => {
+  test('needs five grown heroes and the stones of the next row, brings the highest stage, and counts as an upgrade', () => {
     const { client, player, command } = newcomer()
     const price = rowOf(1).needStageStone
     const countAfterAsking = () => client.ask(PlayerAwakenRequest, {}) && awakeningOf(player).count
@@ -123,6 +123,7 @@ describe('awakening', () => {
       0,
       configHub.stageTemplateList.getLeadMaxStage(),
     ])
+    expect(totalOf(player, TaskCondition.upgrades)).toBe(1)
   })
 
   test('sets the cap and the price of the leader, whom all heroes follow', () => {
