@@ -22,7 +22,7 @@ const realmGate = (floor: number) => 48 + floor * 3
 export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 66, TOWER_FLOORS, 200]
 /** Number of monster groups that alternate from floor to floor. */
 const GUARD_KINDS = 3
-const MAPS = [1003, 1001, 1004, 1002]
+const MAPS = [1006, 1001, 1004, 1002]
 
 const HINTS = [
   '前排坚守，后排输出，阵容均衡更稳妥。',
