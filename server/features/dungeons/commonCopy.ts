@@ -7,7 +7,7 @@ import { type Feature, numberOf, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { playerSide, roleSide } from '../fights/sides'
-import { amountsOf, give, take } from '../gear/bag'
+import { amountsOf, give, summed, take } from '../gear/bag'
 import { hasOpened } from '../home/openings'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
@@ -72,7 +72,7 @@ function sweep(player: Player, group: number, index: number): void {
     count: 1,
   }))
   player.send(M.CommonCopySweepMessage, told(player, group))
-  give(player, [...awardsOf(row.baseAwardStr), ...finds], 0)
+  give(player, summed([...awardsOf(row.baseAwardStr), ...finds]), 0)
 }
 
 /** The common copies: several groups, each with its difficulties and some tries a day. */
