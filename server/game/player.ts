@@ -5,6 +5,8 @@ import type { Link } from './link'
 
 /** Player ids of a server lie above this. Clients take ids below a billion for robots. */
 export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
+/** The server of a player or neighbour. */
+export const serverOf = (id: number): number => Math.floor((id - firstIdOf(0)) / 100_000)
 
 /** The role (character) of an account on one server. */
 export class Player {

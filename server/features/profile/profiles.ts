@@ -19,7 +19,7 @@ type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName'
 
 const OTHER_SERVER = 3
 
-function playerAsShown(player: Player): Shown {
+export function playerAsShown(player: Player): Shown {
   const own = profile(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0)
   return {

@@ -48,7 +48,7 @@ const SECOND = ['影', '歌', '语', '行者', '之翼', '小鹿', '猎手', '�
 /** Neighbours with at least this strength wear such a look. */
 const WORN_FROM = { wing: 0.25, mount: 0.1, honorific: 0.3 }
 
-/** The first three are shown side by side in rankings, so each wears different looks. */
+/** The first three of a server, or of all, are shown side by side in rankings, so each wears different looks. */
 const PODIUM = 3
 
 /** Part of its gate by which each neighbour gets on in a day. */
@@ -91,7 +91,8 @@ function makeAll(serverId: number, age: number): Neighbour[] {
 }
 
 /** Neighbours who chat, make friends and join clubs: all except the robots. */
-export const sociableOf = (player: Player): readonly Neighbour[] => neighboursOf(player).slice(0, PLAYERS)
+export const sociableOf = (player: Player, serverId?: number): readonly Neighbour[] =>
+  neighboursOf(player, serverId).slice(0, PLAYERS)
 
 export const neighbourOf = (player: Player, id: number): Neighbour | undefined => neighboursOf(player).find(one => one.id === id)
 
@@ -113,7 +114,7 @@ function neighbour(serverId: number, i: number, nick: string, age: number, rando
   const tower = Math.round(gate * (0.2 + zeal * 0.6))
   const earned = (rows: readonly { id: number }[]) => {
     const drawn = atShare(rows, strength * (0.4 + 0.6 * random()))
-    return (i < PODIUM ? (rows.at(-1 - i) ?? drawn) : drawn)?.id ?? 0
+    return (i < PODIUM ? (rows.at(-1 - ((i + serverId - 1) % PODIUM)) ?? drawn) : drawn)?.id ?? 0
   }
   return {
     id: (isRobot ? 0 : firstIdOf(serverId)) + ID_OFFSET + i,
