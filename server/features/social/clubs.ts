@@ -91,6 +91,9 @@ export const rankedClubs = (player: Player) =>
     .map(club => ({ ...club, fight: fightOf(player, club), memCount: sizeOf(club), isOwn: player.id in club.members }))
     .sort((a, b) => b.fight - a.fight)
 
+/** Flags that a new club can have, different ones for 36 clubs. */
+export const flagOf = (index: number) => ({ iconBiaoZi: 1 + (index % 6), iconBg: 1 + ((index + Math.floor(index / 6)) % 6) })
+
 function sampleClubs(player: Player): Club[] {
   const { realm, clock } = player.server
   const opened = realm.openTime(player.serverId)
@@ -104,8 +107,7 @@ function sampleClubs(player: Player): Club[] {
       name,
       lv: i === last ? 1 : 6 - Math.floor(i / 2),
       exp: 1200 * (last - i),
-      iconBiaoZi: 1 + (i % 6),
-      iconBg: 1 + ((i + Math.floor(i / last)) % 6),
+      ...flagOf(i),
       requestType,
       requestData,
       notice: '欢迎加入！请每天签到，晚上八点一起讨伐公会首领。长期不在线请提前告诉会长。',

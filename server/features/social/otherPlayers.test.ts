@@ -16,7 +16,7 @@ import { letters, noon, TestClient, testWorld } from '../../testing'
 import { countOf } from '../gear/bag'
 import { profile, setFight } from '../profile/player'
 import { counted } from '../profile/taskCounts'
-import { BY_CHOICE, clubOf, clubsOf, PRESIDENT } from './clubs'
+import { BY_CHOICE, clubOf, clubsOf, idsOf, isFull, MEMBER, PRESIDENT } from './clubs'
 
 /** Two players of one server, each with a client. */
 async function pair() {
@@ -193,6 +193,22 @@ test('the players of a club read one place against the week boss, and are paid f
   new TestClient(game).logIn('ben')
   const paid = ({ player }: typeof anna) => letters(player, '每周首领公会排名奖励')
   expect([anna, ben].map(paid)).toMatchObject(Array(2).fill([{ content: expect.stringContaining('第5名') }]))
+})
+
+test('when all clubs are full, who looks for one finds another, which a neighbour leads', async () => {
+  const { anna, ben } = await pair()
+  const clubs = clubsOf(anna.player)
+  for (const club of clubs) for (let id = 1; !isFull(club); id++) club.members[club.id + id] = MEMBER
+  const people = clubs.flatMap(idsOf)
+  const join = (client: TestClient) => {
+    const [{ guildId }] = client.ask(C.ClubListRequest, {}).heard(C.ClubListMessage)[0].clubs
+    client.ask(C.ClubApplyRequest, { guildId })
+  }
+  // The first one takes the place that the founder has left.
+  join(anna)
+  join(ben)
+  expect(clubs.flatMap(idsOf).sort()).toEqual([...people, anna.id, ben.id].sort())
+  expect(clubs.slice(7).map(({ members }) => Object.values(members))).toEqual([[MEMBER, PRESIDENT]])
 })
 
 test('who has applied to a club is told what it decides, by mail if he is away', async () => {
