@@ -1,6 +1,7 @@
 import { ItemId } from '#config/items/itemId.table'
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { priceText } from '../pack/packProduct'
 import { PaymentsText } from '../paymentsText.table'
 import type { RechargeTemplateInfo } from './rechargeTemplateList'
 
@@ -33,6 +34,8 @@ export class RechargeManager {
     }
     tipsManager.showDialogTip2({
       desc: yuyanbaoManager.getDescript(PaymentsText.payWithVouchersQuestion, vouchers, product.price),
+      // The left button is no way out: it pays with money.
+      btn2Text: priceText(product),
       onBtn1Click: () => managerHub.shopMessageSender.daiBiPay(product.id, index),
       onBtn2Click: () => this.payWithoutVouchers(product, index),
       cbTarget: this,
