@@ -73,9 +73,11 @@ const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 12
 for (const [i, [price, role, figure, title]] of pigs.entries())
   pack(T.Pig_Gift, i + 1, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 1_000_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
 pack(T.HeroTehui_Gift, 1, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, boughtFor(5, STAGE)], [COPPER, boughtFor(5, COPPER)]], { getIndex: 0, roleId: 133 })
-pack(T.NewHero_Gift, 1, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
+/** Most players have drawn the hero before. So there are fragments, too, as many as make the pack worth its price even then. */
+const TWIN: Goods = [fragmentOf(162), boughtFor(52, universalFragment(5))]
+pack(T.NewHero_Gift, 1, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], TWIN, [GOLD, 680]], { index: 1, roleId: 162 })
 pack(T.NewHero_Gift, 2, R.Type_ShuangziFashion, 6800,  '双子·皮肤', [[1100161, 1], [cardOf(161), 1], [GOLD, 680]], { index: 1, roleId: 161 })
-pack(T.NewHero_Gift, 3, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [cardOf(161), 1], [GOLD, 1360]], { index: 1, roleId: 162 })
+pack(T.NewHero_Gift, 3, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], TWIN, [1100161, 1], [cardOf(161), 1], [GOLD, 1360]], { index: 1, roleId: 162 })
 pack(T.GardenGift, 1, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
 /** Each stage has a whole set, which can be put on at once. The next stage has a better one. */
 const sales: [type: number, family: number, name: string, setOf: (stage: number) => number[]][] = [

@@ -3,7 +3,7 @@ import { BUNDLE_DAYS, FIRST_PAY_DAYS } from '../../tables/rules'
 
 /** Packs, offers and the gate pass. */
 export default {
-  10000355: `购买即得英雄<font color=#d8412f>{0}</font>，连续${inWords(FIRST_PAY_DAYS)}天领好礼`,
+  10000355: `购买即得<font color=#d8412f>{0}</font>，已有则得碎片；连续${inWords(FIRST_PAY_DAYS)}天领好礼`,
   10001564: '第{0}天奖励',
   10000807: '英雄碎片与钻石超值放送，每档限购一次',
   10001410: '敲开存钱罐，英雄碎片和钻石全带走',

@@ -43,7 +43,7 @@ export const ActivitiesText = {
   buyHero: 10001270, // {0} 购买英雄
   buySkin: 10001271, // {0} 购买皮肤
   buyBoth: 10001272, // {0} 全部带走
-  heroAppears: 10001273, // 限定英雄降临，购买即可直接招入麾下！
+  heroAppears: 10001273, // 购买即得该英雄，已拥有时转化为碎片
   witchHint: 10001352, // 超值材料，助你登顶榜单！
   refreshPacks: 10001374, // 刷新礼包
   refreshesLeft: 10001375, // 今日剩余刷新：{0}次

@@ -69,7 +69,7 @@ export const ShopsText = {
   luckAwardsClaimed: 10001563, // 幸运奖励已全部领取
 
   // gifts
-  firstPaymentHero: 10000355, // 购买即得英雄<font color=#d8412f>{0}</font>，连续三天领好礼
+  firstPaymentHero: 10000355, // 购买即得<font color=#d8412f>{0}</font>，已有则得碎片；连续三天领好礼
   bargainHint: 10000807, // 英雄碎片与钻石超值放送，每档限购一次
   piggyBankHint: 10001410, // 敲开存钱罐，英雄碎片和钻石全带走
   awardsOfDay: 10001564, // 第{0}天奖励
