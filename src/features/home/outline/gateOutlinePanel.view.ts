@@ -5,7 +5,7 @@ const gateLabel = <const Name extends string>(name: Name, w: number, align: 'lef
 
 export default view('gateOutlinePanel',
   box('', 720, 1280,
-    img('', resultBand('won'), 720, 740).top(210),
+    img('', resultBand('won'), 720, 806).top(210),
     img('', titleRibbon('离线战报')).as('title').cx().top(150),
     rich('timeLabel', '', 600, 'hud', 34).font({ size: 26, align: 'center' }).cx().top(250).sample('你离开了 05:12:40'),
     img('', 'card_gold', 640, 104).cx().top(294),
@@ -16,5 +16,7 @@ export default view('gateOutlinePanel',
     box('zhezhaocengContent', 720, 297).top(408),
     series(0, 4, i => img(`line${i}`, word('沿途的收获'[i], 34), 51, 51).at(242 + i * 46, 722)),
     box('cellPos', 116, 102).at(302, 806),
-    button('sureBtn', 'green', '确定', 280, 'large').cx().top(986),
-    txt('leftTimeLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1094).sample('20秒后自动关闭')))
+    button('sureBtn', 'green', '确定', 280).cx().top(920),
+    txt('leftTimeLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1030).sample('20秒后自动关闭'),
+  // So high that the button lies above the prices of the offers that greet the player next: he may tap twice.
+  ).pin({ centerX: 0, centerY: -90 }))
