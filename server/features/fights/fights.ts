@@ -48,8 +48,15 @@ export interface StoredReplay extends ReplayHead {
   readonly setup: string
 }
 
-/** Replays kept for each player. */
-const KEPT = 80
+/** Replays kept for each player, and how many of them may be of fights that no log lists. */
+const KEPT = { all: 80, unlisted: 30 }
+/** The kinds in a player's logs. He watches these days later, after many other fights. */
+const LISTED: readonly number[] = [
+  VideoConst.Video_Type2,
+  VideoConst.Video_Type8,
+  VideoConst.Video_Type11,
+  VideoConst.Video_Type12,
+]
 /** A replay id is the player's id times this number, plus a counter. */
 const IDS_A_PLAYER = 1_000_000
 /** Power ratios that are tried in turn until the fight has the result that a developer command has set. */
@@ -81,6 +88,11 @@ export function findReplay({ server }: Player, videoId: number): Replay | undefi
   return found && unpackReplay(found)
 }
 
+function keptOf(replays: readonly StoredReplay[]): StoredReplay[] {
+  let unlisted = 0
+  return replays.filter(({ type }) => LISTED.includes(type) || ++unlisted <= KEPT.unlisted).slice(0, KEPT.all)
+}
+
 /**
  * Runs the fight of any mode and sends statistics and replay. The mode sends its own result afterwards, since the client chooses
  * the map by the progress before the fight. Powers are only compared if both sides have one.
@@ -98,8 +110,7 @@ export function fightAndRecord(
   const recording = recordFight(setup)
   const videoId = player.id * IDS_A_PLAYER + (++part.count % IDS_A_PLAYER)
   const replay = { ...setup, videoId, type, gateId, isWin: countsAsWon || recording.result.isWin }
-  part.replays.unshift(packReplay(replay))
-  part.replays.splice(KEPT)
+  part.replays = keptOf([packReplay(replay), ...part.replays])
   if (!isSkipped) sendReplay(player, replay, true, recording)
   return { ...recording.result, videoId }
 }
