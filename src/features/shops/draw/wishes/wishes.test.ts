@@ -39,13 +39,14 @@ test('the free wish, missing cards offered for sale, and ten wishes that reveal 
   await client.shown('newHeroGetPanel')
   expect(owned(CARD)).toBe(cards + 10)
 
-  // Whoever passes hero after hero must not wish for others.
+  // Whoever passes hero after hero must neither wish for others nor close the list unseen.
   await client.until(() => client.isShown('sureBtn'))
   const { y } = client.node('sureBtn').toStage(0, 0)
   while (client.isOpen('newHeroGetPanel')) {
     await client.tap('newHeroGetPanel:sureBtn')
-    await client.run(4000)
+    await client.run(200)
   }
+  await client.tapOutside()
   const again = client.node('btnLayer/btn2')
   expect(again.toStage(0, again.height).y).toBeLessThanOrEqual(y)
 })
