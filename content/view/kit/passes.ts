@@ -92,7 +92,7 @@ export const passOffer = () =>
     section('ljhd1', '购买后立即获得', 130).cx().top(426),
     img('', 'hollow', 472, 141).at(112, 466),
     awardStrip('list1', 448, 117 / 146, 127).at(132, 478),
-    txt('emptyLabel', '提升等级后即可领取', 'body', 432).font({ size: 24 }).at(132, 520).hide(),
+    txt('emptyLabel', '提升宝典等级后即可领取', 'body', 432).font({ size: 24 }).at(132, 520).hide(),
     section('', '本期累计可得', 140).cx().top(626),
     img('', 'hollow', 472, 141).at(112, 666),
     awardStrip('list2', 448, 117 / 146, 127).at(132, 678),

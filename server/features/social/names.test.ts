@@ -38,6 +38,7 @@ test.each([
   ['ＧＭ', true],
   ['VIP GM', true],
   ['BGM', false],
+  ['gmy520', false],
 ])('that %j is taken is %s', (name, expected) => {
   expect(isTaken(name, ['米娅', 'é'])).toBe(expected)
 })

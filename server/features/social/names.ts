@@ -8,7 +8,7 @@ const lookOf = (name: string) => name.normalize('NFKC').replace(UNSEEN, '')
 export const isName = (name: string): boolean => lookOf(name) !== '' && !/^\p{M}|[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
 
 /** As whom the game itself speaks. */
-const GAME = /^(系统|客服)$|\bgm/i
+const GAME = /^(系统|客服)$|\bgm(?![a-z])/i
 
 /** Whether others would take who has this name for one of `others`, or for the game. */
 export function isTaken(name: string, others: readonly string[]): boolean {

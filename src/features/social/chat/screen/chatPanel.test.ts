@@ -100,7 +100,8 @@ test('what a lost connection takes along comes back line by line, unless it has 
     await client.run(5000)
     return input().text
   }
-  expect(await send('有人吗')).toBe('')
+  // With a pasted line break.
+  expect(await send('有人\u2028吗')).toBe('')
   await client.loseAnswers(async () => void (await send('我先走了')))
   expect([input().text, lastRow(client).at(-1)]).toEqual(['', '我先走了'])
   await client.loseConnection(async () => {

@@ -208,7 +208,7 @@ export class ChatPanel extends BasePanel<View> {
     const words = typed
       .slice(0, MOST_CHARACTERS)
       .join('')
-      .replace(/\p{Cc}/gu, '')
+      .replace(/[\p{Cc}\u2028\u2029]/gu, '')
       .replace(TAG, '')
     if (words.trim() === '' || words === PROMPT) tipsManager.showFloatDesc(SocialText.messageEmpty)
     else if (chatInfo.checkCanSend(this.channel, true)) {
