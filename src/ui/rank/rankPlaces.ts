@@ -24,7 +24,8 @@ interface RankedPlayer {
 /** In place of the index, for the row of the player or the player's club. */
 export const OWN_INDEX = 999
 const NO_NAME = '玩家名字'
-const PLAIN_FIGURE = { male: 3001, female: 3002 }
+/** The figure of a player who wears no outfit. */
+export const plainFigure = (sex?: number): number => (sex === Sex.male ? 3001 : 3002)
 const FIGURE_SCALE = { first: 0.5, other: 0.46 }
 /** At full size wings cover the next place. */
 const WING_SCALE = 0.58
@@ -88,8 +89,7 @@ export class PodiumPlace extends RankPlace {
   }
 
   private showFigure({ fashionId = 0, wingId = 0, sex }: RankedPlayer): void {
-    const plain = sex === Sex.male ? PLAIN_FIGURE.male : PLAIN_FIGURE.female
-    const figureId = fashionId > 0 ? fashionId : plain
+    const figureId = fashionId > 0 ? fashionId : plainFigure(sex)
     if (figureId === this.figure.figureId && wingId === this.wingId) return
     this.wingId = wingId
     this.figure.show(this.node.ui.modelPos, figureId, { wing: wingId, wingScale: WING_SCALE })

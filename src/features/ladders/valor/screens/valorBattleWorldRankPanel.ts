@@ -5,6 +5,7 @@ import { FigureSlot } from '#scene/models/figureSlot'
 import { teamCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { plainFigure } from '#ui/rank/rankPlaces'
 import { LaddersText } from '../../laddersText.table'
 import type { ValorBattleKingInfo } from '../valorBattleInfo'
 
@@ -46,7 +47,7 @@ export class ValorBattleWorldRankPanel extends BasePanel<View, readonly ValorBat
     const place = ui[`renList/ren${rank}/modelPos`]
     ui[`renList/ren${rank}/nameLabel`].setClippedString(king.nick)
     ui[`renList/ren${rank}/serverLabel`].setString(`【${king.serverName}】`)
-    this.figures[rank - 1].show(place, king.styleId, { wing: king.wingId })
+    this.figures[rank - 1].show(place, king.styleId || plainFigure(king.sex), { wing: king.wingId })
     place.addTouchCallBack(() => {
       if (king.userId !== dataHub.selfPlayerInfo.userId)
         managerHub.commonMessageSender.sendLookPlayerInfo(king.userId, king.serverId)
