@@ -94,7 +94,7 @@ export const items: Feature = {
       const count = choices.reduce((sum, choice) => sum + choice.count, 0)
       if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0)) return
       const gains = choices.flatMap(choice => amountOf(choice.awardId, choice.count))
-      if (gains.some(({ itemId, count }) => count > needOf(player, itemId))) refuse('已拥有或足够满星，请减少数量或选择其他奖励')
+      if (gains.some(({ itemId, count }) => count > needOf(player, itemId))) refuse('超出所需数量，请减少数量或另选奖励')
       if (takeItem(player, id, count)) give(player, gains, SOURCE)
     }),
   ],
