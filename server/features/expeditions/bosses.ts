@@ -152,7 +152,7 @@ function endWeek(player: Player, week: number): void {
   const ranks = new Map(clubRanking(player, week).map(({ guideId, rank }) => [guideId, rank]))
   for (const one of player.server.players) {
     const own = state(one)[BossKind.week]
-    if (one.serverId === player.serverId && own.period === week) own.clubRank ??= ranks.get(clubIdOf(one)) ?? 0
+    if (one.serverId === player.serverId && own.period === week) own.clubRank = ranks.get(clubIdOf(one)) ?? 0
   }
 }
 
