@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { runFight } from '#battle/fight/fight'
 import { wholeHp } from '#battle/replay/fighterTrack'
 import { BattleVideoDataMessage, BattleVideoStartMessage } from '#battle/replay/messages'
@@ -11,6 +11,7 @@ import { RoleType } from '#config/heroes/roleType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { setFields } from '#core/record'
+import { type Screen, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
@@ -129,6 +130,30 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   managerHub.videoMessageSender.sendGetBattleVideoData(dataHub.videoList.getVideo(videoId))
   await client.until(() => dataHub.videoList.isPlayingVideo)
   await skipOpensResult(5)
+})
+
+test('the last frame of a fight stays until the result is there, but not for what follows that, nor without a result', async () => {
+  const { client, player } = await replayClient()
+  const keepFrame = vi.fn<Screen['keepFrame']>()
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  stage.screen = { keepFrame, receive() {}, whenArrived() {}, awaits() {}, tell() {} } as never
+  const isKept = () => keepFrame.mock.calls.some(([needs]) => needs?.part?.())
+  const end = (record: VideoInfo) => {
+    player.playVideo(record)
+    player.exitBattle()
+  }
+  // An offer follows a lost fight in the tower.
+  const lost = Object.assign(handMade(), { type: V.Video_Type1 })
+  dataHub.advancePrisonInfo.towerId = 1
+  end(lost)
+  expect(isKept()).toBe(true)
+  await client.until(() => client.isOpen('failStateReplayPanel'))
+  expect([managerHub.uiManager.hasLoads, isKept()]).toEqual([true, false])
+  await client.closeAll()
+  end(Object.assign(handMade(), { type: V.Video_Type8, isVideo: true }))
+  expect(isKept()).toBe(false)
 })
 
 test('a replay waits four seconds for its heroes, however fast the frames follow each other', async () => {

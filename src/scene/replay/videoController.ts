@@ -256,9 +256,11 @@ export class VideoController {
     // A record that a screen has dropped meanwhile has id 0.
     if (!this.current?.videoId) return
     console.log('==endFightUpdate===', this.current.type)
-    // Some modes ask the server for the result. The screen from which the fight began would only flash up.
-    managerHub.uiManager.awaitPanel()
+    const { uiManager } = managerHub
+    const before = uiManager.openPanels
     openReplayResult(this.current)
+    // Whoever sees the screen again from which the fight began takes the fight for lost, and begins another.
+    stage.screen?.keepFrame({ part: () => uiManager.hasLoads && uiManager.openPanels.every(one => before.includes(one)) })
   }
 
   private changeViewToGateScene(): void {
