@@ -112,9 +112,12 @@ export function expectPicture(waiter: PictureWaiter, isComing: boolean): void {
   else expecting.delete(waiter)
 }
 
+/** Whether one of those whose picture is being made is `such`. */
+export const isExpected = (such: (waiter: PictureWaiter) => boolean): boolean => [...expecting].some(such)
+
 /** Whether one of those who wait for a picture is `such`. */
 export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
-  for (const waiter of expecting) if (such(waiter)) return true
+  if (isExpected(such)) return true
   for (const { waiters, hasFailed } of waiting.values())
     if (!hasFailed) for (const waiter of waiters) if (such(waiter)) return true
   return false

@@ -191,11 +191,12 @@ test('a screen waits for its figure and the wing, until these have come, are mis
     model.setContainer(container)
     return loaded(model)
   }
-  load(HERO, WING)
+  // The wing is there first.
+  const model = load(HERO, WING)
   expect(isAwaitedIn()).toBe(true)
   screen.deliver(HERO)
   screen.services.step(3)
-  expect(isAwaitedIn()).toBe(false)
+  expect([isAwaitedIn(), model.getBone('CB_GD')!.children.length]).toEqual([false, 1])
   load(OTHER_WING, OTHER_WING)
   expect(isAwaitedIn()).toBe(true)
   const figures = new Set<object>(container.children)

@@ -75,13 +75,12 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
   /** The completion callback may be called before this returns. */
   startLoad(): void {
     if (dataHub.pinbiObjId > HIDE_ALL_ABOVE || !this.figure || this.destroyed) return
-    if (this.useCache && this.hasInstance) {
-      this.onReady()
-      this.updateWing()
-      return
+    if (this.useCache && this.hasInstance) this.onReady()
+    else {
+      this.path ||= this.pathOf(this.figure)
+      managerHub.loaderManager.loadHierarchy(this.path, this.loadCompleteHandler, this, PRIORITY)
     }
-    this.path ||= this.pathOf(this.figure)
-    managerHub.loaderManager.loadHierarchy(this.path, this.loadCompleteHandler, this, PRIORITY)
+    this.updateWing()
   }
 
   protected loadCompleteHandler(file: Resource | null): void {
@@ -231,13 +230,14 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
   }
 
   updateWing(): void {
-    if (this.wingId <= 0 || this.wing || !this.hasInstance) return
+    if (this.wingId <= 0 || this.wing) return
     const figure = configHub.figureTemplateList.getInfo(this.wingId)
     if (!figure) return
     this.wingPath ||= this.pathOf(figure)
     managerHub.loaderManager.loadHierarchy(this.wingPath, this.loadWinCompleteHandler, this, PRIORITY)
   }
 
+  /** A figure that comes after its wing asks for it again. */
   protected loadWinCompleteHandler(file: Resource | null): void {
     if (!file || !this.instance) return
     const bone = this.getBone(WING_BONE)

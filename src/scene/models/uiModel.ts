@@ -143,7 +143,7 @@ export class UIModel extends TlModel {
 
   protected override loadWinCompleteHandler(file: Resource | null): void {
     super.loadWinCompleteHandler(file)
-    this.sprite.isExpecting = false
+    if (this.hasInstance) this.sprite.isExpecting = false
     const { wing, wingScale } = this
     if (!wing) return
     const { x, y, z } = wing.scale

@@ -1,10 +1,11 @@
-import { stage } from '#engine'
+import { Node2D, stage } from '#engine'
+import { isExpected } from '#engine/2d/pictures'
 import { SIGN } from '#engine/waits'
 import { managerHub } from '#hubs'
 
-/** Decides what the sign of `tipsManager.showWait` says while the player waits: for the server, or for a window or a fight. */
+/** Decides what the sign of `tipsManager.showWait` says while the player waits: for the server, or for what loads. */
 export class WaitSign {
-  /** Milliseconds for which he has waited for a window or a fight. */
+  /** Milliseconds for which something on view has been loading. */
   private waited = 0
 
   start(): void {
@@ -15,16 +16,21 @@ export class WaitSign {
     const { awaitsLine, silence } = managerHub.moduleControllers.startController
     // The loading view has a bar of its own, and stays on view as the last frame while the game appears.
     const isLoading = managerHub.getLoadingView()?.visible
-    this.waited = isLoading ? -SIGN.usual : this.awaitsWindow ? this.waited + elapsed : 0
+    this.waited = isLoading ? -SIGN.usual : this.awaitsContent ? this.waited + elapsed : 0
     const isSilent = silence > (awaitsLine ? SIGN.usual : SIGN.heartbeat)
     managerHub.tipsManager.showWait(isSilent ? '正在连接服务器…' : this.waited > SIGN.usual ? '正在加载…' : null)
   }
 
-  private get awaitsWindow(): boolean {
+  /** Whether a fight, a window or a figure is to come. */
+  private get awaitsContent(): boolean {
     const { moduleControllers, socketManager, uiManager } = managerHub
-    if (socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp) return true
-    // One that has come may still wait for its ground.
-    const front = (uiManager.getCurrentPanel() ?? uiManager.getCurMainView())?.component
-    return uiManager.hasLoads || (!!front && !!stage.screen?.awaits(front))
+    const awaitsFight = socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp
+    if (awaitsFight || uiManager.hasLoads) return true
+    const front = uiManager.getCurrentPanel() ?? uiManager.getCurMainView()
+    if (!front?.component) return false
+    // A window that has come may still wait for its ground, and then lack a figure, which may stand in its host.
+    if (stage.screen?.awaits(front.component)) return true
+    const window = uiManager.getBasePanel(front.getPanelId())?.component ?? front.component
+    return isExpected(image => image instanceof Node2D && image.isShownIn(window))
   }
 }
