@@ -60,6 +60,7 @@ export class DialogTipPanel extends BasePanel<View, DialogParams> {
     this.ui.rightBtn.setString(btn1Text ?? yuyanbaoManager.getDescript(SharedText.confirm))
     this.ui.rightBtn.setHue(params.btn1Costs ? OFFER_HUES.buy : 'green')
     this.ui.leftBtn.setString(btn2Text ?? yuyanbaoManager.getDescript(SharedText.cancel))
+    this.ui.leftBtn.setHue(params.btn2Costs ? OFFER_HUES.buy : 'blue')
     this.ui.descLabel.setString(desc ?? '')
     this.ui.descLabel.setAlign(halign ?? 'center')
     this.ui.closeBtn.setVisible(!hideCloseBtn)

@@ -23,6 +23,8 @@ export interface DialogParams {
   /** The first button shows a price. */
   btn1Costs?: boolean
   btn2Text?: string
+  /** The second one does. */
+  btn2Costs?: boolean
   onBtn1Click?: ((from: object) => void) | null
   onBtn2Click?: ((from: object) => void) | null
   cbTarget?: object

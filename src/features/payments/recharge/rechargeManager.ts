@@ -36,6 +36,7 @@ export class RechargeManager {
       desc: yuyanbaoManager.getDescript(PaymentsText.payWithVouchersQuestion, vouchers, product.price),
       // The left button is no way out: it pays with money.
       btn2Text: priceText(product),
+      btn2Costs: true,
       onBtn1Click: () => managerHub.shopMessageSender.daiBiPay(product.id, index),
       onBtn2Click: () => this.payWithoutVouchers(product, index),
       cbTarget: this,
