@@ -29,6 +29,11 @@ export class MapManager {
     this.onComplete = callback.bind(target)
   }
 
+  /** Whether somebody waits for the next map. */
+  get isAwaited(): boolean {
+    return this.onComplete !== NO_CALLBACK
+  }
+
   clearCallBack(): void {
     this.onComplete = NO_CALLBACK
   }

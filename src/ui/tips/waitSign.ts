@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { Node2D, stage } from '#engine'
 import { isExpected } from '#engine/2d/pictures'
 import { SIGN } from '#engine/waits'
@@ -28,6 +29,8 @@ export class WaitSign {
     if (awaitsFight || uiManager.hasLoads) return true
     const front = uiManager.getCurrentPanel() ?? uiManager.getCurMainView()
     if (!front?.component) return false
+    // Nobody fights before the landscape has come.
+    if (front.getPanelId() === PanelId.fightPanel && moduleControllers.gateSceneController?.mapManager.isAwaited) return true
     // A window that has come may still wait for its ground, and then lack a figure, which may stand in its host.
     if (stage.screen?.awaits(front.component)) return true
     const window = uiManager.getBasePanel(front.getPanelId())?.component ?? front.component
