@@ -23,7 +23,7 @@ export interface DialogParams {
   /** The first button shows a price. */
   btn1Costs?: boolean
   btn2Text?: string
-  /** The second one does. */
+  /** The second button shows a price. */
   btn2Costs?: boolean
   onBtn1Click?: ((from: object) => void) | null
   onBtn2Click?: ((from: object) => void) | null
