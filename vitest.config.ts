@@ -1,18 +1,27 @@
+import { existsSync } from 'node:fs'
+import { dirname, resolve } from 'node:path'
 import { defineConfig, type Plugin } from 'vitest/config'
 
 const name = '**/*.test.ts'
 const monkey = `testing/monkey/${name}`
 
-/** Has each module that lists files by a pattern translated anew: there may be other files by now. */
-const freshGlobs: Plugin = {
-  name: 'fresh-globs',
+/**
+ * A translated module names other files: all that match its patterns, and `./name.ts` or `./name/index.ts` for `./name`. So a kept
+ * one counts only while they are the same.
+ */
+const freshPaths: Plugin = {
+  name: 'fresh-paths',
   configureVitest(context) {
-    context.experimental_defineCacheKeyGenerator(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : null))
+    context.experimental_defineCacheKeyGenerator(({ id, sourceCode }) => {
+      if (sourceCode.includes('import.meta.glob')) return false
+      const paths = sourceCode.matchAll(/'(\.\.?\/[^']+)'/g)
+      return Array.from(paths, ([, path]) => existsSync(resolve(dirname(id), `${path}.ts`))).join()
+    })
   },
 }
 
 export default defineConfig({
-  plugins: [freshGlobs],
+  plugins: [freshPaths],
   test: {
     setupFiles: ['testing/setup.ts', 'testing/checks.ts'],
     silent: 'passed-only',
