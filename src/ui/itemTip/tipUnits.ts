@@ -33,7 +33,7 @@ class TipUnit<V extends Layout> extends TUINode<V> {
 /** What the item is, and how many the player has. */
 export class BaseMsgUnit extends TipUnit<Layer<1>> {
   declare private grid: ItemGrid
-  declare private itemInfo: ItemInfo
+  private itemInfo!: ItemInfo
 
   override initUI(): void {
     this.grid = managerHub.tCreator.createItemGrid()

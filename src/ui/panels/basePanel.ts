@@ -21,9 +21,9 @@ export const AT_BOTTOM: Edges = { centerX: 0, bottom: 0 }
  */
 // biome-ignore lint/suspicious/noExplicitAny: each panel has its own parameters
 export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<V> {
-  declare panelInfo: PanelInfo
+  panelInfo!: PanelInfo
   /** The last parameters that were not null. */
-  declare params: Params
+  params!: Params
   needSetDrawCall = true
   /** Lies below the other children of its parent. */
   __isZButtom = false

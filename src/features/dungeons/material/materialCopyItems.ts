@@ -44,7 +44,7 @@ export const openTimeLeft = (group: number): number => dataHub.materialCopyInfo.
 /** The tab of a copy type: its time left, or the weekdays on which it opens. */
 export class MaterialCopyTypeItem extends rows.copyTypeItem<number> {
   private isSelected = false
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     const { ui } = this

@@ -52,7 +52,7 @@ const VACANT = '未上榜'
 const powerOf = ({ fight }: RankItemInfo) => shortNumber(fight)
 
 class ShiKongMiJingRankItem extends rowsIn<View>('shiKongMiJingRankPanel').rankItem<{ line: RankItemInfo; mode: RankMode }> {
-  declare private player: RankRowPlayer
+  private player!: RankRowPlayer
 
   override initUI(): void {
     this.player = new RankRowPlayer(this, this.index === OWN_INDEX)

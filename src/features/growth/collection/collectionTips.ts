@@ -22,7 +22,7 @@ const REFERENCE = { y: 260, height: 723 }
 /** One treasure with its suit. Opened from the suit screen it also shows their state and the upgrade button. */
 export class CollectionTips extends BasePanel<View, Params> {
   private piece: TreasureTemplateInfo | undefined
-  declare private cell: ItemGrid
+  private cell!: ItemGrid
   private shownLevel = -1
 
   override initUI(): void {

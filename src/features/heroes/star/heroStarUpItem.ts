@@ -15,7 +15,7 @@ export const STAR_COUNT = 0
 
 /** One property of a hero at present and with the next star. */
 export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
-  declare private shown?: { hero: HeroItemInfo; propertyId: number; after?: HeroItemInfo }
+  private shown?: { hero: HeroItemInfo; propertyId: number; after?: HeroItemInfo }
 
   constructor(prefab = '') {
     super()

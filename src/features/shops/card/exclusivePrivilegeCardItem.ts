@@ -28,8 +28,8 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
   private product: RechargeTemplateInfo | undefined
   private glow: EffectObj2D | null = null
   private bobTime = BOB.start
-  declare private countDown: CountDownUtil
-  declare private badgeY: number
+  private countDown!: CountDownUtil
+  private badgeY!: number
 
   override initUI(): void {
     const { ui } = this

@@ -37,7 +37,7 @@ export class GourmetSupplySelectItem extends rowsIn<View>('gourmetSupplyPanel').
 
 /** A skill that the leader gets from food, with the time left. */
 export class GourmetSupplyItem extends rowsIn<View>('gourmetSupplyPanel').item<number> {
-  declare private countDown: CountDownUtil
+  private countDown!: CountDownUtil
 
   override initUI(): void {
     const { ui, data: skillId } = this

@@ -19,7 +19,7 @@ function stateOf(floor: number): AwardState {
 
 /** Its data is the floor, followed by award ids. */
 class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPanel').item<readonly number[]> {
-  declare private head: HeadItem
+  private head!: HeadItem
   /** The floors whose dates the player has opened. */
   dated = new Set<number>()
 

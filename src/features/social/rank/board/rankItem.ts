@@ -99,8 +99,8 @@ export class RankTopItem {
 
 /** A place from the fourth on. With `OWN_INDEX`, the row of the player or the player's club. */
 export class RankItem extends rowsIn<View>('rankTabView').rankItem<{ rankType: number; line: RankItemInfo | null }> {
-  declare private player: RankRowPlayer
-  declare private values: RankValues
+  private player!: RankRowPlayer
+  private values!: RankValues
 
   override initUI(): void {
     const isOwn = this.index === OWN_INDEX

@@ -25,7 +25,7 @@ const WAN = 10_000
 
 /** One place of a race with its awards. */
 export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> {
-  declare private head: HeadItem
+  private head!: HeadItem
 
   /** The player's own row. */
   static own(race: Race): RacePlace {
