@@ -12,7 +12,7 @@ export type Account = 'showcase' | 'new' | 'none'
  *
  *     export default [
  *       { panel: 'emailPanel', prepare: hand => hand.command('mail', { count: 12 }) },
- *       { panel: 'emailPanel', name: 'empty', account: 'new' },
+ *       { panel: 'settingPanel', name: 'new', account: 'new' },
  *       { panel: 'emailContentPanel', params: () => dataHub.emailInfo.getAllEamilInfo()[0] },
  *     ] satisfies Sample[]
  *

@@ -100,13 +100,11 @@ export const ShopsText = {
   chosenAward: 10001566, // 自选奖励 {0}/{1}
 
   // shop
-  autoBuyVip: 10000126, // 贵族{0}级起可使用自动购买
-  goodsFromGate: 10000137, // 通过第{0}关后开放
-  clubShopNeedsClub: 10000138, // 加入公会后才能使用公会商店
   weekLimit: 10000094, // <font color=#2a6fc0>本周可购 {0}/{1}</font>
   monthLimit: 10000095, // <font color=#8a45d0>本月可购 {0}/{1}</font>
   totalLimit: 10000096, // <font color=#d8412f>总共可购 {0}/{1}</font>
   goodsSoldOut: 10000125, // 该商品已售罄
+  autoBuyVip: 10000126, // 贵族{0}级起可使用自动购买
   refresh: 10000128, // 刷新
   freeRefresh: 10000129, // 免费刷新
   freeRefreshQuestion: 10000130, // 本次刷新免费，确定要换一批商品吗？
@@ -115,6 +113,8 @@ export const ShopsText = {
   noRefreshLeft: 10000133, // 今日刷新次数已用完
   goodsRefreshed: 10000134, // 商品已刷新
   dayLimit: 10000136, // <font color=#3f8a22>今日可购 {0}/{1}</font>
+  goodsFromGate: 10000137, // 通过第{0}关后开放
+  clubShopNeedsClub: 10000138, // 加入公会后才能使用公会商店
   limitedGoodsHint: 10000762, // 限购商品按周期补货，售完即止
   refreshesFromVip: 10001313, // 贵族{0}级起，每日可刷新{1}次
   refreshesWithVip: 10001314, // 刷新次数已用完，贵族{0}级每日可多刷新{1}次
