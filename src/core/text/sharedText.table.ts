@@ -150,7 +150,6 @@ export const SharedText = {
   chooseServerFirst: 10000907, // 请先选择一个服务器
   gemTotals: 10000915, // 宝石总属性
   gemCardGain: 10000945, // 每翻开一块石板消耗1点体力，开通宝石特权后每日可多探索2次。
-  opensAtGateAndDay: 10000961, // 通过第{0}关且开服第{1}天开放
   opensAtGate: 10000962, // 通过第{0}关后开放
   starPattern: 10001075, // 星纹
   setSail: 10001098, // 扬帆远航

@@ -56,6 +56,9 @@ export const HomeText = {
   gatesPassedAway: 10000341, // 队伍一路奋战，已通过第{0}关
   closesIn: 10000404, // {0}秒后自动关闭
 
+  // preview
+  previewGateAndDay: 10000961, // 通过第{0}关且开服第{1}天开放
+
   // replay
   secretRealm: 10000437, // 时空幻域
   replayTimeLeft: 10000602, // 剩余时间 

@@ -9,6 +9,7 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { HomeText } from '../homeText.table'
 import type { FunctionPreviewTemplateInfo } from './functionPreviewTemplateList'
 
 type View = typeof import('./functionPreviewPanel.view').default
@@ -114,7 +115,7 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
 
 function conditionText({ open_gate, open_days, vip }: SystemOpenTemplateInfo): string {
   const { yuyanbaoManager } = managerHub
-  if (open_days > 1) return yuyanbaoManager.getDescript(SharedText.opensAtGateAndDay, open_gate, open_days)
+  if (open_days > 1) return yuyanbaoManager.getDescript(HomeText.previewGateAndDay, open_gate, open_days)
   return vip > 1
     ? yuyanbaoManager.getDescript(SharedText.opensAtGateOrVip, open_gate, vip, '')
     : yuyanbaoManager.getDescript(SharedText.opensAtGate, open_gate)
