@@ -199,7 +199,7 @@ test('a tap means no row that has moved there since the last one, or only just',
     return taps
   }
   // Whoever clears a list loses one tap, though he keeps no time or his line is slow.
-  expect([clear([200]), clear([150, 260, 170, 240]), clear([380, 450, 400, 340]), clear([400], 300)]).toEqual([16, 16, 16, 16])
+  expect([clear([200]), clear([150, 330]), clear([380, 450, 400, 340]), clear([400], 300)]).toEqual([16, 16, 16, 16])
   // Who taps twice by habit takes one row each time.
-  expect([clear([200, 600]), clear([200, 350]), clear([300, 450])]).toEqual([29, 29, 29])
+  expect([clear([200, 600]), clear([280, 420])]).toEqual([29, 29])
 })
