@@ -13,16 +13,16 @@ function shownLayers(): string[] {
 test('a replay takes the camera, the layers and the models from the stage; a reconnect gives them back', () => {
   const { scenes, add, viewOf } = testFightScene()
   const { gateSceneController: gate, battleSceneController: replay } = scenes
-  const state = () => [gate.sceneRoot.x, gate.isHide, replay.sceneRoot.x, replay.isHide, shownLayers()]
+  const state = () => [gate.sceneRoot.x, gate.isHide, replay.sceneRoot.x, replay.isHide, replay.sceneRoot.active, shownLayers()]
   const hero = add()
 
   scenes.changeToScene(SceneType.replay)
   gate.hide()
-  expect(state()).toEqual([-300, true, 0, false, ['sceneLayer2']])
+  expect(state()).toEqual([-300, true, 0, false, true, ['sceneLayer2']])
   expect([viewOf(hero).model, viewOf(add()).model, replay.getNoCreateModel()]).toEqual([null, null, false])
 
   scenes.reConnect()
-  expect(state()).toEqual([0, false, 300, true, ['sceneLayer', 'layer1', 'layer2']])
+  expect(state()).toEqual([0, false, 300, true, false, ['sceneLayer', 'layer1', 'layer2']])
   expect(viewOf(hero).model?.parent).toBe(gate.sceneRoot)
 })
 

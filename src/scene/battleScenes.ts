@@ -13,6 +13,7 @@ export class BattleScenes {
 
   constructor() {
     this.battleSceneController.hide()
+    this.battleSceneController.setVisible(false)
   }
 
   startGateTrip(): void {
@@ -31,6 +32,8 @@ export class BattleScenes {
     if (!showsGate) gate.gateController.inVideoClearModel()
     gate.isHide = !showsGate
     replay.isHide = showsGate
+    // While one of them is visible, the world is drawn in each frame.
+    replay.setVisible(!showsGate)
   }
 
   reConnect(): void {

@@ -178,6 +178,8 @@ class PageScreen implements Screen {
   set world(world: WorldPass | null) {
     this.#world = world
     this.#stale = true
+    // The same ground as below the world, which is not drawn while windows cover it.
+    this.#pixi.background.color = 0x000000
     // The 3D library that was loaded has changed the state of the context.
     this.#pixi.resetState()
   }
