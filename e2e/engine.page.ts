@@ -303,6 +303,55 @@ function refillList(): boolean[] {
   return [...answers, isMeant()]
 }
 
+/** Which changes have the screen drawn anew. The stage holds a picture in a window, and a sheet between that and another picture. */
+function rest(): Record<string, boolean> {
+  let isDrawn = false
+  const { clear } = gl
+  gl.clear = parts => {
+    isDrawn = true
+    clear.call(gl, parts)
+  }
+  const window = stage.root.addChild(new Node2D())
+  const inner = picture(0, 0, () => {}, window)
+  const sheet = stage.root.addChild(new Node2D()).addChild(new Node2D())
+  sheet.drawRect(0, 0, stage.width, stage.height, 0)
+  sheet.visible = false
+  stage.sheets.add(sheet)
+  const front = picture(0, 100)
+  screen.draw()
+  const answers: Record<string, boolean> = {}
+  const look = (name: string, change: () => void, time = 0) => {
+    isDrawn = false
+    stage.frameBegun = time
+    change()
+    screen.draw()
+    answers[name] = isDrawn
+  }
+  const move = () => inner.x++
+  const nothing = () => {}
+  look('nothing', nothing)
+  look('on view', move)
+  look('hides', () => Object.assign(window, { visible: false }))
+  look('hidden', move)
+  look('comes back', () => Object.assign(window, { visible: true }))
+  look('fades out', () => Object.assign(window, { alpha: 0 }))
+  look('transparent', move)
+  look('fades in', () => Object.assign(window, { alpha: 1 }))
+  look('leaves', () => window.detach())
+  look('away', move)
+  look('returns', () => stage.root.addChild(window, 0))
+  look('a sheet comes', () => Object.assign(sheet, { visible: true, alpha: 0.5 }))
+  look('behind it', move)
+  look('it darkens', () => Object.assign(sheet, { alpha: 0.9 }))
+  look('behind the dark one', move)
+  look('before it', () => front.x++)
+  look('behind it again', move, 1000)
+  look('soon after', move, 1499)
+  look('half a second after', nothing, 1500)
+  look('at rest', nothing, 3000)
+  return answers
+}
+
 Object.assign(globalThis, {
   engine: {
     showLooks,
@@ -313,6 +362,7 @@ Object.assign(globalThis, {
     looksWithoutContext,
     turnPage,
     refillList,
+    rest,
     screen,
     stage,
   },

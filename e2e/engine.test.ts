@@ -12,6 +12,7 @@ declare const engine: {
   looksWithoutContext(): Promise<number>
   turnPage(): boolean[]
   refillList(): boolean[]
+  rest(): Record<string, boolean>
   screen: Screen
   stage: Stage
 }
@@ -66,6 +67,32 @@ test('while a page turns, a finger does not touch a button that the player canno
 test('a finger does not touch what has taken its place in a list before a frame shows it', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.refillList())).toEqual([true, false, true])
+})
+
+test('only changes that can be seen are drawn, and those behind a dark sheet twice a second', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.rest())).toEqual({
+    nothing: false,
+    'on view': true,
+    hides: true,
+    hidden: false,
+    'comes back': true,
+    'fades out': true,
+    transparent: false,
+    'fades in': true,
+    leaves: true,
+    away: false,
+    returns: true,
+    'a sheet comes': true,
+    'behind it': true,
+    'it darkens': true,
+    'behind the dark one': false,
+    'before it': true,
+    'behind it again': false,
+    'soon after': false,
+    'half a second after': true,
+    'at rest': false,
+  })
 })
 
 test('windows leave nothing behind in the graphics processor', async ({ browser }) => {

@@ -10,6 +10,7 @@ export function clearStage(): void {
   stage.pointers.cancelAll()
   for (const child of [...stage.root.children]) child.destroy()
   stage.root.offAll()
+  stage.sheets.clear()
   stage.fit(startSettings.designWidth, startSettings.designHeight)
   running.clear()
   gliding.clear()

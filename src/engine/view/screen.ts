@@ -41,6 +41,10 @@ const READY = 12
 const LOOK = 4
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
+/** The opacity from which on a sheet is dark. */
+const DARK = 0.9
+/** Milliseconds that a change behind a dark sheet waits for its frame. */
+const BEHIND = 500
 
 /** The browser lacks what the game is drawn with. */
 export class TooOldError extends Error {}
@@ -107,6 +111,8 @@ class PageScreen implements Screen {
   fillWindows = () => {}
   /** The canvas does not show the present state of the nodes. */
   #stale = true
+  /** When the canvas has to show what has changed behind a dark sheet. */
+  #due = Number.POSITIVE_INFINITY
   #frames = 0
   /** True once a clock draws the frames. */
   #isRunning = false
@@ -309,19 +315,12 @@ class PageScreen implements Screen {
     return createModelPicture(this.#pixi, width, height, this.scale)
   }
 
-  /** Applies changes before the frame that shows them. */
-  #takeOver(): void {
-    if (this.isLost || changedNodes.length === 0) return
-    this.#stale = true
-    this.#showChanges()
-  }
-
   draw(): void {
     if (this.isLost) return
     if (++this.#frames % SWEEP === 0) this.#sweep()
     this.#around.arrivals.beginFrame(this.#stage.frameBegun)
-    // A window that was freed while it was hidden arrives again.
-    this.#takeOver()
+    // Before the windows: one that was freed while it was hidden arrives again.
+    this.#showChanges()
     if (this.#advance()) return
     const moves = this.#world?.isNeeded ?? false
     let beneath = false
@@ -332,7 +331,8 @@ class PageScreen implements Screen {
     this.#hasArrived = false
     this.#settleTexts()
     // A screen on which nothing moves is not drawn again.
-    if (moves || this.#stale || changedNodes.length > 0) this.#drawNodes(beneath)
+    const isDue = this.#stage.frameBegun >= this.#due
+    if (moves || this.#stale || isDue || changedNodes.length > 0) this.#drawNodes(beneath)
     // When the world goes, its last frame has to go too.
     this.#stale = moves
     // Also when nothing was drawn: it may be only now that something takes touches.
@@ -343,6 +343,7 @@ class PageScreen implements Screen {
     this.#showChanges()
     this.#around.atlas.upload()
     this.#pixi.render({ container: this.#root, clear: !beneath })
+    this.#due = Number.POSITIVE_INFINITY
   }
 
   run(frame: FrameClock): void {
@@ -400,6 +401,21 @@ class PageScreen implements Screen {
     }
   }
 
+  /** Decides when a change needs a frame. One that nobody can see needs none. */
+  #note(node: Node2D): void {
+    const { root, sheets, frameBegun } = this.#stage
+    // A node that has just been hidden was on view until now.
+    let around = node.changes & Change.look ? (node.parent ?? root) : node
+    while (around !== root && around.parent && around.visible && around.alpha > 0) around = around.parent
+    if (around !== root) return
+    for (const sheet of sheets)
+      if (sheet.alpha >= DARK && sheet.isShownIn(root) && isBehind(node, sheet)) {
+        this.#due = Math.min(this.#due, frameBegun + BEHIND)
+        return
+      }
+    this.#stale = true
+  }
+
   /** Texts may get their size only now, which can move other nodes: the list may grow during the loop. */
   readonly #showChanges = (): void => {
     for (let i = 0; i < changedNodes.length; i++) {
@@ -407,6 +423,7 @@ class PageScreen implements Screen {
       const view = node.view as NodeView | null
       // A view out of the tree catches up when it comes back.
       if (!view || (view !== this.#root && !view.parent)) continue
+      if (!this.#stale) this.#note(node)
       try {
         view.catchUp()
       } catch (error) {
@@ -415,4 +432,14 @@ class PageScreen implements Screen {
     }
     changedNodes.length = 0
   }
+}
+
+/** Whether a node lies below a sheet, or below something around the sheet. */
+function isBehind(node: Node2D, sheet: Node2D): boolean {
+  for (let front = sheet; front.parent; front = front.parent)
+    for (const one of front.parent.drawOrder) {
+      if (one === front) break
+      if (one.contains(node)) return true
+    }
+  return false
 }

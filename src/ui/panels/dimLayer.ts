@@ -62,6 +62,7 @@ export class DimLayer {
     black.addTouchCallBack(this.onBlackBgClick, this)
     black.setParent(layer)
     const node = black.component!
+    stage.sheets.add(node)
     node.drawRect(0, 0, layer.width, layer.height, '#000000')
     node.on('resize', () => node.drawRect(0, 0, node.width, node.height, '#000000'))
     node.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })

@@ -48,6 +48,7 @@ export class EcoProPanel extends BasePanel<View> {
 
   override initEvent(): void {
     dataHub.settingInfo.stopEcoTick()
+    stage.sheets.add(this.ui.shade.component!)
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.drawGate)
     this.startTick(this.tick)
     // On the stage, since the finger may leave the touch area before it is lifted.
@@ -55,6 +56,7 @@ export class EcoProPanel extends BasePanel<View> {
   }
 
   override removeEvent(): void {
+    stage.sheets.delete(this.ui.shade.component!)
     stage.root.off('release', this.onRelease, this)
     dataHub.settingInfo.startEcoTick()
     for (const [id, value] of this.kept.splice(0)) dataHub.settingInfo.setSettng(id, value, true)
