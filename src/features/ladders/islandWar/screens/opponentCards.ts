@@ -6,6 +6,7 @@ import { dataHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { plainFigure } from '#ui/rank/rankPlaces'
 import { HeadItem } from '#ui/widgets/headItem'
 import type { RowOf } from '#view'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
@@ -17,7 +18,6 @@ type Card = TUINode<RowOf<View, 'twoStageItem'>> | TUINode<RowOf<View, 'fourStag
 
 export const MAIN_SHEET = 'resources/ui/islandwarMainPanel/islandwarMainPanel'
 const rows = rowsIn<View>('islandwarMainPanel')
-const [MALE_FIGURE, FEMALE_FIGURE] = [3001, 3002]
 const TOP_COLOURS = ['#ffef38', '#e6e6e6', '#ffcea8']
 
 function drawPlayer({ ui }: Card, rank: number, player: IslandwarPlayerInfo | undefined): void {
@@ -53,7 +53,7 @@ export class IslandwarTwoStageItem extends rows.twoStageItem<{ isTop: boolean; p
     }
     const { rank, fashionId = 0, wingId, sex } = player
     drawPlayer(this, rank, player)
-    this.figure.show(ui.moxing, fashionId > 0 ? fashionId : sex === Sex.male ? MALE_FIGURE : FEMALE_FIGURE, { wing: wingId })
+    this.figure.show(ui.moxing, fashionId > 0 ? fashionId : plainFigure(sex), { wing: wingId })
     if (isTop) {
       ui.rankImg.setSkin(`${MAIN_SHEET}/rank${rank}.png`)
       ui.rankLabel.setColor(TOP_COLOURS[rank - 1])
