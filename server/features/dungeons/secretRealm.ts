@@ -83,14 +83,18 @@ function firstPasses(player: Player) {
   })
 }
 
+const tellFirstPasses = (player: Player) => player.send(M.FirstPassMessage, { passes: firstPasses(player) })
+
 /** A tower with bases of five floors, fought with the main team. */
 export const secretRealm: Feature = {
   // The pass of the realm is unlocked by this floor.
   login: { modes: player => player.send(M.SecretRealmSelfMessage, { floorId: realmFloor(player) }) },
+  // Neighbours get on from day to day.
+  newDay: tellFirstPasses,
   requests: [
     on(M.SecretRealmRequest, tellState),
     on(M.SecretRealmFightRequest, fight),
-    on(M.FirstPassRequest, player => player.send(M.FirstPassMessage, { passes: firstPasses(player) })),
+    on(M.FirstPassRequest, tellFirstPasses),
     on(M.FirstPassAwardRequest, (player, { floorId }) => {
       const { claimed } = state(player)
       const [, ...awards] = firsts().find(([floor]) => floor === floorId) ?? []

@@ -52,7 +52,7 @@ test('a plain floor fights on at once, a boss floor pays a second row and shows 
   expect(calls()).toBe(1)
 })
 
-test('claimed first passes go to the end, and the last one puts out the dot', async () => {
+test('claimed first passes go to the end, and the last one puts out the dot until there is another', async () => {
   const client = await inRealm({ floor: 12 })
   const dot = () => managerHub.redDotManager.popCounts.get(RedDot.shiKongMiJingTodayAward)
   await client.tap('shoutongjianglianniu')
@@ -76,6 +76,10 @@ test('claimed first passes go to the end, and the last one puts out the dot', as
   await client.shown('shiKongMiJingFloorAwardPanel')
   await client.run()
   expect(client.cells('itemList')[0][0]).toBe('累计通过15关')
+
+  // By then a neighbour has passed the next one.
+  await client.command('time', { skip: 30 * DAY_MS })
+  expect(dot()).toBe(1)
 })
 
 async function loseFight(client: ScreenClient) {
