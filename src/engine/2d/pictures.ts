@@ -36,7 +36,7 @@ const sheets = new Map<string, Sheet>()
 const found = new Map<string, Picture>()
 const waiting = new Map<string, Awaited>()
 /** Those whose picture is being made, not loaded. */
-const expecting = new Set<PictureWaiter>()
+export const expecting = new Set<PictureWaiter>()
 let loader: Loader | null = null
 
 /** Where pictures come from that an image asks for before anybody has loaded them. */
@@ -112,12 +112,9 @@ export function expectPicture(waiter: PictureWaiter, isComing: boolean): void {
   else expecting.delete(waiter)
 }
 
-/** Whether one of those whose picture is being made is `such`. */
-export const isExpected = (such: (waiter: PictureWaiter) => boolean): boolean => [...expecting].some(such)
-
 /** Whether one of those who wait for a picture is `such`. */
 export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
-  if (isExpected(such)) return true
+  for (const waiter of expecting) if (such(waiter)) return true
   for (const { waiters, hasFailed } of waiting.values())
     if (!hasFailed) for (const waiter of waiters) if (such(waiter)) return true
   return false

@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { Node2D, stage } from '#engine'
-import { isExpected } from '#engine/2d/pictures'
+import { expecting } from '#engine/2d/pictures'
 import { SIGN } from '#engine/waits'
 import { managerHub } from '#hubs'
 
@@ -22,7 +22,7 @@ export class WaitSign {
     managerHub.tipsManager.showWait(isSilent ? '正在连接服务器…' : this.waited > SIGN.usual ? '正在加载…' : null)
   }
 
-  /** Whether a fight, a window or a figure is to come. */
+  /** Whether a fight, a window, a landscape or a figure is to come. */
   private get awaitsContent(): boolean {
     const { moduleControllers, socketManager, uiManager } = managerHub
     const awaitsFight = socketManager.awaitsPurchase || moduleControllers.battleSceneController?.videoController.isSettingUp
@@ -31,9 +31,11 @@ export class WaitSign {
     if (!front?.component) return false
     // Nobody fights before the landscape has come.
     if (front.getPanelId() === PanelId.fightPanel && moduleControllers.gateSceneController?.mapManager.isAwaited) return true
-    // A window that has come may still wait for its ground, and then lack a figure, which may stand in its host.
+    // A window that has come may still wait for its ground.
     if (stage.screen?.awaits(front.component)) return true
+    // Then it may lack a figure. That of a tab may stand in its host.
     const window = uiManager.getBasePanel(front.getPanelId())?.component ?? front.component
-    return isExpected(image => image instanceof Node2D && image.isShownIn(window))
+    for (const image of expecting) if (image instanceof Node2D && image.isShownIn(window)) return true
+    return false
   }
 }
