@@ -23,7 +23,7 @@ const LIMITS = {
   content: 500,
   /** Painted texts, and the pictures of a window. */
   drawing: 1000,
-  /** The first page of a window, a page's ground, the screen of a new hero, or a place to fight in and who fights there. */
+  /** The first page of a window, a page's ground, the screen of a new hero, or the place of a fight, its heroes and its result. */
   part: 3000,
   /** Textures only take time, much of it on a busy device. Without them a window has texts and no buttons. */
   textures: 10_000,
