@@ -352,6 +352,22 @@ function rest(): Record<string, boolean> {
   return answers
 }
 
+/** A layer comes, then a list opens and closes, all while the last frame stays. Tells the colour of a picture that was there before. */
+function closeUnseen(): string {
+  const list = () => stage.root.addChild(Object.assign(new Node2D(), { batched: true }))
+  picture(0, 0, () => {}, list())
+  screen.draw()
+  let isTurning = true
+  screen.turnPage({ content: () => isTurning })
+  stage.root.addChild(new Node2D())
+  screen.draw()
+  const unseen = list()
+  screen.draw()
+  unseen.destroy()
+  isTurning = false
+  return colours({ picture: [20, 20] }).picture
+}
+
 Object.assign(globalThis, {
   engine: {
     showLooks,
@@ -362,6 +378,7 @@ Object.assign(globalThis, {
     looksWithoutContext,
     turnPage,
     refillList,
+    closeUnseen,
     rest,
     screen,
     stage,

@@ -12,6 +12,7 @@ declare const engine: {
   looksWithoutContext(): Promise<number>
   turnPage(): boolean[]
   refillList(): boolean[]
+  closeUnseen(): string
   rest(): Record<string, boolean>
   screen: Screen
   stage: Stage
@@ -67,6 +68,11 @@ test('while a page turns, a finger does not touch a button that the player canno
 test('a finger does not touch what has taken its place in a list before a frame shows it', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.refillList())).toEqual([true, false, true])
+})
+
+test('a list that closes before its first frame leaves the others on view', async ({ browser }) => {
+  const page = await openEngine(browser)
+  expect(await page.evaluate(() => engine.closeUnseen())).toBe('3366cc')
 })
 
 test('only changes that can be seen are drawn, and those behind a dark sheet twice a second', async ({ browser }) => {

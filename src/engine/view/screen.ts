@@ -142,6 +142,9 @@ class PageScreen implements Screen {
         node => stage.root.contains(node),
       ),
     }
+    // PixiJS makes the root a render group when it draws. If a new layer undid that, a list that closes before the next frame would
+    // end all drawing.
+    stage.root.batched = true
     this.#root = new NodeView(stage.root, this.#around)
     // Browsers drop the last frame of a page that was hidden.
     document.addEventListener('visibilitychange', () => {
