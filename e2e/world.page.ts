@@ -111,6 +111,7 @@ const test = {
     await restored
   },
   showModel,
+  ground: () => meanColor(20, 20, 10),
   showPlate: () => void stage.root.addChild(new Node2D()).drawRect(100, 100, 500, 800, '#3366cc'),
   /** Its colour around the chest: as a fighter, and in a panel. */
   async sameFigureTwice(figure: number): Promise<number[][]> {

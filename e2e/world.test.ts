@@ -36,6 +36,8 @@ test('a still page survives a lost graphics context while the world is empty', a
     world3d.showPlate()
     world3d.keep('plate')
   })
+  // As black as below a fight.
+  expect(await page.evaluate(() => world3d.ground())).toEqual([0, 0, 0])
   expect(await page.evaluate(() => world3d.changed('empty'))).toBeGreaterThan(0)
   await page.evaluate(() => world3d.loseContext())
   await expect.poll(() => page.evaluate(() => world3d.changed('plate')), { timeout: 10_000 }).toBe(0)
