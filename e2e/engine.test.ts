@@ -13,7 +13,7 @@ declare const engine: {
   turnPage(): boolean[]
   refillList(): boolean[]
   closeUnseen(): string
-  rest(): Record<string, boolean>
+  rest(): Record<string, number>
   screen: Screen
   stage: Stage
 }
@@ -78,26 +78,23 @@ test('a list that closes before its first frame leaves the others on view', asyn
 test('only changes that can be seen are drawn, and those behind a dark sheet twice a second', async ({ browser }) => {
   const page = await openEngine(browser)
   expect(await page.evaluate(() => engine.rest())).toEqual({
-    nothing: false,
-    'on view': true,
-    hides: true,
-    hidden: false,
-    'comes back': true,
-    'fades out': true,
-    transparent: false,
-    'fades in': true,
-    leaves: true,
-    away: false,
-    returns: true,
-    'a sheet comes': true,
-    'behind it': true,
-    'it darkens': true,
-    'behind the dark one': false,
-    'before it': true,
-    'behind it again': false,
-    'soon after': false,
-    'half a second after': true,
-    'at rest': false,
+    nothing: 0,
+    'on view': 30,
+    hides: 1,
+    hidden: 0,
+    'comes back': 1,
+    'fades out': 1,
+    transparent: 0,
+    'fades in': 1,
+    leaves: 1,
+    away: 0,
+    returns: 1,
+    'a sheet comes': 1,
+    'behind it': 30,
+    'it darkens': 1,
+    'behind the dark one': 2,
+    'before it': 30,
+    'once behind it': 1,
   })
 })
 

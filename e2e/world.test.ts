@@ -75,6 +75,11 @@ test('a figure has the same colours in the UI as in a battle', async ({ browser 
   expect(Math.max(...inBattle)).toBeGreaterThan(100)
 })
 
+test('a figure behind a dark sheet is drawn twice a second', async ({ browser }) => {
+  const { page } = await open(browser)
+  expect(await page.evaluate(() => world3d.framesOfFigure())).toEqual([30, 2])
+})
+
 test('a battle of twelve with all its effects takes few draw calls', async ({ browser }) => {
   const { page } = await open(browser, 'battle')
   await page.evaluate(() => world3d.draw())

@@ -182,7 +182,7 @@ export interface ModelPicture {
   /** Size of the whole picture, in physical pixels. */
   readonly pixelWidth: number
   readonly pixelHeight: number
-  /** Whether a node on the stage shows it. */
+  /** Whether it is to be drawn for this frame. Behind a dark sheet, that is so only twice a second. */
   readonly isSeen: boolean
   /** Hands over a texture (display colours, premultiplied, rows from the bottom up) of the part that is not empty. */
   show(texture: WebGLTexture, part: PicturePart): void

@@ -1,12 +1,21 @@
 import { ExternalSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import { PictureFile, wholePicture } from '../2d/picture'
-import { type ModelPicture, stage } from '../stage'
+import type { ModelPicture } from '../stage'
 import { FileTexture } from './pictureTexture'
 import { withoutContext } from './pixiInside'
 
-/** Creates a picture for 2D nodes that shows a texture of the 3D world, such as a figure in a window. */
-export function createModelPicture(renderer: WebGLRenderer, width: number, height: number, density: number): ModelPicture {
+/**
+ * Creates a picture for 2D nodes that shows a texture of the 3D world, such as a figure in a window. `isSeen` tells whether this
+ * frame has to show what moves in a node.
+ */
+export function createModelPicture(
+  renderer: WebGLRenderer,
+  width: number,
+  height: number,
+  density: number,
+  isSeen: (node: Node2D) => boolean,
+): ModelPicture {
   const file = new PictureFile('', 0, 0, null, true)
   const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }
   let source: ExternalSource | null = null
@@ -16,7 +25,7 @@ export function createModelPicture(renderer: WebGLRenderer, width: number, heigh
     pixelWidth: Math.round(width * density),
     pixelHeight: Math.round(height * density),
     get isSeen() {
-      for (const user of file.users) if (user instanceof Node2D && user.isShownIn(stage.root)) return true
+      for (const user of file.users) if (user instanceof Node2D && isSeen(user)) return true
       return false
     },
     show(texture, part) {
