@@ -9,6 +9,7 @@ import type { TaskKind } from '../tables/profile/tasks/task'
 // No tables of the sample game are imported here: all views depend on the medals.
 
 interface Pictures {
+  /** Four characters: banner and tab have no room for more. */
   title: string
   /** On the tab and on buttons that lead there. */
   medal: Medal

@@ -50,7 +50,7 @@ export interface StoredReplay extends ReplayHead {
 
 /** Replays kept for each player, and how many of them may be of fights that no log lists. */
 const KEPT = { all: 80, unlisted: 30 }
-/** The kinds in a player's logs. He watches these days later, after many other fights. */
+/** The kinds that a player's logs list. He may watch them a day later, after many other fights. */
 const LISTED: readonly number[] = [
   VideoConst.Video_Type2,
   VideoConst.Video_Type8,

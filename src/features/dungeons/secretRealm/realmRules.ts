@@ -8,7 +8,7 @@ import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 /** Number of floors in a base; the last one has a boss. */
 export const REALM_BASE = 5
 
-/** After so many lost fights the realm is closed for `rest` seconds. */
+/** After so many lost fights the realm is closed. They are forgotten `rest` seconds after the last one. */
 export const RealmLock = { mostFailures: 10, rest: 2 * HOUR_SEC }
 
 export const realmTop = (): number => configHub.conditionTemplateList.getShiKongMiJingMax()[3]?.[0] ?? 0
