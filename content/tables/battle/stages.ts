@@ -10,7 +10,7 @@ import { say } from '../texts'
 export const LAST_GATE = 200
 /** Later gates repeat the rows from this one on, with stronger monsters. */
 export const REPEATED_FROM = LAST_GATE - 49
-/** The end of the main line. A completely upgraded team can reach it. */
+/** The end of the main line. A completely upgraded team can reach it, and fights on, but nothing new comes. */
 export const FINAL_GATE = 800
 
 /** Coefficients of the power of a gate: see `teamPower`. */
