@@ -82,7 +82,7 @@ export class CameraPictures {
     return canvas
   }
 
-  /** Frees the textures that were not drawn since the last sweep: a picture that is seen is drawn in every frame. */
+  /** Frees the textures that were not drawn since the last sweep: a picture on view is drawn at least twice a second. */
   sweep(): void {
     for (const [picture, canvas] of this.#canvases) {
       if (!canvas.isDrawn) {
