@@ -112,6 +112,8 @@ test('the farm icon counts to the end of its phase, and bobs a bubble while the 
     [70, 0, false],
     [60, 10, false],
     [50, 12, true],
+    // The first second of a fight.
+    [38, 12, false],
     [1, 1, true],
     [5, 3, false],
   ] as const

@@ -4,7 +4,7 @@ import { managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { LaddersText } from '../../laddersText.table'
-import { type FarmPhase, farmPhase, isFarmOpen } from '../farmRules'
+import { type FarmPhase, farmPhase, isFarmOpen, isFighting } from '../farmRules'
 
 type View = typeof import('./farmPopPanel.view').default
 
@@ -41,7 +41,7 @@ export class FarmPopPanel extends BasePanel<View> {
     this.clock.setLabelFormat(CLOCK_TEXTS[phase.kind])
     this.clock.start(phase.secondsLeft, null, phase.secondsLeft > 0 ? this.resetView : null, null, this)
     btn.setGray(!isFarmOpen(phase))
-    for (const node of [kuang, checkBoxLabel]) node.setVisible(phase.kind === 'fight' || phase.kind === 'lastFight')
+    for (const node of [kuang, checkBoxLabel]) node.setVisible(isFighting(phase))
   }
 
   override removeEvent(): void {
