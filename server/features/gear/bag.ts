@@ -115,6 +115,12 @@ export function needOf(player: Player, named: number): number {
   return need ? need(player, item) - countOf(player, item.id) : Number.POSITIVE_INFINITY
 }
 
+/** Refuses more portions of an item than the player can use. The last one may hold more than he needs. */
+export function refuseExcess(player: Player, { itemId, count }: Amount, portions: number): void {
+  const most = Math.ceil(needOf(player, itemId) / count)
+  if (portions > most) refuse(most > 0 ? `最多还需要${most}个，请减少数量` : '已全部拥有或足够满星，无需更多')
+}
+
 /**
  * Gives items, money and heroes, and informs the client. An outfit comes as the `fitting` one. With `source`, the client also opens
  * the award popup.

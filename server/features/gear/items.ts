@@ -12,7 +12,7 @@ import { giveLook, lookOf } from '../growth/looks'
 import { gateOf } from '../home/gates'
 import { speedUpFarm } from '../ladders/farms'
 import { countRecharge } from '../shops/payments'
-import { type Amount, give, itemById, needOf, needs, summed, takeItem } from './bag'
+import { type Amount, give, itemById, needOf, needs, refuseExcess, summed, takeItem } from './bag'
 
 /** The source for the award popup. */
 const SOURCE = 0
@@ -94,7 +94,7 @@ export const items: Feature = {
       const count = choices.reduce((sum, choice) => sum + choice.count, 0)
       if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0)) return
       const gains = choices.flatMap(choice => amountOf(choice.awardId, choice.count))
-      if (gains.some(({ itemId, count }) => count > needOf(player, itemId))) refuse('超出所需数量，请减少数量或另选奖励')
+      for (const choice of choices) for (const portion of amountOf(choice.awardId)) refuseExcess(player, portion, choice.count)
       if (takeItem(player, id, count)) give(player, gains, SOURCE)
     }),
   ],

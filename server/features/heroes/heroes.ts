@@ -13,6 +13,7 @@ import { counted } from '../profile/taskCounts'
 import { giveHero } from './recruit'
 import {
   followLeader,
+  fragmentsFor,
   growLeader,
   HERO,
   heroCard,
@@ -22,7 +23,6 @@ import {
   isLinkHero,
   LEADER,
   leaderStageOf,
-  needsFragments,
   newHero,
   stageFor,
   tellHeroes,
@@ -34,7 +34,7 @@ function raiseStar(player: Player, heroId: number): boolean {
   const { roleTemplateList, roleStarUpTemplateList } = configHub
   const hero = heroOf(player, heroId)
   const role = roleTemplateList.getInfo(heroId)
-  if (!hero || !role || !needsFragments(player, heroId)) return false
+  if (!hero || !role || fragmentsFor(player, heroId) === 0) return false
   const count = roleStarUpTemplateList.getInfo(hero.starCount)?.needFragment ?? 0
   if (!take(player, [{ itemId: role.itemId, count }])) return false
   hero.starCount++

@@ -11,7 +11,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { give, giveAwards, needOf, pay } from '../gear/bag'
+import { give, giveAwards, needOf, pay, refuseExcess } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
@@ -117,11 +117,11 @@ export const beforeSale: Record<number, (player: Player, count: number) => void>
 function buy(player: Player, id: number, count: number): void {
   const row = rowOf(id)
   if (!row) return
-  const wanted = { itemId: row.itemTmpId, count: row.itemAmount * count }
+  const portion = { itemId: row.itemTmpId, count: row.itemAmount }
   if (row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
-  beforeSale[wanted.itemId]?.(player, wanted.count)
-  if (needOf(player, wanted.itemId) <= 0) refuse('已全部拥有或足够满星，无需购买')
-  if (purchase(player, row, count)) give(player, [wanted], 0)
+  beforeSale[portion.itemId]?.(player, portion.count * count)
+  refuseExcess(player, portion, count)
+  if (purchase(player, row, count)) give(player, [{ ...portion, count: portion.count * count }], 0)
 }
 
 const mayAutoBuy = (player: Player, shopId: number) =>
