@@ -51,6 +51,8 @@ test.each(['online', 'away for weeks'])(
     game.command(player, 'count', { what: 'wishes', times: 350 })
     game.command(player, 'count', { what: 'mountHunts', times: 5 })
     game.command(player, 'finishTargets', { type: A.Week_BlindBoxAchieve, more: 30 })
+    // The task below that is still to be claimed reaches the first box.
+    game.command(player, 'pass', { type: A.Type_GrowthTrain, exp: 110 })
     const { weekActivityTargetTemplateList: targets, taskTemplateList: tasks } = configHub
     const earned = [
       ...buyPack(player),
@@ -67,6 +69,7 @@ test.each(['online', 'away for weeks'])(
     if (who !== 'online') client = new TestClient(game).logIn('anna')
     const goods = [...earned.flatMap(awardsOf), ...amountsOf([...tasksDone, ...tasks.getAwardListByOpenDay(dayTask, 1)])]
     expect(mailed(player)).toEqual(sorted(goods))
+    expect(letters(player, '成长列车宝箱补发')).toHaveLength(1)
 
     // The next run begins anew, and nothing can be claimed a second time.
     const told = client.heard(MissionMessage).flatMap(one => one.tasks)
