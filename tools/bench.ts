@@ -1,7 +1,6 @@
 import { battleSpeed, gateGrowth } from './bench/battle'
 import { burstSpeed } from './bench/burst'
 import { contentSpeed } from './bench/content'
-import { decodeSpeed } from './bench/decode'
 import { fightSpeed } from './bench/fight'
 import { panelMemory } from './bench/memory'
 import { openSpeed } from './bench/open'
@@ -25,7 +24,6 @@ const NAME = 58
 /** One file in bench/ for each measurement. The keys are the names for the command line. */
 const measurements: Record<string, (names: readonly string[]) => Promise<Result[]>> = {
   tables: tableSpeed,
-  decode: decodeSpeed,
   burst: burstSpeed,
   fight: fightSpeed,
   stage: stageMemory,
