@@ -8,6 +8,7 @@ const startSources = () => [
   ...filesIn('src/ui/tips', '.ts'),
   'content/texts/login.table.ts',
   'content/texts/core.table.ts',
+  'server/web/api.ts',
   'server/web/texts.ts',
   'server/realm.ts',
 ]

@@ -7,7 +7,7 @@ import { STAMPS, stampOf, writeStamps } from './stamps'
 
 test('only files that players load get a stamp, and small ones also come in one file', () => {
   const root = mkdtempSync(join(tmpdir(), 'stamps-'))
-  const files = ['resources/tl501.txt', 'resources/preview/contents.json', '.cache/portraits/1.png', 'resources/ui/a/a.lh']
+  const files = ['resources/tl501.txt', 'resources/NOTICE.txt', '.cache/portraits/1.png', 'resources/ui/a/a.lh']
   for (const file of files) {
     mkdirSync(dirname(join(root, file)), { recursive: true })
     writeFileSync(join(root, file), 'some')

@@ -11,7 +11,7 @@ import { packFiles } from './packFiles'
 export const STAMPS = 'resources/stamps.json'
 
 /** Leaves out what no client loads, since every start of the game loads this list. */
-const isForPlayers = (file: string) => /^resources\/(?!preview\/|NOTICE)/.test(file)
+const isForPlayers = (file: string) => /^resources\/(?!NOTICE)/.test(file)
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
 

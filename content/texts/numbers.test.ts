@@ -32,7 +32,7 @@ const TYPED: Readonly<Record<string, RegExp>> = {
 const NUMERAL = /[0-9０-９两二三四五六七八九十百千半]|一(?=个?(小时|分钟|天|周|月))/
 
 const HAN = /\p{Script=Han}/gu
-/** In screens and in the server, shorter texts are values, samples and names, which say no rule. */
+/** In screens and in the server, shorter texts are values and names, which say no rule. */
 const SHORTEST_RULE = 7
 
 const root = join(import.meta.dirname, '../..')
@@ -51,13 +51,9 @@ const screens = [
 /** All strings and templates of a file, with "|" in place of each value. */
 function stringsIn(node: unknown): string[] {
   if (typeof node !== 'object' || node === null) return []
-  const { type, value, quasis, callee } = node as Partial<Record<'type' | 'value', unknown>> & {
+  const { type, value, quasis } = node as Partial<Record<'type' | 'value', unknown>> & {
     quasis?: { value: { cooked: string } }[]
-    callee?: { name?: string; object?: object; property?: { name?: string } }
   }
-  // What a view shows until its panel fills it
-  if (callee?.property?.name === 'sample') return stringsIn(callee.object)
-  if (callee?.name === 'rowsOf') return []
   const own = type === 'Literal' && typeof value === 'string' ? [value] : []
   const template = type === 'TemplateLiteral' ? [quasis!.map(one => one.value.cooked).join('|')] : []
   return [...own, ...template, ...Object.values(node).flatMap(stringsIn)]

@@ -1,7 +1,6 @@
 import type { PrefabNode } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import type { Place, ViewNode } from './node'
-import type { Patch } from './preview'
 
 /** Calculates sizes from the innermost nodes outwards, then positions from the root inwards. A prefab has absolute integers. */
 export function arrange(node: ViewNode): void {
@@ -94,14 +93,4 @@ function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>)
   for (let i = 2; pictures[name] && pictures[name] !== skin; i++) name = `${wanted}_${i}`
   pictures[name] = skin
   return inSheet(`${view}/${view}`, name)
-}
-
-/** Collects the preview data of all nodes below a node. */
-export function previewOf(node: ViewNode, path = '', found: Patch = {}): Patch {
-  for (const kid of node.kids) {
-    const at = path && kid.name ? `${path}/${kid.name}` : path + kid.name
-    if (kid.shown !== undefined) found[at] = kid.shown
-    previewOf(kid, at, found)
-  }
-  return found
 }

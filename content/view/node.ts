@@ -1,7 +1,6 @@
 import type { Animation2D, ListFormat, NodeKind, PanelCheck, PrefabNode, TextStyle } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import type { CommonPicture } from '../sheets/common'
-import type { Patch } from './preview'
 
 declare const inner: unique symbol
 
@@ -19,8 +18,6 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   more: Partial<PrefabNode> = {}
   /** Name of the node's picture in the view's sheet, if it differs from the node's name. */
   pictureName?: string
-  /** Preview data. */
-  shown?: Patch[string]
   flow?: Flow
   /** Called when the children have their positions. */
   onArranged?: () => void
@@ -118,7 +115,7 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   stack(gap: number, pad: number): this {
     return this.set({ stack: gap, pad })
   }
-  /** Sets how a list arranges its cells, if this does not follow from its preview cells. */
+  /** Sets how a list arranges its cells. */
   cells(format: Partial<Omit<ListFormat, 'rows'>>): this {
     return this.set({ format: { gap: [0, 0], cols: 1, ...this.more.format, ...format } })
   }
@@ -129,12 +126,6 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   /** Allows an exception to a check of `npm run panels`, for this node and all nodes in it. */
   allow(check: PanelCheck, reason: string): this {
     return this.set({ allow: { ...this.more.allow, [check]: reason } })
-  }
-
-  /** Sets what previews show instead of values from the game: a text, or properties of the node. */
-  sample(shown: Patch[string]): this {
-    this.shown = shown
-    return this
   }
 
   private put(place: Place): this {

@@ -1,8 +1,7 @@
 import type { ListFormat, PrefabNode } from '#engine/formats'
 import type { Picture } from '../paint/svg'
-import { arrange, previewOf, toPrefab } from './build'
+import { arrange, toPrefab } from './build'
 import type { PathsIn, ViewNode } from './node'
-import type { Preview } from './preview'
 
 /** The nodes of a view or row, as `path:kind`. Only used as a type. */
 export interface Layout<Entries extends string = string> {
@@ -69,11 +68,10 @@ interface CompiledView {
   prefabs: Record<string, PrefabNode>
   /** The view's own sheet. */
   pictures: Record<string, Picture>
-  preview: Preview
 }
 
 export function compile(view: View): CompiledView {
-  const compiled: CompiledView = { prefabs: {}, pictures: { ...view.pictures }, preview: {} }
+  const compiled: CompiledView = { prefabs: {}, pictures: { ...view.pictures } }
   const roots: [string, ViewNode][] = [
     [view.name, view.root],
     ...Object.entries(view.rows).map(([row, node]): [string, ViewNode] => [`${view.name}_${row}`, node]),
@@ -81,7 +79,6 @@ export function compile(view: View): CompiledView {
   for (const [name, root] of roots) {
     arrange(root)
     compiled.prefabs[name] = { ...toPrefab(root, view.name, compiled.pictures), n: name }
-    compiled.preview[name] = previewOf(root)
   }
   const [, ...rows] = Object.entries(compiled.prefabs)
   const sizes = Object.fromEntries(rows.map(([name, { w, h }]) => [`resources/ui/${view.name}/${name}.lh`, [w, h] as const]))

@@ -1,19 +1,15 @@
-import type { Contents } from '../../content/makers/contents'
+import { allFigures } from '../../content/figures/cast'
 import { BATTLES } from './battles.table'
-import { FILLS } from './filling'
 
 // Links to everything in the pack: `npm run dev`, then the path `/tools/gallery/`.
 
-const contents: Contents = await (await fetch('/resources/preview/contents.json')).json()
+const files = Object.keys(await (await fetch('/resources/stamps.json')).json())
+/** The names of the pack's files in a folder with this ending. */
+const found = (folder: string, ending: string) =>
+  files.filter(file => file.startsWith(folder) && file.endsWith(ending)).map(file => file.slice(folder.length, -ending.length))
 const element = <T extends HTMLElement>(selector: string) => document.querySelector(selector) as T
 const [nav, frame] = [element('nav'), element<HTMLIFrameElement>('iframe')]
-const [fill, screen, find] = [
-  element<HTMLSelectElement>('#fill'),
-  element<HTMLSelectElement>('#screen'),
-  element<HTMLInputElement>('#find'),
-]
-
-for (const [name, title] of Object.entries(FILLS)) fill.add(new Option(title, name))
+const [screen, find] = [element<HTMLSelectElement>('#screen'), element<HTMLInputElement>('#find')]
 
 interface Exhibit {
   title: string
@@ -23,18 +19,14 @@ interface Exhibit {
 }
 
 const halls: Record<string, Exhibit[]> = {
-  views: contents.views.map(view => ({ title: view, page: `views?views=${view}` })),
-  together: [
-    { title: 'main screen', page: 'views?views=fightMenu,mainMenu&battle=forest' },
-    { title: 'hero', page: 'views?views=heroInfoBasePanel,heroUpgradePanel' },
-    { title: 'shop', page: 'views?views=limitStorePanel,baseTabPanel' },
-    { title: 'all cells', page: 'views?views=item' },
-  ],
-  sheets: contents.sheets.map(sheet => ({ title: sheet, page: `sheet?sheet=${sheet}` })),
+  sheets: found('resources/ui/', '.atlas').map(sheet => ({ title: sheet, page: `sheet?sheet=${sheet}` })),
   battles: Object.keys(BATTLES).map(battle => ({ title: battle, page: `battle?scene=${battle}` })),
-  figures: contents.figures.map(({ id, name }) => ({ title: `${id} ${name}`, page: `figures?figures=${id}&scale=1.1` })),
+  figures: allFigures().map(({ figure, name }) => ({
+    title: `${figure} ${name}`,
+    page: `figures?figures=${figure}&scale=1.1`,
+  })),
   effects: [0, 6, 12].map(first => ({ title: `${first + 1} to ${first + 6}`, page: `effects?first=${first}` })),
-  sounds: contents.sounds.map(sound => ({ title: sound, sound: `/resources/res/audio/${sound}.mp3` })),
+  sounds: found('resources/res/audio/', '.mp3').map(sound => ({ title: sound, sound: `/resources/res/audio/${sound}.mp3` })),
   '2D nodes': ['text', 'rich', 'pictures', 'masks', 'lists', 'inputs', 'prefab'].map(page => ({
     title: page,
     page: `nodes?page=${page}`,
@@ -48,7 +40,7 @@ function show(): void {
   frame.style.aspectRatio = screen.value
   if (!chosen?.page) return
   const [page, settings] = chosen.page.split('?')
-  frame.src = `frame.html?frame=${page}&${settings}&fill=${fill.value}`
+  frame.src = `frame.html?frame=${page}&${settings}`
   history.replaceState(null, '', `#${chosen.title}`)
 }
 
@@ -57,7 +49,6 @@ for (const [name, exhibits] of Object.entries(halls)) {
   const title = document.createElement('summary')
   title.textContent = `${name} (${exhibits.length})`
   hall.append(title)
-  hall.open = name === 'views'
   for (const exhibit of exhibits) {
     const button = document.createElement('button')
     button.textContent = exhibit.title
@@ -78,7 +69,6 @@ for (const [name, exhibits] of Object.entries(halls)) {
   nav.append(hall)
 }
 
-fill.onchange = show
 screen.onchange = show
 find.oninput = () => {
   for (const button of nav.querySelectorAll('button'))

@@ -3,7 +3,6 @@ import { plainObject } from '../../paint/objects'
 import type { Material } from '../../paint/theme'
 import type { Kid, Skin } from '../node'
 import { box, img, list, strip, txt } from '../nodes'
-import { items } from './samples'
 import { packButton } from './shops'
 import { rowCover } from './widgets'
 
@@ -24,7 +23,9 @@ export const activityRow = (band: Material, w = 691, h = 165, gap = 12, below = 
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
       .at(20, 6),
-    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [gap, 0] })).at(20, Math.round((h - 49) / 2)),
+    strip('itemList', 470, 100)
+      .cells({ gap: [gap, 0], zoom: 0.6 })
+      .at(20, Math.round((h - 49) / 2)),
     txt('limitLabel', '', 'name', 190)
       .font({ size: 22 })
       .at(w - 202, h - 143),
@@ -48,8 +49,7 @@ export const timePlate = <const Name extends string>(name: Name, w = 230) =>
     img('CZFLJMSZTB', plainObject('alarm-clock', 'gold', 44)),
     txt(name, '', 'num', w - 62, 'left')
       .font({ color: '#b9ff6a', out: '#174a12' })
-      .at(54, 7)
-      .sample('2天08:15:30'),
+      .at(54, 7),
   )
 
 /** A line below a banner's title. */

@@ -1,10 +1,9 @@
 import { cornerTree } from '../../paint/cats'
 import { bubble } from '../../paint/places'
 import type { Kid, Skin } from '../node'
-import { box, img, txt } from '../nodes'
+import { box, holder, img, txt } from '../nodes'
 import { button } from './buttons'
 import { awardStrip } from './offers'
-import { headPlace, itemPlace } from './samples'
 import { section } from './widgets'
 
 // Common parts of the screens of the cat house and the raid.
@@ -44,11 +43,11 @@ export const quietCorner = (line: string) =>
 
 /** Head, name and hourly earnings of a player, for a row 130 high. */
 export const housePlayer = <const Name extends string>(name: Name) => [
-  headPlace('touxiang', 100).at(14, 12),
-  txt(name, '', 'name', 290, 'left').font({ size: 24 }).at(126, 22).sample('星河旅人'),
+  holder('touxiang', 100).at(14, 12),
+  txt(name, '', 'name', 290, 'left').font({ size: 24 }).at(126, 22),
   txt('valueTitle', '每小时', 'small').font({ size: 20 }).at(126, 70),
   img('valueIcon', 'icon_jinbi', 32, 32).at(190, 67),
-  txt('numLbl', '', 'good', 100, 'left').at(226, 68).sample('1181700'),
+  txt('numLbl', '', 'good', 100, 'left').at(226, 68),
 ]
 
 /** The player who guards a food, the time needed, and the food. 560 x 128. */
@@ -58,10 +57,10 @@ export const foodHolder = <Kids extends Kid[]>(...kids: Kids) =>
     560,
     128,
     img('bg', 'card_gold', 560, 128),
-    headPlace('headPos', 100).at(14, 13),
-    txt('nameLabel', '', 'name', 320, 'left').at(128, 22).sample('晨曦旅人'),
-    txt('timeLabel', '', 'good', 320, 'left').at(128, 68).sample('剩余时间：01:12:30'),
-    itemPlace('gridPos', 88).at(454, 18),
+    holder('headPos', 100).at(14, 13),
+    txt('nameLabel', '', 'name', 320, 'left').at(128, 22),
+    txt('timeLabel', '', 'good', 320, 'left').at(128, 68),
+    holder('gridPos', 88).at(454, 18),
     ...kids,
   )
 
@@ -76,6 +75,6 @@ export const foodAction = (hue: 'green' | 'yellow', label: string, icon: Skin) =
     220,
     120,
     img('icon', icon, 40, 40).at(66, 2),
-    txt('costLabel', '', 'name', 110, 'left').at(112, 5).sample('1'),
+    txt('costLabel', '', 'name', 110, 'left').at(112, 5),
     button('getBtn', hue, label, 220).top(48),
   )

@@ -4,8 +4,6 @@ import { fullHeight } from './tallScreens'
 
 // Common parts of screens that show a club. Their code is in `src/features/social/club`.
 
-const shown = (sheet: string) => `resources/ui/atlas/${sheet}/${sheet}/1.png`
-
 /** A flag with its emblem, for `ClubIconView`. It is `w` wide and 14/13 as high, and empty until the club's own one is there. */
 export function clubBadge<const Emblem extends string, const Flag extends string>(emblem: Emblem, flag: Flag, w = 130) {
   const scaled = (size: number) => Math.round((size * w) / 130)
@@ -13,10 +11,8 @@ export function clubBadge<const Emblem extends string, const Flag extends string
     '',
     w,
     scaled(140),
-    img(flag, 'toumingtuceng', w, scaled(140)).sample({ s: shown('30705601gonghuiqizhidi') }),
-    img(emblem, 'toumingtuceng', scaled(68), scaled(68))
-      .at(scaled(31), scaled(30))
-      .sample({ s: shown('30705601gonghuiqizhimian') }),
+    img(flag, 'toumingtuceng', w, scaled(140)),
+    img(emblem, 'toumingtuceng', scaled(68), scaled(68)).at(scaled(31), scaled(30)),
   )
 }
 

@@ -7,13 +7,7 @@ import { button } from './buttons'
 // Parts of the screens that list heroes, and of the handbooks.
 
 /** The place of the career bar, 640 x 76. For `addCareerBar`. */
-export const careerBar = <const Name extends string>(name: Name) =>
-  holder(name, 640, 76, {
-    prefab: 'resources/ui/heroFilterOptionView/heroFilterOptionView.lh',
-    cells: [{}],
-    cols: 1,
-    gap: [0, 0],
-  })
+export const careerBar = <const Name extends string>(name: Name) => holder(name, 640, 76)
 
 /** "onekeyBtn", in the size of the glow `oneKeyGlow`. */
 export const oneKeyButton = (hue: 'green' | 'yellow', label: string) => button('onekeyBtn', hue, label, 172, 'small')
@@ -33,11 +27,11 @@ export const scoreLayer = () =>
     img('', 'hollow', 652, 108).left(34),
     img('barBg', 'bar', 514, 32).at(96, 24),
     bar('bar', 'fill_yellow', 506, 24).at(100, 27),
-    txt('barLabel', '', 'num', 200).at(253, 25).sample('20/50'),
-    txt('leftLabel', '', 'name', 480).font({ size: 21 }).at(113, 66).sample('再获得30积分可领取宝箱'),
+    txt('barLabel', '', 'num', 200).at(253, 25),
+    txt('leftLabel', '', 'name', 480).font({ size: 21 }).at(113, 66),
     img('JMXGNTBdi02', 'glow', 84, 84).at(42, -2),
     scoreIcon('scoreBtn').at(54, 18),
     box('boxGlow', 0, 0).at(636, 44),
     btn('boxBtn', 92, 92, img('btn', scoreChest(92)).as('chest')).at(590, -6),
-    txt('label3', '', 'gold', 90).font({ size: 20 }).at(591, 76).sample('可领取'),
+    txt('label3', '', 'gold', 90).font({ size: 20 }).at(591, 76),
   )

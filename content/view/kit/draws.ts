@@ -38,7 +38,7 @@ export const ringGauge = <const Name extends string>(name: Name, caption: string
     img('core', core).at(30, 15),
     img('', 'plate', 136, 62).at(2, 108),
     txt('caption', caption, 'hud', 120).at(10, 112),
-    txt('label', '', 'gold', 120).font({ size: 21 }).at(10, 138).sample('35/100'),
+    txt('label', '', 'gold', 120).font({ size: 21 }).at(10, 138),
   )
 
 /** A draw's button below a chip with its ticket and "costLabel", 270 x 136. */
@@ -81,5 +81,5 @@ export const prizeCell = (of: Material) =>
     img('bg', prizePlate(124, of)).as('prizePlate'),
     img('icon', 'toumingtuceng', 92, 90).at(16, 12),
     img('', 'level_plate', 84, 28).at(20, 100),
-    txt('countLabel', '', 'num', 80).font({ size: 21 }).at(22, 100).sample('10'),
+    txt('countLabel', '', 'num', 80).font({ size: 21 }).at(22, 100),
   )

@@ -4,10 +4,9 @@ import { GOLD, INK, QUALITIES } from '../../paint/theme'
 import { letters } from '../../paint/words'
 import { cellSkin } from '../../sheets/common'
 import type { Kid } from '../node'
-import { box, img, rich, txt } from '../nodes'
+import { box, holder, img, rich, txt } from '../nodes'
 import { frames } from '../view'
 import { closeButton } from './buttons'
-import { skillPlace } from './samples'
 
 // Parts that the screens of the elves share. Their code is in `src/features/leader/elf`.
 
@@ -66,9 +65,9 @@ export const propertyTile = <const N extends number, const Ground extends string
     72,
     img('ground', tile).as('tile'),
     box(`${ground}${n}`, 300, 40).mid(),
-    txt(`propName${n}`, '', 'hud', 180).font({ size: 21, color: '#ffe0a0' }).at(14, 5).sample('攻击'),
-    txt(`propValue${n}`, '', 'num', 92, 'left').font({ size: 23 }).at(16, 35).sample('1350'),
-    txt(`addProp${n}`, '', 'num', 176, 'right').font({ size: 23 }).at(16, 35).sample('+120'),
+    txt(`propName${n}`, '', 'hud', 180).font({ size: 21, color: '#ffe0a0' }).at(14, 5),
+    txt(`propValue${n}`, '', 'num', 92, 'left').font({ size: 23 }).at(16, 35),
+    txt(`addProp${n}`, '', 'num', 176, 'right').font({ size: 23 }).at(16, 35),
   )
 
 const QUALITY_WORDS = ['紫色', '橙色', '红色', '金色']
@@ -120,16 +119,16 @@ export const elfPresentation = <Kids extends Kid[]>(top: number, ...kids: Kids) 
       box('bg', 560, 870).at(80, top),
       img('qualityImg', elfCards.quality1).as('quality1').at(120, top),
       box('modelPos', 200, 200).at(260, top + 340),
-      txt('nickLabel', '', 'heading', 160).font({ size: 31 }).sample('叶芽儿'),
+      txt('nickLabel', '', 'heading', 160).font({ size: 31 }),
       closeButton().at(556, top - 18),
       box(
         'info',
         560,
         186,
         img('', 'frame_plain', 560, 186),
-        rich('propLabel', '', 260, 'name', 38).at(70, 36).sample('攻击：12\n防御：2\n生命：120'),
-        skillPlace('skillPot', 104).at(372, 26),
-        txt('skillddee', '', 'hud', 180).font({ size: 23, out: '#aa2323' }).at(334, 124).sample('自然祝福'),
+        rich('propLabel', '', 260, 'name', 38).at(70, 36),
+        holder('skillPot', 104).at(372, 26),
+        txt('skillddee', '', 'hud', 180).font({ size: 23, out: '#aa2323' }).at(334, 124),
       ).at(80, top + 686),
       ...kids,
     )

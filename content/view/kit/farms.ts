@@ -27,12 +27,11 @@ export const farmOutput = (style: StyleName, [stepX, stepY]: readonly [number, n
     stepX + 156,
     stepY + 32,
     farmIcon('scoreIcon', 'score'),
-    txt('scoreLabel', '', style, 122, 'left').font({ size: 20 }).at(34, 3).sample('960/小时'),
+    txt('scoreLabel', '', style, 122, 'left').font({ size: 20 }).at(34, 3),
     farmIcon('coinIcon', 'coin').at(stepX, stepY),
     txt('coinLabel', '', style, 122, 'left')
       .font({ size: 20 })
-      .at(stepX + 34, stepY + 3)
-      .sample('720/小时'),
+      .at(stepX + 34, stepY + 3),
   )
 
 /** An amount that the player holds, 180 x 48. */
@@ -43,9 +42,7 @@ export const farmPurse = <const Name extends string>(name: Name, of: keyof typeo
     48,
     img('', 'plate', 164, 38).at(16, 5),
     farmIcon('icon', of, 48),
-    txt('label', '', 'num', of === 'energy' ? 88 : 124)
-      .at(48, 9)
-      .sample('20'),
+    txt('label', '', 'num', of === 'energy' ? 88 : 124).at(48, 9),
     of === 'energy' && pictureButton('addBtn', 'plus', 44, 44).at(138, 2),
   )
 
@@ -57,5 +54,5 @@ export const farmFilter = <const Name extends string>(name: Name, style: StyleNa
     48,
     img('btn', 'check_box', 40, 42).top(3),
     img('gou', 'icon_gou', 42, 38).at(3, 1),
-    txt('label', '', style, 184, 'left').font({ size: 22 }).at(46, 9).sample('有空位的庄园'),
+    txt('label', '', style, 184, 'left').font({ size: 22 }).at(46, 9),
   )

@@ -2,7 +2,6 @@ import { silhouette } from '../../paint/objects'
 import { blur, circle, ellipse, type Picture, picture, radial, rect, stroke } from '../../paint/svg'
 import { INK } from '../../paint/theme'
 import { box, holder, img, rich, txt } from '../nodes'
-import { itemPlace } from './samples'
 
 // Common parts of the gear screens. Their code is in `src/features/gear/widgets`.
 
@@ -13,11 +12,11 @@ export const tipHeader = () =>
     570,
     150,
     img('qualityBg', 'resources/ui/outPic/qualityTipsBg6.png', 530, 158).at(20, -14),
-    itemPlace('cell', 130, { icon: 'gear/weapon6', quality: 5 }).at(40, 0),
+    holder('cell', 130).at(40, 0),
     img('', 'plate', 362, 46).at(176, 1),
-    txt('name', '', 'heading', 330, 'left').at(192, 4).sample('晨曦圣剑'),
-    txt('typeLabel', '', 'hud', 200, 'left').font({ size: 22 }).at(188, 52).sample('武器'),
-    txt('level', '', 'gold', 220, 'left').font({ size: 25 }).at(188, 88).sample('传说'),
+    txt('name', '', 'heading', 330, 'left').at(192, 4),
+    txt('typeLabel', '', 'hud', 200, 'left').font({ size: 22 }).at(188, 52),
+    txt('level', '', 'gold', 220, 'left').font({ size: 25 }).at(188, 88),
     box('equipRole', 80, 96, holder('cell', 73).left(3), txt('', '穿戴中', 'hud', 80).font({ size: 19 }).top(68))
       .at(456, 46)
       .hide(),
@@ -32,8 +31,8 @@ export const tipHeading = (caption: string, w = 490) => [
 ]
 
 /** The lines below such a heading. */
-export const tipLines = <const Name extends string>(name: Name, shown: string) =>
-  rich(name, '', 456, 'body', 35).font({ size: 24, bold: true }).left(58).sample(shown)
+export const tipLines = <const Name extends string>(name: Name) =>
+  rich(name, '', 456, 'body', 35).font({ size: 24, bold: true }).left(58)
 
 /** An item cell with its name below. For `ChoiceCell`. */
 export const choiceCell = (size: number) =>
@@ -41,7 +40,7 @@ export const choiceCell = (size: number) =>
     '',
     size,
     size + 32,
-    itemPlace('cell', size),
+    holder('cell', size),
     txt('name', '', 'small', size + 12)
       .font({ size: size > 120 ? 21 : 18, bold: true })
       .at(-6, size + 2),
@@ -66,10 +65,10 @@ export const propertyChangeRow = () =>
     520,
     50,
     img('bg', 'chip', 520, 48),
-    txt('name', '', 'name', 160, 'left').font({ size: 23, color: '#8a5a30' }).at(24, 9).sample('攻击'),
-    txt('value1', '', 'name', 120, 'right').font({ size: 24 }).at(186, 8).sample('900'),
+    txt('name', '', 'name', 160, 'left').font({ size: 23, color: '#8a5a30' }).at(24, 9),
+    txt('value1', '', 'name', 120, 'right').font({ size: 24 }).at(186, 8),
     img('arrow', 'arrow', 24, 32).at(328, 8).flip(),
-    txt('value2', '', 'good', 136, 'left').font({ size: 24 }).at(374, 8).sample('1350'),
+    txt('value2', '', 'good', 136, 'left').font({ size: 24 }).at(374, 8),
   )
 
 /** A property with its value, for lists of two columns. For `PropertyRow`. */
@@ -81,12 +80,10 @@ export const propertyRow = (w: number) =>
     img('', 'chip', w, 42),
     txt('propName', '', 'name', w / 2, 'left')
       .font({ size: 21, color: '#8a5a30' })
-      .at(16, 7)
-      .sample('攻击'),
+      .at(16, 7),
     txt('value', '', 'good', w / 2 - 32, 'right')
       .right(16)
-      .top(6)
-      .sample('1350'),
+      .top(6),
   )
 
 const socketRing = picture(
@@ -107,7 +104,7 @@ export const gemCell = () =>
     img('bg2', 'gemBg/BSJMjianying01', 84, 84).at(31, 31),
     img('bg3', 'gemBg/qb1', 146, 146),
     img('icon', 'toumingtuceng', 100, 98).at(23, 23),
-    txt('levelLabel', '', 'num', 110).font({ size: 26 }).at(18, 112).sample('Lv.5'),
+    txt('levelLabel', '', 'num', 110).font({ size: 26 }).at(18, 112),
   )
 
 /** A velvet cushion with a gold seam, on which gear is displayed. */

@@ -21,7 +21,7 @@ export const fiveStars = <const Name extends string>(name: Name, size: number, g
     ...series(1, 5, i => img(`star${i}`, 'xingxing01', size, size).left((i - 1) * (size + gap))),
   )
 
-const headerValue = <const Name extends string>(name: Name, icon: CommonPicture, label: string, shown: string) =>
+const headerValue = <const Name extends string>(name: Name, icon: CommonPicture, label: string) =>
   box(
     name,
     212,
@@ -29,22 +29,22 @@ const headerValue = <const Name extends string>(name: Name, icon: CommonPicture,
     img('bg', 'chip', 212, 42),
     img('icon', icon, 36, 36).at(6, 3),
     txt('nameLabel', label, 'body', 46, 'left').font({ size: 20, color: '#8a5a30', bold: true }).at(44, 8),
-    txt('valueLabel', '', 'name', 112, 'right').font({ size: 22 }).right(10).top(6).sample(shown),
+    txt('valueLabel', '', 'name', 112, 'right').font({ size: 22 }).right(10).top(6),
   )
 
 /** Level, stars, attack, hp and defence along the top of the hero's paper, 704 x 100. For `drawHeroHeader`. */
 export const heroHeader = () => [
-  rich('levelLabel', '', 260, 'name', 36).font({ size: 27 }).at(36, 8).sample('等级：100'),
+  rich('levelLabel', '', 260, 'name', 36).font({ size: 27 }).at(36, 8),
   box(
     'starLayer',
     310,
     36,
-    rich('starLabel', '', 150, 'name', 36).font({ size: 27 }).sample('星级：29'),
+    rich('starLabel', '', 150, 'name', 36).font({ size: 27 }),
     series(1, 5, i => img(`starImg${i}`, 'xingxing06', 34, 34).at(110 + i * 31, 1)),
   ).at(310, 8),
-  headerValue('proItem1', 'gongji', '攻击', '18,325').at(28, 56),
-  headerValue('proItem2', 'shengming', '生命', '12.86万').at(246, 56),
-  headerValue('proItem3', 'fangyu', '防御', '9,870').at(464, 56),
+  headerValue('proItem1', 'gongji', '攻击').at(28, 56),
+  headerValue('proItem2', 'shengming', '生命').at(246, 56),
+  headerValue('proItem3', 'fangyu', '防御').at(464, 56),
 ]
 
 /** A link hero beside its partner, with the buttons to link and unlink them, 704 x 170. For `HeroLinkBlock`. */
@@ -70,13 +70,11 @@ export const offerButton = <const Name extends string, Kids extends Kid[]>(name:
     img('btn', 'btn_green_l', w, 92),
     txt('btnLabel', '', 'heading', w - 12)
       .font({ size: 27, color: '#fffef4', out: '#2b5322' })
-      .at(6, 6)
-      .sample('升10级'),
+      .at(6, 6),
     img('moneyIcon', 'icon_jinbi', 34, 34).at(w / 2 - 70, 42),
     txt('priceLabel', '', 'num', 108)
       .font({ size: 21 })
-      .at(w / 2 - 38, 45)
-      .sample('86.4万'),
+      .at(w / 2 - 38, 45),
     ...kids,
   )
 
@@ -87,12 +85,11 @@ export function changeRow<const Icon extends string>(icon: Icon, on: 'band' | 'p
   return [
     img('', isDark ? 'plate_plain' : 'chip', 560, 50),
     img(icon, 'gongji', 40, 40).at(12, 5),
-    txt('nameLabel', '', style, 160, 'left').font({ size: 23 }).at(58, 9).sample('攻击'),
-    txt('oldValueLabel', '', style, 130, 'right').font({ size: 23 }).at(214, 9).sample('18,325'),
+    txt('nameLabel', '', style, 160, 'left').font({ size: 23 }).at(58, 9),
+    txt('oldValueLabel', '', style, 130, 'right').font({ size: 23 }).at(214, 9),
     txt('newValueLabel', '', style, 150, 'left')
       .font({ size: 24, color: isDark ? '#b6f55a' : '#3f9a22' })
-      .at(400, 8)
-      .sample('20,158'),
+      .at(400, 8),
   ]
 }
 
@@ -128,7 +125,7 @@ const awakeningRow = <const Name extends string>(name: Name, icon: CommonPicture
   const [ground, picture, label, ...values] = changeRow('icon')
   picture.skin = icon
   label.text = caption
-  return box(name, 560, 50, ground, picture, label.sample(caption).size(200), values, changeArrow('arrow')).top(55 * index)
+  return box(name, 560, 50, ground, picture, label.size(200), values, changeArrow('arrow')).top(55 * index)
 }
 
 /** The values that an awakening changes. For `drawAwakeningRows`. */
@@ -163,7 +160,7 @@ export const skinStage = () =>
     590,
     img('ground', skinGround),
     holder('figure', 220, 410).at(190, 62),
-    txt('nameLabel', '', 'heading', 220).font({ size: 27 }).at(370, 60).sample('晨锋·夏日祭'),
+    txt('nameLabel', '', 'heading', 220).font({ size: 27 }).at(370, 60),
     skinMarks(20, 16, 1.4),
     img('propBg', 'card_paper', 580, 56).at(10, 526),
     txt('propTitle', '激活属性', 'gold', 120, 'left').font({ size: 22 }).at(20, 496),
@@ -199,7 +196,6 @@ export function campsite(of: keyof typeof CAMPS, w: number, h: number) {
       .follow('middle'),
     img('scene', 'toumingtuceng', w, h - top)
       .top(top)
-      .follow('bottom')
-      .sample({ s: `resources/ui/outPic/${file}.png` }),
+      .follow('bottom'),
   ] as const
 }

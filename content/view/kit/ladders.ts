@@ -4,10 +4,8 @@ import { HUES, INK, type Shades } from '../../paint/theme'
 import { letters, word } from '../../paint/words'
 import type { Kid } from '../node'
 import { box, holder, img, list, rich, series, strip, txt } from '../nodes'
-import type { Filling } from '../preview'
 import { timePlate } from './activities'
 import { closeHint, recordButtons, resultBand } from './results'
-import { headPlace, items } from './samples'
 
 // Common parts of ladders, wars and their rankings.
 
@@ -36,7 +34,7 @@ export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2
 
 /** A medal with the rank on it, 100 x 84. Longer ranks than 100 get smaller digits. Words instead of a rank need more width. */
 export const rankPlate = <const Label extends string>(label: Label, width = 46) =>
-  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', width).font({ size: 26 }).cx().top(20).sample('12'))
+  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', width).font({ size: 26 }).cx().top(20))
 
 /** For the own row, whose label may read 未上榜. */
 export const ownRankPlate = <const Label extends string>(label: Label) => rankPlate(label, 84)
@@ -60,7 +58,7 @@ export const logRow = <Kids extends Kid[]>(...kids: Kids) =>
     img('bg', 'card_white', 564, 125),
     img('shengliwenzi', outcomeMark(true)).at(10, 25),
     img('shibaiwenzi', outcomeMark(false)).at(10, 25),
-    headPlace('head', 92).at(86, 15),
+    holder('head', 92).at(86, 15),
     ...kids,
   )
 
@@ -87,9 +85,9 @@ const side = <const N extends 1 | 2>(n: N) =>
     '',
     280,
     230,
-    headPlace(`head${n}`, 116).cx(),
-    txt(`nameLabel${n}`, '', 'heading', 270).font({ size: 26 }).cx().top(124).sample('晨曦旅人'),
-    txt(`changeLabel${n}`, '', 'num', 270).font({ size: 27 }).cx().top(168).sample('积分 20'),
+    holder(`head${n}`, 116).cx(),
+    txt(`nameLabel${n}`, '', 'heading', 270).font({ size: 26 }).cx().top(124),
+    txt(`changeLabel${n}`, '', 'num', 270).font({ size: 27 }).cx().top(168),
   ).at(n === 1 ? 24 : 416, 548)
 
 /** The nodes of `DuelResultPanel`. The band starts at y 520. Further nodes can be placed from y 780 to its end. */
@@ -115,7 +113,7 @@ export const duelResult = <Kids extends Kid[]>(bandHeight: number, ...kids: Kids
 
 /** A row's awards, side by side. */
 export const awardCells = <const Name extends string>(name: Name, w: number) =>
-  strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [0, 0] }))
+  strip(name, w, 90).cells({ gap: [0, 0], zoom: 0.6 })
 
 /** The awards of one rank or of a range of ranks; see `drawRankRange`. */
 export const rankAwardRow = () =>
@@ -125,7 +123,7 @@ export const rankAwardRow = () =>
     125,
     img('bg', 'card_white', 565, 120),
     rankPlate('rankLabel').at(12, 20),
-    txt('rangeLabel', '', 'name', 112).at(8, 42).sample('11-50'),
+    txt('rangeLabel', '', 'name', 112).at(8, 42),
     awardCells('itemList', 444).at(118, 15),
   )
 
@@ -133,19 +131,22 @@ export const rankAwardRow = () =>
  * The nodes of `RankAwardPage`, for a tab of the award host. The player's own awards stand at the same `x` as those of the
  * rows, with `own` at their left.
  */
-export const rankAwardPage = <Own extends Kid[]>(rows: Filling, plateWidth: number, x: number, ...own: Own) =>
+export const rankAwardPage = <Own extends Kid[]>(gap: number, plateWidth: number, x: number, ...own: Own) =>
   box(
     '',
     720,
     1076,
     timePlate('timeLabel', plateWidth).cx().top(192),
-    list('awardList', 565, 574, rows).cx().top(246),
+    list('awardList', 565, 574)
+      .cells({ gap: [0, gap] })
+      .cx()
+      .top(246),
     box(
       'own',
       565,
       160,
       img('bg', 'card_gold', 565, 160),
-      txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10).sample('我的每日奖励'),
+      txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10),
       awardCells('itemList', 562 - x).at(x, 50),
       ...own,
     )

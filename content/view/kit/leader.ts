@@ -5,7 +5,6 @@ import type { Kid } from '../node'
 import { box, btn, holder, img, rich, series, strip, txt } from '../nodes'
 import { amountChooser, button } from './buttons'
 import { cushion } from './gear'
-import { itemPlace } from './samples'
 import { dialog } from './shells'
 import { section } from './widgets'
 
@@ -66,8 +65,8 @@ export const lookTitle = <const Stage extends string>(stageName: Stage) =>
     64,
     img('', 'plate', 390, 56).at(30, 4),
     img('', 'btn_purple_s', 92, 54).top(6),
-    txt(stageName, '', 'gold', 80).font({ size: 25 }).at(6, 13).sample('2阶'),
-    txt('nameLabel', '', 'heading', 300).at(102, 11).sample('栗鬃小马'),
+    txt(stageName, '', 'gold', 80).font({ size: 25 }).at(6, 13),
+    txt('nameLabel', '', 'heading', 300).at(102, 11),
   )
 
 /** The middle of an equipment page. The left edge of the core above is 65 to the left of `centre`. For `EquipPage`. */
@@ -80,12 +79,10 @@ export const suitCentre = (centre: number, coreTop: number) => [
   img('', 'plate', 256, 46).at(centre - 128, 392),
   txt('nameLabel', '', 'heading', 150, 'left')
     .font({ size: 26 })
-    .at(centre - 116, 397)
-    .sample('稀有套装'),
+    .at(centre - 116, 397),
   txt('suitLabel', '', 'heading', 80, 'left')
     .font({ size: 26 })
-    .at(centre + 42, 397)
-    .sample('(6/6)'),
+    .at(centre + 42, 397),
   button('onekeyBtn', 'green', '一键穿戴', 280, 'large').at(centre - 140, 476),
 ]
 
@@ -109,8 +106,8 @@ export const suitPaper = <const Name extends string>(name: Name) =>
         84,
         img('', 'hollow', 208, 84),
         img('', TOTAL_ICONS[i], 36, 36).at(58, 6),
-        txt(`proLabel${i}`, '', 'name', 90, 'left').font({ size: 22, color: '#8a5a30' }).at(98, 9).sample('攻击'),
-        rich(`propNameLabel${i}`, '', 204, 'name', 32).font({ size: 22, align: 'center' }).at(2, 43).sample('1350'),
+        txt(`proLabel${i}`, '', 'name', 90, 'left').font({ size: 22, color: '#8a5a30' }).at(98, 9),
+        rich(`propNameLabel${i}`, '', 204, 'name', 32).font({ size: 22, align: 'center' }).at(2, 43),
       ).at(42 + i * 214, 210),
     ),
   )
@@ -123,7 +120,7 @@ export const suitArrows = { ZJJMjnjt01: suitArrow('#fff3a0 #ffab1f', INK), ZJJMj
 
 /** A piece in a list with its name below, 106 x 141. */
 export const pieceCell = <Kids extends Kid[]>(...kids: Kids) =>
-  box('', 106, 141, itemPlace('cell', 106), txt('label', '', 'small', 124).font({ size: 20, bold: true }).at(-9, 110), ...kids)
+  box('', 106, 141, holder('cell', 106), txt('label', '', 'small', 124).font({ size: 20, bold: true }).at(-9, 110), ...kids)
 
 /** One recipe of the synthesis dialogs: source, result and the amount chooser, 580 x 270. */
 export const recipeBlock = <const Source extends string, const Result extends string, const Chooser extends string>(
@@ -137,9 +134,9 @@ export const recipeBlock = <const Source extends string, const Result extends st
     270,
     img('cushion', cushion(580, 186, '#3aa8a0', '#123c50')),
     img('', 'rays', 180, 180).at(330, 3).set({ alpha: 0.7 }),
-    itemPlace(source, 124).at(98, 30),
+    holder(source, 124).at(98, 30),
     img('', 'arrow', 45, 60).at(268, 62).flip(),
-    itemPlace(result, 124).at(358, 30),
+    holder(result, 124).at(358, 30),
     amountChooser(chooser).at(20, 194),
   )
 

@@ -5,7 +5,7 @@ import type { Kid } from '../node'
 import { box, img, rich, txt } from '../nodes'
 import { button } from './buttons'
 import { closeHint, resultBand } from './results'
-import { money } from './samples'
+import { money } from './widgets'
 
 // Common parts of the screens of outfits and titles. Their code is in `src/features/growth/outfit` and `title`.
 
@@ -32,7 +32,7 @@ export const titleNeeds = () =>
     '',
     580,
     190,
-    rich('descLbl1', '', 580, 'name', 34).font({ size: 23, align: 'center' }).sample('晋升条件：通过第24层'),
+    rich('descLbl1', '', 580, 'name', 34).font({ size: 23, align: 'center' }),
     box(
       'cost',
       580,
@@ -42,7 +42,7 @@ export const titleNeeds = () =>
       txt('', '拥有', 'name').font({ size: 23 }).at(326, 12),
     ).top(42),
     img('itemIcon', 'toumingtuceng', 60, 59).at(84, 40),
-    rich('numLbl', '', 140, 'name', 34).at(150, 53).sample('28'),
+    rich('numLbl', '', 140, 'name', 34).at(150, 53),
     money('moneyLayer').at(392, 48),
     txt('maxLbl', '已获得最高头衔，无人可及', 'name', 580).font({ color: '#e0761a' }).top(36).hide(),
     button('btn', 'green', '晋升', 320).cx().top(116),
@@ -70,8 +70,8 @@ export const gainRow = () =>
     50,
     img('', 'plate_plain', 450, 46),
     img('gongji', 'gongji', 38, 38).at(10, 4),
-    txt('label1', '', 'num', 120, 'left').font({ size: 23 }).at(54, 7).sample('攻击'),
-    txt('label2', '', 'num', 104, 'left').font({ size: 23 }).at(182, 7).sample('240'),
+    txt('label1', '', 'num', 120, 'left').font({ size: 23 }).at(54, 7),
+    txt('label2', '', 'num', 104, 'left').font({ size: 23 }).at(182, 7),
     img('', 'arrow', 24, 32).at(292, 7).flip(),
-    txt('label3', '', 'num', 110, 'left').font({ size: 24, color: '#b6f55a' }).at(334, 6).sample('320'),
+    txt('label3', '', 'num', 110, 'left').font({ size: 24, color: '#b6f55a' }).at(334, 6),
   )

@@ -1,9 +1,8 @@
 import { plainColour, trackDot } from '../../paint/passes'
 import type { Skin } from '../node'
-import { box, img, strip, txt } from '../nodes'
+import { box, holder, img, strip, txt } from '../nodes'
 import { button, closeButton, pictureButton } from './buttons'
 import { awardStrip } from './offers'
-import { itemPlace } from './samples'
 import { progress, section } from './widgets'
 
 export * from '../../paint/journeys'
@@ -18,7 +17,7 @@ export const passCell = () =>
     '',
     91,
     99,
-    itemPlace('gridPos', 88).at(0, 9),
+    holder('gridPos', 88).at(0, 9),
     box('effectPos', 0, 0),
     img('gou', 'icon_gou', 56, 50).at(16, 28),
     img('lock', 'YXJNzhezhaoWJS', 32, 36).at(0, 1),

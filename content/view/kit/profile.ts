@@ -3,7 +3,6 @@ import type { Kid } from '../node'
 import { box, holder, img, list, rich, txt } from '../nodes'
 import { button } from './buttons'
 import { heroHeader } from './heroes'
-import { headPlace } from './samples'
 
 // Common parts of the profile screens. Their code is in `src/features/profile`.
 
@@ -14,10 +13,10 @@ export const lookPicker = <Kids extends Kid[]>(listHeight: number, ...kids: Kids
     720,
     1280,
     img('', 'card_gold', 600, 178).at(60, 282),
-    headPlace('headPos', 146).at(76, 296),
-    txt('nameLabel', '', 'name', 200, 'left').font({ size: 30 }).at(240, 300).sample('旅者'),
-    txt('stateLabel', '', 'good', 210, 'right').font({ size: 20 }).at(432, 308).sample('永久拥有'),
-    rich('descLabel', '', 400, 'body', 32).at(240, 352).sample('每位冒险者最初的模样。'),
+    holder('headPos', 146).at(76, 296),
+    txt('nameLabel', '', 'name', 200, 'left').font({ size: 30 }).at(240, 300),
+    txt('stateLabel', '', 'good', 210, 'right').font({ size: 20 }).at(432, 308),
+    rich('descLabel', '', 400, 'body', 32).at(240, 352),
     img('', 'hollow', 600, listHeight + 20).at(60, 472),
     list('itemList', 642, listHeight)
       .cells({ gap: [0, 10] })
@@ -38,12 +37,12 @@ export const otherHeroTab = <Kids extends Kid[]>(...kids: Kids) =>
     img('jinsemingzikuang', surface.ribbon(['#ffc63a', '#8a4a08', '#5a2c04']), 340, 80)
       .at(190, 566)
       .hide(),
-    txt('nameLabel', '', 'heading', 230).at(245, 577).sample('晨曜+6'),
+    txt('nameLabel', '', 'heading', 230).at(245, 577),
     img('', 'plate', 130, 40).at(44, 587),
     img('careerIcon', 'icon_zhanshi', 48, 48).at(30, 583),
-    txt('careerLabel', '', 'hud', 84).font({ size: 23 }).at(80, 591).sample('战士'),
+    txt('careerLabel', '', 'hud', 84).font({ size: 23 }).at(80, 591),
     img('combatBg', 'plate', 180, 40).at(532, 587),
-    txt('combatLabel', '', 'gold', 170).font({ size: 23 }).at(537, 591).sample('战力 356.8万'),
+    txt('combatLabel', '', 'gold', 170).font({ size: 23 }).at(537, 591),
     box('header', 704, 100, heroHeader()).at(8, 730),
     ...kids,
   ).through()

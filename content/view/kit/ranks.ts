@@ -4,7 +4,6 @@ import { INK, MATERIALS, type Material } from '../../paint/theme'
 import type { Kid } from '../node'
 import { box, holder, img, txt } from '../nodes'
 import { rankMedal } from './ladders'
-import { headPlace } from './samples'
 
 // Common parts of leaderboards. `PodiumPlace` and `RankRowPlayer` fill these nodes; each screen adds its own values.
 
@@ -41,7 +40,7 @@ function podiumPlace<const Place extends 1 | 2 | 3, Kids extends Kid[]>(place: P
       .zoom(0.55)
       .at(110, place === 1 ? -8 : 16),
     txt('rankLabel', `${place}`, 'heading', 44).font({ size: 28 }).at(5, 265),
-    txt('nameLabel', '', 'hud', 186).font({ size: 22 }).cx().top(308).sample('星河旅人'),
+    txt('nameLabel', '', 'hud', 186).font({ size: 22 }).cx().top(308),
     ...kids,
   ).at(x, drop)
 }
@@ -60,12 +59,12 @@ export const rankRow = <Kids extends Kid[]>(...values: Kids) =>
     130,
     img('bg', 'card_white', 661, 124).at(4, 2),
     img('rankBg', badge).at(45, 22),
-    txt('rankLabel', '', 'num', 50).font({ size: 24 }).at(58, 44).sample('12'),
+    txt('rankLabel', '', 'num', 50).font({ size: 24 }).at(58, 44),
     img('wsbd', 'level_plate', 96, 38).at(30, 43).hide(),
     txt('noRankLbl', '未上榜', 'num', 96).at(30, 47).hide(),
-    headPlace('headPos', 100).at(132, 13),
+    holder('headPos', 100).at(132, 13),
     holder('titlePos', 2, 2).zoom(0.45).at(318, 33),
-    txt('nameLabel', '', 'name', 170).font({ size: 23 }).at(234, 54).sample('星河旅人'),
+    txt('nameLabel', '', 'name', 170).font({ size: 23 }).at(234, 54),
     ...values,
   )
 

@@ -29,13 +29,7 @@ export const replayElves = <const Name extends string>(name: Name, isOwn: boolea
 
 /** The clock at a height, and the buttons for speed and skip. */
 export const replayControls = (clockTop: number) => [
-  box(
-    'timeLayer',
-    220,
-    40,
-    img('', 'plate', 220, 40),
-    txt('timeLabel', '', 'hud', 204).font({ size: 22 }).at(8, 5).sample('剩余时间 01:30'),
-  )
+  box('timeLayer', 220, 40, img('', 'plate', 220, 40), txt('timeLabel', '', 'hud', 204).font({ size: 22 }).at(8, 5))
     .cx()
     .top(clockTop),
   box(

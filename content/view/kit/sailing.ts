@@ -29,7 +29,6 @@ export const starConditions = (w: number, met: string, unmet: string) =>
       img(`star${i}`, 'xingxing01', 40, 40).at(0, i * 46),
       rich(`desLabel${i}`, '', w - 56, 'name', 34)
         .font({ size: 24, color: i === 2 ? unmet : met })
-        .at(56, i * 46 + 4)
-        .sample('至少3名英雄存活'),
+        .at(56, i * 46 + 4),
     ]),
   )

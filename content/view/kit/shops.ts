@@ -5,9 +5,8 @@ import { burstWith } from '../../paint/symbols'
 import { HUES, type Hue, type Shades } from '../../paint/theme'
 import { letters } from '../../paint/words'
 import type { Kid, Skin } from '../node'
-import { box, btn, img, txt } from '../nodes'
+import { box, btn, holder, img, txt } from '../nodes'
 import { amountInput } from './buttons'
-import { itemPlace } from './samples'
 import { dialog } from './shells'
 
 /** A light outline, so that dark and red prices are readable on a button. */
@@ -23,8 +22,7 @@ export const priceTag = (w: number, size = 24, isOnButton = false) =>
     txt('label', '', 'name', w - 48, 'left')
       .font({ size, ...(isOnButton && ON_BUTTON) })
       .left(w / 2 - 6)
-      .cy()
-      .sample('120'),
+      .cy(),
   )
 
 /** The button that `drawPackButton` draws: by default yellow buys and green claims. */
@@ -51,8 +49,8 @@ export const buyDialog = <Kids extends Kid[]>(h: number, ...kids: Kids) =>
     h,
     { close: 'DTSKDtips01dagban' },
     img('', showcase()).as('showcase').at(40, 66),
-    itemPlace('gridPos', 146, { icon: 'crystal', quality: 3, count: '50' }).cx().top(102),
-    txt('nameLabel', '', 'name', 500).font({ size: 28 }).cx().top(273).sample('进阶石'),
+    holder('gridPos', 146).cx().top(102),
+    txt('nameLabel', '', 'name', 500).font({ size: 28 }).cx().top(273),
     amountInput('layer1').cx().top(332),
     btn(
       'buyBtn',
@@ -86,11 +84,11 @@ export const productCell = (hue: Shades) =>
       203,
       32,
       img('', 'float_plate', 203, 32),
-      txt('descLabel', '', 'gold', 196).font({ size: 19, ow: 4 }).at(4, 3).sample('首充赠60钻石'),
+      txt('descLabel', '', 'gold', 196).font({ size: 19, ow: 4 }).at(4, 3),
     ).at(15, 158),
-    txt('nameLabel', '', 'name', 200).cx().top(196).sample('60钻石'),
+    txt('nameLabel', '', 'name', 200).cx().top(196),
     img('', 'btn_yellow_s', 176, 54).cx().top(236),
-    txt('priceLabel', '', 'heading', 160).font({ size: 26, out: '#7a3a14' }).cx().top(242).sample('￥6'),
+    txt('priceLabel', '', 'heading', 160).font({ size: 26, out: '#7a3a14' }).cx().top(242),
     img('badge', burstWith('双倍')).as('ZSSCJB02').at(0, 0),
   )
 
@@ -106,5 +104,5 @@ export const vipBadge = <const Name extends string>(name: Name) =>
       132,
       132,
     ).as('vipBadge'),
-    txt(name, '', 'gold', 70).font({ size: 36 }).at(31, 58).sample('12'),
+    txt(name, '', 'gold', 70).font({ size: 36 }).at(31, 58),
   )

@@ -2,7 +2,7 @@ import { linear, picture, rect } from '../../paint/svg'
 import { INK } from '../../paint/theme'
 import type { CommonPicture } from '../../sheets/common'
 import type { Skin } from '../node'
-import { bar, box, img, row, txt } from '../nodes'
+import { bar, box, holder, img, row, txt } from '../nodes'
 
 /** Heading between two ornamented lines. */
 export const section = <const Name extends string>(name: Name, text: string, w = 180) =>
@@ -20,6 +20,9 @@ export const tabRail = (w: number) =>
     '',
     picture(w, 20, () => rect(0, 0, w, 20, 8, INK) + rect(2, 2, w - 4, 16, 6, linear('#f6c98d #c17b3c@0.4 #8a4c1e'))),
   ).as('rail')
+
+/** The place of a money widget. */
+export const money = <const Name extends string>(name: Name) => holder(name, 172, 44)
 
 /** The red dot at the upper right corner, for nodes to which the game does not add one. */
 export const dot = (right = -4, top = -6) => img('dot', 'icon_tishi', 30, 30).right(right).top(top)
@@ -39,7 +42,6 @@ export const property = <const Name extends string, const Value extends string>(
   name: Name,
   value: Value,
   w: number,
-  shown: readonly [name: string, value: string],
   icon?: CommonPicture,
 ) =>
   box(
@@ -50,13 +52,11 @@ export const property = <const Name extends string, const Value extends string>(
     icon && img('', icon, 36, 36).at(8, 3),
     txt(name, '', 'body', w / 2, 'left')
       .font({ size: 20, color: '#8a5a30', bold: true })
-      .at(icon ? 48 : 18, 8)
-      .sample(shown[0]),
+      .at(icon ? 48 : 18, 8),
     txt(value, '', 'name', w / 2, 'right')
       .font({ size: 22 })
       .right(14)
-      .top(6)
-      .sample(shown[1]),
+      .top(6),
   )
 
 /** A bar with its track and a text such as "36/100" above it. The game sets the bar and the text. */
@@ -64,7 +64,7 @@ export const progress = <const Bar extends string, const Text extends string>(
   barName: Bar,
   textName: Text,
   w: number,
-  { fill = 'fill_yellow' as Skin, shown = '36/100' } = {},
+  fill: Skin = 'fill_yellow',
 ) =>
   box(
     '',
@@ -74,8 +74,7 @@ export const progress = <const Bar extends string, const Text extends string>(
     bar(barName, fill, w - 8, 18).at(4, 5),
     txt(textName, '', 'num', w - 20)
       .font({ size: 19 })
-      .at(10, 1)
-      .sample(shown),
+      .at(10, 1),
   )
 
 /** Covers a whole row that is finished or still locked; see `drawRowCard`. */

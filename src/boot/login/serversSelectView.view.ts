@@ -1,5 +1,5 @@
 import {
-  box, btn, circle, continents, dialog, frames, headPlace, INK, img, linear, list, picture, radial, rowsOf, stroke, txt, view,
+  box, btn, circle, continents, dialog, frames, holder, INK, img, linear, list, picture, radial, stroke, txt, view,
 } from '#view'
 
 /** A lamp: 1 open, 2 and 3 busy, 4 closed. */
@@ -25,30 +25,15 @@ const serverItem = box('', 430, 135,
   txt('serverName', '', 'name', 118, 'left').at(60, 44),
   txt('nickLabel', '', 'body', 142, 'left').font({ size: 20 }).at(180, 34),
   txt('fighLabel', '', 'small', 142, 'left').at(180, 68),
-  headPlace('headPos', 92).right(14).top(16),
+  holder('headPos', 92).right(14).top(16),
   img('tipsIcon1', 'shoutongtubiao').right(0).top(0).hide(),
   img('tipsIcon2', 'shoutongtubiao').right(0).top(0).hide(),
   txt('noRoleLabel', '', 'small', 120).right(16).top(50).hide())
 
-const server = (serverName: string, lampOf: number, nickLabel = '', fighLabel = '') => ({
-  serverName,
-  stateIcon: { s: `resources/ui/serversSelectView/serversSelectView/stateIcon${lampOf}.png` },
-  nickLabel,
-  fighLabel,
-  headPos: { visible: !!nickLabel },
-})
-
 export default view('serversSelectView',
   dialog('选择服务器', 690, 900, {},
     img('', 'hollow', 203, 800).at(26, 68),
-    list('areaListView', 187, 780,
-      rowsOf('serversSelectView', 'areaItem', [
-        { areaLabel: '我的角色', btnImg2: { visible: false } },
-        { areaLabel: '推荐服务器' },
-        { areaLabel: '霜月群岛' },
-        { areaLabel: '晨曦大陆' }], { gap: [0, 0] })).at(36, 78),
+    list('areaListView', 187, 780).at(36, 78),
     img('', continents()).as('map').at(234, 70),
-    list('serverListView', 430, 796,
-      rowsOf('serversSelectView', 'serverItem', [server('初阳原野', 1, '晨曦旅人', '战力：18.65万'), server('风语峡谷', 1), server('落星湖', 4)],
-        { gap: [0, 0] })).at(234, 70)),
+    list('serverListView', 430, 796).at(234, 70)),
   { rows: { areaItem, serverItem }, pictures: frames('stateIcon', 1, 4, lamp) })

@@ -1,6 +1,5 @@
 import {
-  box, button, chest, closeHint, img, items, list, money, picture, resultBand, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
-  view,
+  box, button, chest, closeHint, img, list, money, picture, resultBand, rich, series, symbol, titleRibbon, txt, view,
 } from '#view'
 
 /** One obtained thing; also the cell of award previews. */
@@ -13,17 +12,6 @@ const getItem = box('', 171, 193,
   box('beilv', 60, 34,
     series(1, 4, i => img(`${i}bei`, symbol.tag(`${i + 1}倍`, 'yellow')).hide()),
   ).at(106, -4))
-
-/** The list stands in the middle of its room; the title moves with it. */
-const obtained: [name: string, item: Shown][] = [
-  ['红宝石', { icon: 'gemRuby', quality: 5 }],
-  ['王室宝箱', { icon: 'chestWood', quality: 4, count: '2' }],
-  ['紫晶', { icon: 'gemViolet', quality: 4, count: '120' }],
-  ['秘法之书', { icon: 'bookViolet', quality: 3, count: '5' }],
-  ['清泉药水', { icon: 'potionBlue', quality: 3, count: '10' }],
-  ['金币', { icon: 'coinGold', quality: 3, count: '3.6万' }],
-  ['龙纹钥匙', { icon: 'key', quality: 2 }],
-  ['嫩芽', { icon: 'sprout', quality: 1, count: '32' }]]
 
 export default view('getItemPanel',
   box('', 720, 1280,
@@ -39,11 +27,9 @@ export default view('getItemPanel',
     ).top(30),
     box('topLayer', 720, 60,
       money('moneyItem1').right(20).top(12),
-      money('moneyItem2', 'items/ticket', '12').right(210).top(12),
+      money('moneyItem2').right(210).top(12),
     ).hide(),
-    list('itemList', 567, 638,
-      rowsOf('getItemPanel', 'getItem', obtained.map(([name, item]) => ({ name, cell: { fill: items([item]) } })),
-        { cols: 3, gap: [25, 25] })).at(76, 392),
+    list('itemList', 567, 638).cells({ gap: [25, 25], cols: 3 }).at(76, 392),
     box('advancePrisonLayer', 720, 150,
       rich('label2', '', 640, 'hud', 30).font({ align: 'center' }).cx(),
       txt('beforeId', '', 'gold', 120).at(200, 70),

@@ -1,4 +1,4 @@
-import { box, closeHint, img, items, list, rowsOf, titleRibbon, txt, view } from '#view'
+import { box, closeHint, img, list, titleRibbon, txt, view } from '#view'
 
 /** A preview of awards; with few of them the header moves down to the list. */
 export default view('heroHandBookAwardPanel',
@@ -7,15 +7,8 @@ export default view('heroHandBookAwardPanel',
     img('jianglitubiao', 'rays', 560, 560).at(80, -58).follow('middle'),
     img('jiesuanwenbendi', 'float_plate', 620, 52).at(50, 288).follow('middle'),
     img('jiangliyulan', titleRibbon('奖励预览')).at(110, 172).follow('middle'),
-    txt('scoreLabel', '', 'gold', 560).font({ size: 27 }).at(80, 296).follow('middle').sample('通关第 50 层可获得'),
-    list('itemList', 567, 638,
-      rowsOf('getItemPanel', 'getItem',
-        ['紫晶', '王室宝箱', '红宝石', '秘法之书'].map((name, i) => ({
-          name,
-          cell: {
-            fill: items([{ icon: (['gemViolet', 'chestWood', 'gemRuby', 'bookViolet'] as const)[i], quality: 4, count: '5' }]),
-          },
-        })), { cols: 3, gap: [26, 37], zoom: 0.92 })).at(75, 385).follow('middle'),
+    txt('scoreLabel', '', 'gold', 560).font({ size: 27 }).at(80, 296).follow('middle'),
+    list('itemList', 567, 638).cells({ gap: [26, 37], cols: 3, zoom: 0.92 }).at(75, 385).follow('middle'),
     // Follows the list.
     closeHint(1051).follow('middle'),
   ).through())

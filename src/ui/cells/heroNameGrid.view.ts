@@ -4,4 +4,4 @@ export default view('heroNameGrid',
   box('', 146, 180,
     holder('heroPos', 146),
     img('nameBg', 'level_plate', 146, 30).top(148),
-    txt('name', '', 'num', 142).font({ size: 21 }).at(2, 148).sample('晨曜+6')))
+    txt('name', '', 'num', 142).font({ size: 21 }).at(2, 148)))

@@ -1,4 +1,4 @@
-import { box, button, dialog, img, list, rowsOf, txt, view } from '#view'
+import { box, button, dialog, img, list, txt, view } from '#view'
 
 const listItem = box('', 575, 128,
   img('', 'card_white', 575, 124),
@@ -8,7 +8,5 @@ const listItem = box('', 575, 128,
 
 export default view('itemGetPathPanel',
   dialog('获取途径', 655, 700, { close: 'DTSKDtips01dagban' },
-    list('itemList', 575, 592,
-      rowsOf('itemGetPathPanel', 'listItem', ['主线关卡掉落', '商店购买', '公会首领奖励', '决斗场每日奖励'].map(nameLabel => ({ nameLabel })),
-        { gap: [0, 0] })).at(40, 66)),
+    list('itemList', 575, 592).at(40, 66)),
   { rows: { listItem } })

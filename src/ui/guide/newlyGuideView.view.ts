@@ -6,11 +6,10 @@ const next = picture(40, 26, () =>
 
 /** Somebody speaks: the portrait stands behind the box, on the left or, with the box mirrored, on the right. */
 const npcduihua = box('', 720, 400,
-  img('heroImg', 'toumingtuceng', 440, 240).sample({ s: 'resources/ui/outPic/xinshouyindaotouxiang/101.png' }),
+  img('heroImg', 'toumingtuceng', 440, 240),
   img('NPCdikuang', surface.speech()).at(76, 198),
-  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 205).sample('晨锋'),
-  txt('desLabel', '', 'name', 464, 'left').font({ size: 27, wrap: true, lead: 38, valign: 'top' }).size(464, 100).at(128, 260)
-    .sample('你终于醒了！森林里的芽芽团越来越多，快带上伙伴们出发吧。'),
+  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 205),
+  txt('desLabel', '', 'name', 464, 'left').font({ size: 27, wrap: true, lead: 38, valign: 'top' }).size(464, 100).at(128, 260),
   img('jiantouxiangxiang', next).as('next').at(576, 334))
 
 /** Asks for a tap on the battle, below the hand that points at it. */

@@ -1,12 +1,12 @@
-import { amountChooser, box, button, group, img, itemPlace, items, list, picture, rich, silhouette, surface, txt, view } from '#view'
+import { amountChooser, box, button, group, holder, img, list, picture, rich, silhouette, surface, txt, view } from '#view'
 
 const W = 600
 const lines = picture(520, 20, () =>
   surface.headingLineShape(160) + group('translate(520 0) scale(-1 1)', surface.headingLineShape(160)))
 /** A heading in a node "label1". */
-const heading = (shown: string, top = 0) => [
+const heading = (top = 0) => [
   img('', lines).as('headingLine').at(40, top + 10),
-  txt('label1', '', 'name', 180).font({ size: 24, color: '#9a5a22' }).at(210, top + 2).sample(shown)] as const
+  txt('label1', '', 'name', 180).font({ size: 24, color: '#9a5a22' }).at(210, top + 2)] as const
 
 /** The game stacks the layers that a tip needs and fits the background to them, about the middle of the screen. */
 export default view('itemTip',
@@ -16,31 +16,26 @@ export default view('itemTip',
       // Its lowest 36 pixels are room for the heading of the description.
       box('layer1', W, 166,
         img('qualityBg', 'resources/ui/outPic/qualityTipsBg5.png', 560, 156).at(20, -18),
-        itemPlace('grid', 130, { icon: 'chestRed', quality: 5 }).at(40, -5),
+        holder('grid', 130).at(40, -5),
         img('', 'plate', 384, 46).at(180, -4),
-        txt('label1', '', 'heading', 360, 'left').font({ size: 28 }).at(196, 0).sample('王室宝箱'),
-        txt('label3', '', 'hud', 370, 'left').font({ size: 22 }).at(192, 50).sample('礼包'),
+        txt('label1', '', 'heading', 360, 'left').font({ size: 28 }).at(196, 0),
+        txt('label3', '', 'hud', 370, 'left').font({ size: 22 }).at(192, 50),
         txt('', '拥有', 'hud').font({ size: 22 }).at(192, 86),
-        txt('label5', '', 'gold', 200, 'left').font({ size: 25 }).at(248, 84).sample('3'),
+        txt('label5', '', 'gold', 200, 'left').font({ size: 25 }).at(248, 84),
         img('countBg', 'count_shade', 110, 30).at(50, 85).hide(),
         txt('countLabel', '', 'num', 110, 'right').at(48, 85).hide(),
       ).at(0, 44),
       box('layer2', W, 193,
-        heading('道具描述', -40),
+        heading(-40),
         img('img1', 'hollow', 544, 193).at(28, 0),
         img('', silhouette('quill-ink', 128, '#e2c48f')).as('quill').at(432, 58),
-        rich('label2', '', 520).at(40, 10)
-          .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
+        rich('label2', '', 520).at(40, 10),
       ).at(0, 225),
       amountChooser('layer3').at(30, 400).hide(),
       box('layer4', W, 300,
-        heading('奖励预览'),
+        heading(),
         img('img1', 'hollow', 544, 262).at(28, 40),
-        list('list', 472, 242,
-          items([
-            { icon: 'key', quality: 4, count: '2' },
-            { icon: 'potionBlue', quality: 3, count: '10' },
-            { icon: 'coinGold', quality: 4, count: '5万' }], { zoom: 0.78, gap: [65, 15] })).at(64, 50),
+        list('list', 472, 242).cells({ gap: [65, 15], cols: 3, zoom: 0.78 }).at(64, 50),
       ).at(0, 225).hide(),
       box('layer5', W, 72,
         button('btn1', 'blue', '取消', 220).at(60, 0),

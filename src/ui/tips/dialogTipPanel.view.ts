@@ -2,8 +2,7 @@ import { box, button, checkBox, dialog, img, rich, txt, view } from '#view'
 
 export default view('dialogTipPanel',
   dialog('提示', 640, 420, { title: 'title' },
-    rich('descLabel', '', 540, 'name', 38).font({ align: 'center', valign: 'middle' }).size(540, 170).cx().top(62)
-      .sample('确定花费 <font color=#e0761a>500 金币</font> 打开王室宝箱吗？'),
+    rich('descLabel', '', 540, 'name', 38).font({ align: 'center', valign: 'middle' }).size(540, 170).cx().top(62),
     box('checkBox', 190, 46,
       checkBox('bg', 'check_box', 44, 46),
       img('select', 'icon_gou', 46, 42).at(2, -3),

@@ -1,5 +1,5 @@
 import {
-  banner, box, button, circle, GOLD, INK, img, infoButton, itemPlace, letters, linear, list, medal, object, packButton, photo,
+  banner, box, button, circle, GOLD, holder, INK, img, infoButton, letters, linear, list, medal, object, packButton, photo,
   picture, pictureButton, rect, series, stroke, tabBanner, tabPage, txt, view,
 } from '#view'
 
@@ -15,8 +15,8 @@ const item = box('', 614, 128,
   img('litDot', dot(() => linear(GOLD.join(' ')))).at(113, 47),
   txt('gateLabel', '', 'name', 70, 'right').font({ size: 32 }).at(2, 42),
   txt('', '关', 'small').font({ size: 22, bold: true }).at(76, 51),
-  itemPlace('gridPos1', 88).at(191, 19),
-  series(2, 3, i => itemPlace(`gridPos${i}`, 88).at(120 * i + 120, 19)),
+  holder('gridPos1', 88).at(191, 19),
+  series(2, 3, i => holder(`gridPos${i}`, 88).at(120 * i + 120, 19)),
   series(2, 3, i => img(`lock${i}`, 'YXJNzhezhaoWJS', 36, 40).at(120 * i + 108, 10)))
 
 const road = banner(624, 270, 'autumn', 6,

@@ -1,6 +1,4 @@
-import {
-  box, button, holder, img, infoButton, items, object, progress, stagePoster, strip, timePlate, txt, view, word,
-} from '#view'
+import { box, button, holder, img, infoButton, object, progress, stagePoster, strip, timePlate, txt, view, word } from '#view'
 
 const eggs = () =>
   object('cosmic-egg', 'pink', 40, 700, 120, { rotate: -14 }) + object('cosmic-egg', 'teal', 566, 712, 108, { rotate: 12 }) +
@@ -21,11 +19,11 @@ export default view('easterEggTabView',
     box('bottomLayer', 680, 390,
       img('', 'frame', 680, 390),
       txt('', '彩蛋积分：', 'name').at(48, 40),
-      txt('scoreLabel', '', 'name', 150, 'left').font({ color: '#e0761a' }).at(180, 40).sample('220'),
-      txt('roundLabel', '', 'name', 260, 'right').right(48).top(40).sample('完成轮次：1/3'),
+      txt('scoreLabel', '', 'name', 150, 'left').font({ color: '#e0761a' }).at(180, 40),
+      txt('roundLabel', '', 'name', 260, 'right').right(48).top(40),
       progress('bar', 'barLabel', 584).at(48, 86),
       img('', 'hollow', 584, 130).at(48, 128),
-      strip('itemList', 560, 104, items([], { zoom: 0.7, gap: [16, 0] })).at(60, 141),
+      strip('itemList', 560, 104).cells({ gap: [16, 0], zoom: 0.7 }).at(60, 141),
       button('getBtn', 'yellow', '前往', 280, 'large').cx().top(268),
     ).at(20, 746)),
   { loose: { 'ditu1.jpg': stagePoster(720, 1600, 810, 'teal', eggs), 'ditu2.jpg': stagePoster(720, 1600, 810, 'night', eggs) } })

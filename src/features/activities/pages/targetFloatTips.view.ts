@@ -11,7 +11,7 @@ export default view('targetFloatTips',
     box('', 440, 92,
       img('', board, 410, 88).as('board').at(30, 2),
       img('medal', medal('archery-target', 'gold', 'ruby', 92)),
-      txt('titleLabel', '', 'gold', 310).at(104, 10).sample('许愿达标'),
+      txt('titleLabel', '', 'gold', 310).at(104, 10),
       progress('maskBar', 'scoreLabel', 310).at(104, 46),
     ).cx().top(60),
   ).through())

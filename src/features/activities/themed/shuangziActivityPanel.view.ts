@@ -1,6 +1,6 @@
 import {
-  box, btn, button, captionedMedal, closeButton, img, items, type Material, photo, picture, pictureButton, stagePoster,
-  strip, timePlate, txt, view, word,
+  box, btn, button, captionedMedal, closeButton, img, type Material, photo, picture, pictureButton, stagePoster, strip, timePlate,
+  txt, view, word,
 } from '#view'
 
 const side = (of: Material) => ({ ...stagePoster(680, 1060, 640, of), round: 18 })
@@ -24,8 +24,8 @@ export default view('shuangziActivityPanel',
     tab('fashionBtn', '皮肤', () => photo(39161, 'icon', 0, 0, 108, 106)).at(20, 422),
     pictureButton('lookBtn', captionedMedal('预览', 'magnifying-glass', 'gold', 'night', 104)).at(556, 500),
     img('', 'frame_plain', 640, 212).at(20, 720),
-    txt('descLabel', '', 'name', 580).font({ size: 24 }).cx().top(756).sample('限定英雄降临'),
-    strip('itemList', 560, 104, items([], { zoom: 0.7, gap: [16, 0] })).cx().top(798),
+    txt('descLabel', '', 'name', 580).font({ size: 24 }).cx().top(756),
+    strip('itemList', 560, 104).cells({ gap: [16, 0], zoom: 0.7 }).cx().top(798),
     button('yellowBtn', 'yellow', '', 310, 'large').at(22, 946),
     button('blueBtn', 'blue', '', 310, 'large').at(348, 946).allow('hue', 'the blue button of the pair'),
     closeButton().right(-12).top(-18),

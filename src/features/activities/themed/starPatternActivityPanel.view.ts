@@ -1,6 +1,6 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import {
-  box, button, captionedMedal, closeButton, img, items, pictureButton, series, strip, tabMedal, timePlate, txt, view,
+  box, button, captionedMedal, closeButton, img, pictureButton, series, strip, tabMedal, timePlate, txt, view,
 } from '#view'
 import { pagesIn } from '../week/activityPages'
 
@@ -16,8 +16,8 @@ export default view('starPatternActivityPanel',
     pictureButton('chouJiangBtn', captionedMedal('前往召唤', 'star-swirl', 'gold', 'violet', 132)).at(528, 420),
     img('', 'frame_plain', 640, 308).at(20, 608),
     img('', 'ribbon_red', 340, 84).cx().top(574),
-    txt('dayLabel', '', 'heading', 200).cx().top(589).sample('第1天'),
-    strip('itemList', 500, 106, items([], { zoom: 0.72, gap: [25, 0] })).cx().top(666),
+    txt('dayLabel', '', 'heading', 200).cx().top(589),
+    strip('itemList', 500, 106).cells({ gap: [25, 0], zoom: 0.72 }).cx().top(666),
     pictureButton('leftBtn', 'arrow', 44, 60).at(44, 690),
     pictureButton('rightBtn', 'arrow', 44, 60).at(592, 690).flip(),
     button('buyBtn', 'yellow', '', 280, 'large').cx().top(786),

@@ -1,7 +1,7 @@
 import {
-  box, btn, bubble, button, chest, circle, copperHeap, foot, fullHeight, GOLD, gemHeap, INK, img, infoButton, itemPlace,
-  linear, list, listGround, medal, type Picture, path, photo, picture, pictureButton, plainColour, progress, radial, rect,
-  repeat, rowCover, strip, stroke, trackDot, tripRoad, tripSky, tripWoods, txt, view, word,
+  box, btn, bubble, button, chest, circle, copperHeap, foot, fullHeight, GOLD, gemHeap, holder, INK, img, infoButton, linear,
+  list, listGround, medal, type Picture, path, photo, picture, pictureButton, plainColour, progress, radial, rect, repeat,
+  rowCover, strip, stroke, trackDot, tripRoad, tripSky, tripWoods, txt, view, word,
 } from '#view'
 
 const coin = medal('compass', 'gold', 'leaf', 48)
@@ -27,7 +27,7 @@ const taskItem = box('', 338, 152,
   rowCover(338, 150, 'mask'))
 
 const trackItem = box('', 88, 160,
-  itemPlace('gridPos', 88).top(8),
+  holder('gridPos', 88).top(8),
   box('effectPos', 0, 0).at(44, 52),
   img('dot', trackDot(false), 20, 20).at(34, 104),
   img('litDot', trackDot(true), 25, 25).at(31.5, 101.5),

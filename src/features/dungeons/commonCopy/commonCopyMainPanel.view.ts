@@ -3,9 +3,9 @@ import { box, img, infoButton, list, pictureButton, txt, valleyMap, view } from 
 const itemView = box('', 340, 290,
   img('mainImg', 'toumingtuceng', 307, 322).at(16, -66),
   img('taofadikuang', 'ribbon_red', 420, 92).zoom(0.7).at(23, 196),
-  txt('nameLabel', '', 'heading', 190).font({ size: 28, out: '#5c1410' }).at(75, 204).sample('古代铸造厂'),
+  txt('nameLabel', '', 'heading', 190).font({ size: 28, out: '#5c1410' }).at(75, 204),
   box('timesBg', 250, 36, img('', 'plate', 250, 36)).at(45, 254),
-  txt('timesLabel', '', 'hud', 240).font({ size: 22 }).at(50, 257).sample('剩余挑战次数：2'),
+  txt('timesLabel', '', 'hud', 240).font({ size: 22 }).at(50, 257),
   img('itemBg', 'TXKD', 84, 84).at(4, 116),
   img('itemImg', 'toumingtuceng', 76, 76).at(8, 120))
 

@@ -29,12 +29,12 @@ const leadLine = picture(16, 170, () =>
   path('M8 0 V160', 'none', { ...stroke('#fff4dc', 4), 'stroke-dasharray': '2 10' }) + circle(8, 162, 6, '#fff4dc'))
 
 const counter = <const Icon extends string, const Label extends string>(
-  icon: Icon, label: Label, skin: typeof board, shown: string,
+  icon: Icon, label: Label, skin: typeof board,
 ) =>
   box('', 196, 52,
     img('', 'plate', 180, 44).at(16, 4),
     img(icon, skin, 56, 56).top(-3),
-    txt(label, '', 'num', 126).font({ size: 26 }).at(58, 8).sample(shown))
+    txt(label, '', 'num', 126).font({ size: 26 }).at(58, 8))
 
 const autoButton = <const Name extends string>(name: Name, caption: string, glyph: string, disc: 'sky' | 'ruby') =>
   btn(name, 120, 128,
@@ -54,19 +54,19 @@ export default view('gemCopyMainPanel',
         img('jdt1', ring('#ffd24a')).at(12, 6),
         img('', picture(68, 68, () => gem(0, 0, 68, 'pink'))).as('gem').at(30, 25),
         img('', 'level_plate', 128, 32).top(108),
-        txt('scoreLabel', '', 'num', 120).at(4, 109).sample('86/100'),
+        txt('scoreLabel', '', 'num', 120).at(4, 109),
       ).at(20, 290),
       autoButton('zidongtanbaoicon2', '自动探宝', 'mining', 'sky'),
       autoButton('tanbaozhongicon1', '探宝中', 'pause-button', 'ruby').hide(),
       img('barBg', 'bar', 340, 32).at(190, 541),
       bar('greenBar', 'fill_green', 332, 24).at(194, 544),
       bar('orangeBar', 'fill_yellow', 332, 24).at(194, 544).hide(),
-      txt('barLabel', '', 'num', 320).at(200, 541).sample('2/5'),
+      txt('barLabel', '', 'num', 320).at(200, 541),
       txt('descLabel', '', 'gold', 560).at(80, 541),
-      counter('tubiao1', 'boxLabel', picture(64, 64, () => chest(0, 0, 64)), '2/5').at(58, 578),
-      counter('tubiao2', 'countLabel', plainObject('daemon-skull', 'bone', 64), '0/1').at(262, 578),
+      counter('tubiao1', 'boxLabel', picture(64, 64, () => chest(0, 0, 64))).at(58, 578),
+      counter('tubiao2', 'countLabel', plainObject('daemon-skull', 'bone', 64)).at(262, 578),
       img('defeated', 'icon_gou', 44, 40).at(360, 582).hide(),
-      counter('tubiao3', 'hpLabel', plainObject('hearts', 'ruby', 64), '24/30').at(466, 578),
+      counter('tubiao3', 'hpLabel', plainObject('hearts', 'ruby', 64)).at(466, 578),
       img('', board, 662, 672).as('board').at(29, 635),
       box('cellLayer', 720, 1600).through(),
       box('tipLayer', 296, 110,

@@ -1,6 +1,6 @@
 import {
-  box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, infoButton, itemPlace, linear, medal, picture,
-  pictureButton, plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
+  box, btn, bubble, button, circle, duelRing, holder, INK, img, infoButton, linear, medal, picture, pictureButton, plainObject,
+  rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
 import { smallItem } from '../../../../content/sheets/items.table'
 
@@ -19,8 +19,8 @@ const disc = (fill: () => string) => picture(58, 58, () => circle(29, 29, 28, fi
 
 const potion = <const N extends 1 | 2 | 3 | 4>(n: N) =>
   box(`potion${n}`, 117, 148,
-    itemPlace('cellPos', 117, { icon: 'potionRed', quality: 4 }),
-    txt('label', '', 'hud', 100).font({ size: 21 }).at(8, 118).sample('点击使用'),
+    holder('cellPos', 117),
+    txt('label', '', 'hud', 100).font({ size: 21 }).at(8, 118),
   ).at(66 + (n - 1) * 157, 18)
 
 const skill = <const N extends 1 | 2 | 3>(n: N) => {
@@ -32,13 +32,13 @@ const skill = <const N extends 1 | 2 | 3>(n: N) => {
     img('', smallItem(mark, 46)).as(`skill${n}`).at(16, 14),
     txt('', name, 'gold', 124, 'left').font({ size: 22 }).at(80, 6),
     img('', 'card_white', 100, 32).at(76, 37),
-    txt('countLabel', '', 'name', 92).font({ size: 22, out: '#ffffff', ow: 2 }).at(80, 37).sample('3/10'),
+    txt('countLabel', '', 'name', 92).font({ size: 22, out: '#ffffff', ow: 2 }).at(80, 37),
   ).at(27 + (n - 1) * 226, 104)
 }
 
 const hero = <const N extends 1 | 2 | 3 | 4 | 5>(n: N) =>
   box(`hero${n}`, 117, 146,
-    heroPlace('cellPos', 117, { role: 122, quality: 6 }),
+    holder('cellPos', 117),
     box('bars', 106, 26,
       img('', picture(106, 26, () => rect(0, 0, 106, 26, 7, '#0f0818'))).as('barGround'),
       img('hpBar', line('#b4ee56 #3fa524'), 98, 11).at(4, 4),

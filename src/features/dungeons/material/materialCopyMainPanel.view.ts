@@ -1,6 +1,6 @@
 import {
-  box, button, chest, copperHeap, gemHeap, holder, img, items, list, object, pageFoot, pageHead, path, picture, pictureButton,
-  plainObject, rect, rowsOf, series, strip, stroke, titleInfo, titlePlate, txt, view,
+  box, button, chest, copperHeap, gemHeap, holder, img, list, object, pageFoot, pageHead, path, picture, pictureButton,
+  plainObject, rect, series, strip, stroke, titleInfo, titlePlate, txt, view,
 } from '#view'
 import { lostRuins, materialGate } from '../../../../content/paint/dungeons'
 
@@ -19,8 +19,8 @@ const copyTypeItem = box('', 232, 350,
     series(1, 3, i => img(`icon${i}`, GATES[i - 1]).at(8, 10)),
     img('bg1', 'card_gold', 216, 92).at(8, 246),
     img('bg2', 'card_paper', 216, 92).at(8, 246),
-    txt('titleLabel', '', 'name', 200).font({ size: 28 }).cx().top(254).sample('锻造遗迹'),
-    txt('timeLabel', '', 'good', 208).font({ size: 21 }).cx().top(294).sample('剩余 08:15:30'),
+    txt('titleLabel', '', 'name', 200).font({ size: 28 }).cx().top(254),
+    txt('timeLabel', '', 'good', 208).font({ size: 21 }).cx().top(294),
     img('cover', cover).at(8, 10),
     img('lock', 'YXJNzhezhaoWJS').cx().top(116),
     img('selectImg', 'small_arrow', 42, 30).cx().top(334)))
@@ -31,15 +31,15 @@ const floorItem = box('', 692, 118,
     img('', 'cells_beibaodibg04', 96, 96).at(14, 10),
     img('roleIcon', 'roleIcon/1011', 82, 80).at(21, 17),
     txt('', '难度', 'body', 80).font({ size: 22, bold: true }).at(116, 18),
-    txt('gateLabel', '', 'gold', 80).font({ size: 38 }).at(116, 46).sample('12'),
-    strip('awardList', 300, 90, items([{ icon: 'key', quality: 4 }], { gap: [7, 0], zoom: 0.6 })).at(210, 14),
+    txt('gateLabel', '', 'gold', 80).font({ size: 38 }).at(116, 46),
+    strip('awardList', 300, 90).cells({ gap: [7, 0], zoom: 0.6 }).at(210, 14),
     button('goBtn', 'green', '挑战', 156).right(18).top(24)))
 
 export default view('materialCopyMainPanel',
   box('', 720, 1280,
     img('panelBg', 'resources/ui/materialCopyMainPanel/materialCopyMainPanel-ruins.jpg', 720, 1600),
     img('', 'shade', 720, 666).top(500).pin({ top: 500, bottom: 114 }),
-    list('floorList', 692, 652, rowsOf('materialCopyMainPanel', 'floorItem', [{}, {}, {}], { gap: [0, 0] }))
+    list('floorList', 692, 652)
       .at(14, 510).pin({ top: 510, bottom: 118 }),
     box('topLayer', 720, 500,
       pageHead(),
@@ -47,7 +47,7 @@ export default view('materialCopyMainPanel',
       titleInfo('tipsBtn', '失落秘境'),
       img('', 'plate', 160, 44).at(536, 22),
       img('', plainObject('ticket', 'sky', 56)).as('ticket').at(520, 16),
-      txt('countLabel', '', 'num', 110).font({ size: 24 }).at(578, 28).sample('6/6'),
+      txt('countLabel', '', 'num', 110).font({ size: 24 }).at(578, 28),
       series(1, 3, i => holder(`type${i}`, 232, 350).at(6 + (i - 1) * 238, 126)),
     ).through(),
     box('bottomLayer', 720, 114,

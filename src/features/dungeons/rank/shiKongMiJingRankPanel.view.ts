@@ -1,6 +1,6 @@
 import {
-  box, holder, img, list, medalButton, pageFoot, pageHead, picture, pictureButton, rankHeader, rankPodium, rankRow, rowsOf,
-  titlePlate, txt, view,
+  box, holder, img, list, medalButton, pageFoot, pageHead, picture, pictureButton, rankHeader, rankPodium, rankRow, titlePlate,
+  txt, view,
 } from '#view'
 import { guardHall } from '../../../../content/paint/dungeons'
 import { inlay } from '../../../../content/paint/inlay'
@@ -9,14 +9,14 @@ import { inlay } from '../../../../content/paint/inlay'
 const tower = picture(720, 520, () => inlay(guardHall([]), -2, 0, 1.312), { scale: 1 })
 
 const rankItem = rankRow(
-  txt('fightLabel', '', 'name', 130).font({ size: 22, color: '#e0761a' }).at(404, 49).sample('128.6万'),
-  txt('countLabel', '', 'name', 120).font({ size: 24 }).at(534, 47).sample('15-2'))
+  txt('fightLabel', '', 'name', 130).font({ size: 22, color: '#e0761a' }).at(404, 49),
+  txt('countLabel', '', 'name', 120).font({ size: 24 }).at(534, 47))
 
 const podiumValues = () => [
   txt('countText', '进度：', 'hud', 90, 'right').at(28, 338),
-  txt('countLabel', '', 'gold', 86, 'left').font({ size: 21 }).at(118, 337).sample('15-2'),
+  txt('countLabel', '', 'gold', 86, 'left').font({ size: 21 }).at(118, 337),
   img('fightIcon', 'icon_nbicon_zhanli', 28, 28).at(36, 365),
-  txt('fightLabel', '', 'hud', 124).at(60, 366).sample('128.6万'),
+  txt('fightLabel', '', 'hud', 124).at(60, 366),
 ]
 
 export default view('shiKongMiJingRankPanel',
@@ -37,7 +37,7 @@ export default view('shiKongMiJingRankPanel',
         rankHeader('topLabel3', '战力', 469),
         rankHeader('topLabel4', '进度', 594),
       ).at(25, 28),
-      list('rankList', 669, 390, rowsOf('shiKongMiJingRankPanel', 'rankItem', [{}, {}, {}], { gap: [0, 0] }))
+      list('rankList', 669, 390)
         .at(25, 62).pin({ top: 62, bottom: 152 }),
       holder('selfPos', 669, 130).at(25, 456).follow('bottom'),
     ).top(578).pin({ top: 578, bottom: 98 }),

@@ -1,4 +1,4 @@
-import { box, button, closeButton, holder, img, items, medalButton, section, series, strip, txt, view } from '#view'
+import { box, button, closeButton, holder, img, medalButton, section, series, strip, txt, view } from '#view'
 import { fightHalls } from '../../../../content/paint/fightHalls'
 
 /** Middles of the five monster places in the hall, at their lower edge. The fourth, the leader's, is the doorway. */
@@ -9,18 +9,18 @@ export default view('advancePrisonInfoPanel',
   box('', 720, 1280,
     img('panelBg', 'frame', 632, 917).at(44, 186),
     img('', 'ribbon', 480, 92).cx().top(140),
-    txt('titleLabel', '', 'title', 340).font({ size: 34 }).cx().top(156).sample('关卡 24-7'),
+    txt('titleLabel', '', 'title', 340).font({ size: 34 }).cx().top(156),
     closeButton().at(626, 166),
     img('hall', 'toumingtuceng', 552, 530).at(HALL.x, HALL.y),
     img('', 'photo_frame', 564, 542).at(HALL.x - 6, HALL.y - 6),
     img('', 'plate', 380, 50).cx().top(266),
     txt('fightHeading', '推荐', 'hud', 60, 'left').font({ size: 24 }).at(254, 275),
-    txt('fightLabel', '', 'gold', 240, 'left').at(308, 275).sample('战力：128.6万'),
+    txt('fightLabel', '', 'gold', 240, 'left').at(308, 275),
     series(1, 5, i => holder(`monsterPos${i}`, 110, 135).at(HALL.x + STANDS[i - 1][0] - 55, HALL.y + STANDS[i - 1][1] - 135)),
     box('tongguanjiangli', 552, 160,
       section('', '通关奖励').cx(),
       img('ground', 'hollow', 552, 116).top(42),
-      strip('awardPos', 380, 100, items([{ icon: 'key', quality: 4 }], { gap: [7, 0], zoom: 0.6 })).cx().top(56),
+      strip('awardPos', 380, 100).cells({ gap: [7, 0], zoom: 0.6 }).cx().top(56),
     ).at(84, 794),
     medalButton('bianduianniu', '布阵', ['three-friends', 'gold', 'sky']).at(84, 968),
     button('battleBtn', 'green', '挑战', 280, 'large').cx().top(970),

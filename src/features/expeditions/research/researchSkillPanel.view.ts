@@ -22,9 +22,9 @@ const skillItem = box('', 170, 168,
   img('skillImg', 'toumingtuceng', 96, 96).at(37, 17),
   img('progressBar', ring(() => linear('#fff06a #5cff7a'))).at(26, 6),
   img('', 'level_plate', 84, 28).cx().top(106),
-  txt('levelLabel', '', 'num', 80).font({ size: 19 }).cx().top(107).sample('3/10'),
+  txt('levelLabel', '', 'num', 80).font({ size: 19 }).cx().top(107),
   img('', 'plate', 160, 36).cx().top(132),
-  txt('titleLabel', '', 'hud', 150).font({ size: 22 }).cx().top(135).sample('磨砺镰刃'),
+  txt('titleLabel', '', 'hud', 150).font({ size: 22 }).cx().top(135),
   img('maxImg', symbol.tag('满级', 'red')).at(6, -2),
   img('red', 'icon_tishi', 30, 30).at(120, 2))
 

@@ -23,7 +23,7 @@ const heroItem = btn('', 146, 139,
   img('bg2', 'card_gold', 146, 134).hide(),
   img('icon', 'toumingtuceng', 116, 116).at(14, 8),
   img('', picture(130, 32, () => rect(0, 0, 130, 32, 12, '#24141e', { opacity: 0.9 }))).as('nameGround').at(7, 98),
-  txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 99).sample('晨曜+6'))
+  txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 99))
 
 /** One card for all seven slots; the artifact's is wider. */
 const slot = (w: number, glyph: string) => {
@@ -36,11 +36,11 @@ const slot = (w: number, glyph: string) => {
     img('frame', cellSkin(5), side, side).at(margin, margin),
     img('shadow', silhouette(glyph, Math.round(side * 0.7))).as(glyph).at(...inFrame(0.7)).hide(),
     img('icon', 'gear/weapon5', side * 0.85, side * 0.85).at(...inFrame(0.85)),
-    txt('nameLabel', '', 'name', textWidth).font({ size: isWide ? 30 : 24 }).at(column, isWide ? 20 : 14).sample('龙骨长剑'),
-    txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50).sample('Lv.4200'),
+    txt('nameLabel', '', 'name', textWidth).font({ size: isWide ? 30 : 24 }).at(column, isWide ? 20 : 14),
+    txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50),
     box('suit', 100, 34,
       img('icon', 'toumingtuceng', 34, 34),
-      txt('label', '', 'name', 60, 'left').font({ size: 22 }).at(40, 2).sample('4/4'),
+      txt('label', '', 'name', 60, 'left').font({ size: 22 }).at(40, 2),
     ).at(column + 28, 84).hide(),
     box('marks', 140, 28,
       series(1, 5, i => img(`mark${i}`, 'xingxing01', 28, 28).left(i * 28 - 28).hide()),
@@ -48,12 +48,12 @@ const slot = (w: number, glyph: string) => {
     box('property', 246, 34,
       img('', 'chip', 246, 34),
       img('icon', 'gongji', 30, 30).at(10, 1),
-      txt('label', '', 'name', 190, 'left').font({ size: 21 }).at(46, 3).sample('攻击+6240'),
+      txt('label', '', 'name', 190, 'left').font({ size: 21 }).at(46, 3),
     ).at(isWide ? column : margin, isWide ? 104 : 122).hide(),
     txt('emptyLabel', '尚未穿戴', 'small', textWidth).font({ size: 21 }).at(column, isWide ? 68 : 60).hide(),
     box('cost', 116, 40,
       img('icon', 'toumingtuceng', 38, 38),
-      txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6).sample('1.2万'),
+      txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6),
     ).at(10, 165).hide(),
     txt('topLabel', '已满级', 'small', 246).font({ size: 21 }).at(margin, 174).hide(),
     button('btn', 'green', '', 132, 'small').at(isWide ? 398 : 128, 158))
@@ -87,8 +87,8 @@ const toolRail = (row: number) => {
 
 export default view('equipMainPanel',
   tabPage('装备', { paper: false, scene: 'resources/ui/equipMainPanel/equipMainPanel-forge.jpg' },
-    money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
-    money('moneyPos2', 'icon_jinjiedan', '18.6万').right(20).top(20),
+    money('moneyPos1').right(210).top(20),
+    money('moneyPos2').right(20).top(20),
     list('heroList', 148, 980).at(6, 130).pin({ top: 130, bottom: 170 }),
     hint('up', 'M7 20 L21 7 L35 20').at(4, 104),
     hint('down', 'M7 6 L21 19 L35 6').at(4, 1112).follow('bottom'),

@@ -6,7 +6,7 @@ export default view('equipTips',
     tipHeader(),
     box('propLayer', 570, 42,
       tipHeading('基础属性')),
-    tipLines('propLabel', '攻击：+6240'),
+    tipLines('propLabel'),
     box('suitLayer', 570, 42,
       tipHeading('')),
-    tipLines('suitLabel', '攻击：+12%\n生命：+2460')))
+    tipLines('suitLabel')))

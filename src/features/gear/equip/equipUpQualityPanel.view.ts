@@ -1,13 +1,13 @@
-import { box, button, dialog, img, itemPlace, txt, view } from '#view'
+import { box, button, dialog, holder, img, txt, view } from '#view'
 
 const side = <const Name extends string>(name: Name, card: 'card_white' | 'card_paper') =>
   box(name, 230, 270,
     img('', card, 230, 270),
     img('glow', 'glow', 210, 210).at(10, -10).set({ visible: card === 'card_white' }),
-    itemPlace('cell', 140, { icon: 'gear/weapon5', quality: 5 }).cx().top(24),
-    txt('nameLabel', '', 'name', 210).cx().top(174).sample('龙骨长剑'),
+    holder('cell', 140).cx().top(24),
+    txt('nameLabel', '', 'name', 210).cx().top(174),
     txt('propLabel', '', card === 'card_white' ? 'good' : 'body', 210)
-      .font({ size: 23, bold: true }).cx().top(214).sample('攻击+6240'))
+      .font({ size: 23, bold: true }).cx().top(214))
 
 export default view('equipUpQualityPanel',
   dialog('装备进阶', 620, 530, {},

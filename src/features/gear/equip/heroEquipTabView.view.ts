@@ -1,4 +1,4 @@
-import { box, button, cellSkin, heroHeader, holder, img, itemPlace, series, silhouette, txt, view } from '#view'
+import { box, button, cellSkin, heroHeader, holder, img, series, silhouette, txt, view } from '#view'
 
 /** The slot of the artifact or a ring, beside the hero. */
 const slot = <const Name extends string>(name: Name, glyph: string, caption: string) =>
@@ -19,13 +19,13 @@ export default view('heroEquipTabView',
       box('blank', 704, 350).top(104),
       heroHeader(),
       img('', 'hollow', 648, 186).at(28, 106),
-      series(1, 4, i => itemPlace(`equip${i}`, 128, { icon: 'gear/weapon5', quality: 5 }).at(i * 156 - 102, 120)),
-      series(1, 4, i => txt(`name${i}`, '', 'name', 150).font({ size: 22 }).at(i * 156 - 113, 254).sample('龙骨长剑')),
+      series(1, 4, i => holder(`equip${i}`, 128).at(i * 156 - 102, 120)),
+      series(1, 4, i => txt(`name${i}`, '', 'name', 150).font({ size: 22 }).at(i * 156 - 113, 254)),
       txt('hintLabel', '选中一件装备可单独升级', 'small', 400).font({ size: 21 }).cx().top(310),
       box('costLayer', 320, 46,
         img('', 'chip', 320, 44),
         img('costIcon', 'toumingtuceng', 42, 42).at(58, 1),
-        txt('costLabel', '', 'name', 204, 'left').font({ size: 24 }).at(108, 6).sample('18.6万/420'),
+        txt('costLabel', '', 'name', 204, 'left').font({ size: 24 }).at(108, 6),
       ).cx().top(302).hide(),
       button('resetBtn', 'wood', '重置', 140).at(34, 364),
       button('upgradeBtn', 'green', '', 300, 'large').cx().top(354),

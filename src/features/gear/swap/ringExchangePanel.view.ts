@@ -1,11 +1,11 @@
-import { button, cushion, dialog, img, itemPlace, rich, txt, view } from '#view'
+import { button, cushion, dialog, holder, img, rich, txt, view } from '#view'
 
 export default view('ringExchangePanel',
   dialog('交换确认', 600, 510, {},
     img('cushion', cushion(520, 214, '#5a6ae0', '#232a78')).at(40, 66),
-    itemPlace('cell1', 130, { icon: 'gear/weapon3', quality: 3 }).at(100, 90),
+    holder('cell1', 130).at(100, 90),
     img('', 'arrow', 46, 62).at(277, 124).flip(),
-    itemPlace('cell2', 130, { icon: 'gear/weapon5', quality: 5 }).at(370, 90),
+    holder('cell2', 130).at(370, 90),
     txt('', '当前', 'hud', 130).font({ size: 22 }).at(100, 228),
     txt('', '换上', 'gold', 130).font({ size: 22 }).at(370, 228),
     rich('descLabel', '该物品正由其他英雄穿戴，是否交换？', 520, 'name', 36).font({ size: 25, align: 'center' }).at(40, 312),

@@ -1,10 +1,10 @@
-import { box, button, heroPlace, img, list, pictureButton, rich, rowsOf, series, txt, view } from '#view'
+import { box, button, holder, img, list, pictureButton, rich, series, txt, view } from '#view'
 
 const listItem = box('', 653, 25,
-  txt('name', '', 'name', 140, 'left').font({ size: 23, color: '#8a5a30' }).at(164, -3).sample('攻击：'),
-  txt('label1', '', 'name', 90, 'left').font({ size: 23 }).at(312, -3).sample('180'),
+  txt('name', '', 'name', 140, 'left').font({ size: 23, color: '#8a5a30' }).at(164, -3),
+  txt('label1', '', 'name', 90, 'left').font({ size: 23 }).at(312, -3),
   img('xiaolvjiantouliang', 'arrow', 19, 25).left(408).flip(),
-  txt('label2', '', 'good', 120, 'left').font({ size: 23 }).at(450, -3).sample('240'))
+  txt('label2', '', 'good', 120, 'left').font({ size: 23 }).at(450, -3))
 
 export default view('fetterUpgradePanel',
   box('', 720, 1280,
@@ -14,10 +14,10 @@ export default view('fetterUpgradePanel',
       pictureButton('MHJMJTyou', 'arrow', 52, 70).at(638, 116).flip(),
       box('shengji', 704, 462,
         img('', 'frame', 704, 462),
-        series(0, 4, i => heroPlace(`cell${i}`, 100).at(67 + i * 117, 38)),
-        rich('label1', '', 600, 'name', 34).font({ size: 25, align: 'center' }).at(52, 148).sample('羁绊英雄总星级：16/11'),
+        series(0, 4, i => holder(`cell${i}`, 100).at(67 + i * 117, 38)),
+        rich('label1', '', 600, 'name', 34).font({ size: 25, align: 'center' }).at(52, 148),
         img('', 'hollow', 600, 136).at(52, 190),
-        list('list', 653, 112, rowsOf('fetterUpgradePanel', 'listItem', [{}, {}, {}], { gap: [0, 15] })).at(25, 205),
+        list('list', 653, 112).cells({ gap: [0, 15] }).at(25, 205),
         button('btn1', 'green', '升级', 320, 'large').at(192, 336),
       ).at(8, 700),
     ).follow('bottom'),
@@ -26,7 +26,7 @@ export default view('fetterUpgradePanel',
       img('', 'name_plate', 170, 100).top(-8),
       txt('', '羁绊', 'title', 120, 'left').font({ out: '#6b1410' }).at(24, 10),
       img('', 'ribbon_red', 480, 92).at(120, 108),
-      txt('name', '', 'title', 300).font({ size: 36, out: '#6b1410' }).at(210, 123).sample('启程之日')),
+      txt('name', '', 'title', 300).font({ size: 36, out: '#6b1410' }).at(210, 123)),
     box('bottom', 720, 108,
       img('', 'foot', 720, 114),
       pictureButton('closeBtn', 'back', 84, 80).at(20, 26),

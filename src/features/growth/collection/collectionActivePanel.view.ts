@@ -18,11 +18,11 @@ export default view('collectionActivePanel',
       const [x, y] = PLACES[i - 1]
       return [
         img(`skillImg${i}`, redPlate).as('quanlity5').at(x - 95, y),
-        txt(`nameLabel${i}`, '', 'heading', 170).font({ size: 25 }).at(x - 85, y + 9).sample('黄金圣杯'),
+        txt(`nameLabel${i}`, '', 'heading', 170).font({ size: 25 }).at(x - 85, y + 9),
       ]
     }),
     img('', 'band', 720, 270).top(790),
-    txt('suitLabel', '', 'gold', 400).font({ size: 38 }).at(160, 816).sample('王室秘藏'),
+    txt('suitLabel', '', 'gold', 400).font({ size: 38 }).at(160, 816),
     series(1, 3, i => txt(`propLabel${i}`, '', 'num', 400).font({ size: 28, color: '#b6f55a' }).at(160, 836 + i * 50)),
     closeHint(1110),
   ).through(),

@@ -26,7 +26,7 @@ export default view('collectionMainPanel',
     }),
     series(1, 4, i => [
       img('', 'plate', 220, 44).at(250, shelfTop(i) + 184),
-      txt(`suitNameLabel${i}`, '', 'gold', 200).font({ size: 26 }).at(260, shelfTop(i) + 188).sample('王室秘藏'),
+      txt(`suitNameLabel${i}`, '', 'gold', 200).font({ size: 26 }).at(260, shelfTop(i) + 188),
       button(`lookBtn${i}`, 'blue', '查看', 116, 'small').at(522, shelfTop(i) + 181),
     ]),
     foot(

@@ -1,6 +1,6 @@
 import {
-  box, button, circle, foot, frames, GILT, INK, img, largeStep, letters, linear, list, page, path, picture, radial, rect, rich,
-  series, skillPlace, smallStep, stroke, talentWings, txt, view,
+  box, button, circle, foot, frames, GILT, holder, INK, img, largeStep, letters, linear, list, page, path, picture, radial, rect,
+  rich, series, smallStep, stroke, talentWings, txt, view,
 } from '#view'
 
 /** Distance between the middles of two slots. */
@@ -19,11 +19,10 @@ const skillItem = box('', 201, 190,
   img('bg', halo).at(30, -22),
   img('bg2', talentWings(96)).at(-5, -10),
   img('plate', plate).at(50, 96),
-  skillPlace('grid', 96).at(52, 0),
+  holder('grid', 96).at(52, 0),
   img('', 'level_plate', 88, 28).at(56, 100),
-  rich('label2', '', 103, 'num', 26).font({ size: 19, align: 'center' }).at(49, 100).sample('3/5'),
-  rich('label1', '', 100, 'name', 25).font({ size: 19, align: 'center', valign: 'middle' }).size(100, 52).at(50, 131)
-    .sample('攻击\n150'),
+  rich('label2', '', 103, 'num', 26).font({ size: 19, align: 'center' }).at(49, 100),
+  rich('label1', '', 100, 'name', 25).font({ size: 19, align: 'center', valign: 'middle' }).size(100, 52).at(50, 131),
   img('red', 'icon_tishi', 28, 28).at(126, -6),
   box('touch', 101, 190).left(50),
 ).through()

@@ -1,38 +1,38 @@
-import { box, button, closeButton, img, itemPlace, rich, section, skillPlace, talentWings, txt, view } from '#view'
+import { box, button, closeButton, holder, img, rich, section, talentWings, txt, view } from '#view'
 
-const lines = <const Name extends string>(name: Name, shown: string) =>
-  rich(name, '', 548, 'name', 36).font({ size: 24, align: 'center' }).at(16, 46).sample(shown)
+const lines = <const Name extends string>(name: Name) =>
+  rich(name, '', 548, 'name', 36).font({ size: 24, align: 'center' }).at(16, 46)
 
 export default view('talentUpgradePanel',
   box('', 720, 1280,
     box('infoLayer', 580, 700,
       img('panelBg', 'frame', 640, 700).at(-30, 22),
       img('', 'ribbon', 440, 92).at(70, -24),
-      txt('label1', '', 'title', 300).font({ size: 36 }).at(140, -9).sample('天赋升级'),
+      txt('label1', '', 'title', 300).font({ size: 36 }).at(140, -9),
       closeButton().at(560, 2),
       box('layer1', 580, 168,
         img('', 'card_blue', 560, 168).left(10),
         img('img', talentWings(96)).at(18, 20),
-        skillPlace('grid1', 120, { icon: 'star' }).at(64, 22),
-        txt('label2', '', 'name', 300).font({ size: 32 }).at(231, 16).sample('初心'),
-        txt('label3', '', 'name', 130).font({ size: 24 }).at(246, 68).sample('LV.2'),
+        holder('grid1', 120).at(64, 22),
+        txt('label2', '', 'name', 300).font({ size: 32 }).at(231, 16),
+        txt('label3', '', 'name', 130).font({ size: 24 }).at(246, 68),
         img('uparrow', 'arrow', 24, 32).at(378, 68).flip(),
-        txt('label4', '', 'good', 100).font({ size: 24 }).at(410, 68).sample('LV.3'),
-        txt('label5', '', 'body', 300).at(231, 112).sample('类型：基础天赋'),
+        txt('label4', '', 'good', 100).font({ size: 24 }).at(410, 68),
+        txt('label5', '', 'body', 300).at(231, 112),
       ).top(84).hide(),
       box('layer2', 580, 100,
         section('', '天赋效果').cx(),
-        lines('label7', '攻击+60(+30)'),
+        lines('label7'),
       ).top(277).hide(),
       box('layer3', 580, 262,
         section('', '升级消耗').cx(),
-        itemPlace('grid2', 103, { icon: 'scroll', quality: 4 }).at(241, 42),
-        txt('label9', '', 'name', 311).font({ size: 24 }).at(137, 146).sample('300/6'),
+        holder('grid2', 103).at(241, 42),
+        txt('label9', '', 'name', 311).font({ size: 24 }).at(137, 146),
         button('btn1', 'green', '升级', 250).at(167, 186),
       ).top(402).hide(),
       box('layer4', 580, 100,
         section('', '解锁条件').cx(),
-        lines('label2', '「初心」达到2级').font({ color: '#d8412f' }),
+        lines('label2').font({ color: '#d8412f' }),
       ).top(402).hide(),
     ).at(70, 290).through(),
   ).through())

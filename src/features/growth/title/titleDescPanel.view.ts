@@ -20,10 +20,10 @@ const item = box('', 596, 140,
     img('now', symbol.tag('当前', 'red')).at(12, 2),
   ).at(128, 4),
   img('icon1', graded(1)).as('lvsetouxian').at(25, 20),
-  txt('levelLbl', '', 'heading', 54).at(40, 44).sample('12'),
+  txt('levelLbl', '', 'heading', 54).at(40, 44),
   img('suo', 'YXJNzhezhaoWJS', 34, 40).at(78, 76),
   img('icon2', 'toumingtuceng', 264, 79).at(222, 10),
-  txt('propLbl', '', 'body', 424).font({ size: 20, bold: true }).at(142, 92).sample('攻击+240  防御+48  生命+2400'))
+  txt('propLbl', '', 'body', 424).font({ size: 20, bold: true }).at(142, 92))
 
 export default view('titleDescPanel',
   dialog('头衔一览', 670, 800, {}, list('layer', 596, 690).at(42, 68)),

@@ -3,8 +3,8 @@ import { box, dialog, img, laurelWreath, list, medalButton, object, plaqueStage,
 const item = box('', 450, 47,
   img('', 'chip', 450, 43),
   img('gongji', 'gongji', 36, 36).at(70, 3),
-  txt('label1', '', 'name', 130, 'left').font({ size: 23, color: '#8a5a30' }).at(114, 6).sample('攻击'),
-  txt('label2', '', 'good', 150, 'left').font({ size: 24 }).at(286, 5).sample('+240'))
+  txt('label1', '', 'name', 130, 'left').font({ size: 23, color: '#8a5a30' }).at(114, 6),
+  txt('label2', '', 'good', 150, 'left').font({ size: 24 }).at(286, 5))
 
 const wreath = () => laurelWreath(296, 304, 124) + object('crown', 'gold', 248, 24, 96)
 

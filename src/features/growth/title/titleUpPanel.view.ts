@@ -2,8 +2,8 @@ import { box, dialog, img, list, plaqueStage, titleNeeds, txt, view } from '#vie
 
 const item = box('', 237, 45,
   img('gongji', 'gongji', 36, 36).at(14, 4),
-  txt('label1', '', 'name', 70, 'left').font({ size: 23, color: '#8a5a30' }).at(56, 7).sample('攻击'),
-  txt('label2', '', 'good', 106, 'left').font({ size: 23 }).at(128, 7).sample('+240'))
+  txt('label1', '', 'name', 70, 'left').font({ size: 23, color: '#8a5a30' }).at(56, 7),
+  txt('label2', '', 'good', 106, 'left').font({ size: 23 }).at(128, 7))
 
 const caption = (words: string) => txt('caption', words, 'gold', 200).cx().top(40)
 

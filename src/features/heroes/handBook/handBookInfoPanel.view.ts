@@ -1,6 +1,5 @@
 import {
-  box, btn, type CommonPicture, closeButton, img, medal, picture, radiance, section, series, skillPlace, summoningCircle, txt,
-  view,
+  box, btn, type CommonPicture, closeButton, holder, img, medal, picture, radiance, section, series, summoningCircle, txt, view,
 } from '#view'
 
 const sky = picture(600, 672, () =>
@@ -11,7 +10,7 @@ const value = <const Name extends string>(name: Name, index: number, icon: Commo
     img('', 'card_white', 196, 80),
     img('', icon, 44, 44).at(12, 16),
     txt('', label, 'small', 120, 'left').font({ size: 20 }).at(64, 8),
-    txt(name, '', 'name', 124, 'left').font({ size: 24 }).at(64, 36).sample('12.86万'),
+    txt(name, '', 'name', 124, 'left').font({ size: 24 }).at(64, 36),
   ).at(60 + index * 202, 848)
 
 export default view('handBookInfoPanel',
@@ -22,11 +21,11 @@ export default view('handBookInfoPanel',
     box('rolePos', 400, 440).at(160, 378),
     img('', 'plate', 340, 64).at(190, 192),
     img('jinsemingzikuang', 'photo_frame', 348, 72).at(186, 188),
-    txt('nameLabel', '', 'heading', 300).font({ size: 34 }).at(210, 201).sample('晨曜+40'),
+    txt('nameLabel', '', 'heading', 300).font({ size: 34 }).at(210, 201),
     img('', 'icon_nbicon_zhanli', 48, 48).at(202, 278),
-    txt('powerLabel', '', 'gold', 380, 'left').font({ size: 32 }).at(256, 282).sample('满级战力  8600万'),
+    txt('powerLabel', '', 'gold', 380, 'left').font({ size: 32 }).at(256, 282),
     img('careerIcon', 'icon_zhanshi', 60, 60).at(84, 186),
-    txt('careerLabel', '', 'hud', 80).font({ size: 22 }).at(74, 246).sample('战士'),
+    txt('careerLabel', '', 'hud', 80).font({ size: 22 }).at(74, 246),
     btn('talentBtn', 96, 116,
       img('btn', medal('tree-growth', 'gold', 'leaf', 88)).as('talent').cx(),
       txt('label', '天赋', 'hud', 96).font({ size: 23 }).top(82),
@@ -35,6 +34,6 @@ export default view('handBookInfoPanel',
     value('value2', 1, 'shengming', '生命'),
     value('value3', 2, 'fangyu', '防御'),
     section('skillTitle', '技能').cx().top(944),
-    series(1, 4, i => skillPlace(`skill${i}`, 124).at(i * 146 - 67, 992)),
+    series(1, 4, i => holder(`skill${i}`, 124).at(i * 146 - 67, 992)),
     closeButton().at(640, 110),
   ).through())

@@ -1,4 +1,4 @@
-import { box, button, careerBar, foot, heroPlace, img, list, page, titleInfo, txt, view } from '#view'
+import { box, button, careerBar, foot, holder, img, list, page, titleInfo, txt, view } from '#view'
 
 export default view('heroLinkPanel',
   page('英雄契约', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
@@ -7,10 +7,10 @@ export default view('heroLinkPanel',
     titleInfo('ruleBtn', '英雄契约'),
     box('bottom', 698, 120,
       img('', 'plate', 460, 132).at(119, -8),
-      heroPlace('cell1', 117, { role: 146, quality: 6 }).left(150),
+      holder('cell1', 117).left(150),
       img('', 'mark_bond', 84, 84).at(307, 15),
       img('lock', 'YXJNzhezhaoWJS', 40, 47).at(329, 66),
-      heroPlace('cell2', 117).left(431),
+      holder('cell2', 117).left(431),
       img('question', 'question', 72, 72).at(453, 22),
     ).at(11, 572).follow('middle'),
     img('paper', 'frame_plain', 720, 464).top(704).follow('middle'),

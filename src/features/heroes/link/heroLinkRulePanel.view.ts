@@ -7,7 +7,7 @@ const side = (left: number, quality: number, title: string, line: string) => [
 
 export default view('heroLinkRulePanel',
   dialog('契约说明', 640, 540, {},
-    rich('descLabel', '', 548).size(548, 100).at(46, 72).sample('契约英雄无法升星或合成。'),
+    rich('descLabel', '', 548).size(548, 100).at(46, 72),
     img('board', 'resources/ui/outPic/linkCellBoard.png', 560, 310).at(40, 186),
     side(72, 5, '契约英雄', '无需培养\n等级与星级跟随伙伴'),
     side(348, 5, '契约伙伴', '照常培养\n自身属性不受影响'),

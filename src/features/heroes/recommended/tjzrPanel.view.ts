@@ -1,17 +1,17 @@
-import { banner, box, group, heroPlace, img, letters, list, page, paleHills, photo, picture, rich, symbol, txt, view } from '#view'
+import { banner, box, group, holder, img, letters, list, page, paleHills, photo, picture, rich, symbol, txt, view } from '#view'
 
 const tjHeroGrid = box('', 117, 124,
-  heroPlace('gridPos', 117, { role: 122, quality: 6, stars: 3 }).top(-18),
+  holder('gridPos', 117).top(-18),
   img('career', 'icon_zhanshi', 34, 34).at(-2, -18),
   img('hexinwenzi', symbol.tag('核心', 'red')).right(-6).top(-20),
-  txt('nameLabel', '', 'name', 117).font({ size: 21 }).top(95).sample('晨曜'))
+  txt('nameLabel', '', 'name', 117).font({ size: 21 }).top(95))
 
 const down = symbol.smallArrow()
 const up = picture(28, 20, () => group('rotate(180 14 10)', down.svg()))
 
 const item = box('', 679, 208,
   img('bg', 'card_white', 679, 193),
-  txt('nameLbl', '', 'name', 500, 'left').font({ size: 25 }).at(28, 6).sample('稳扎稳打'),
+  txt('nameLbl', '', 'name', 500, 'left').font({ size: 25 }).at(28, 6),
   img('xiaojiantouxia', down, 39, 28).at(616, 8),
   img('xiaojiantoushang', up, 39, 28).at(616, 8).hide(),
   rich('descLbl', '', 620).at(30, 197).hide(),

@@ -1,6 +1,4 @@
-import {
-  box, button, holder, img, linear, picture, rect, showWindow, skillPlace, stand, titleRibbon, txt, view,
-} from '#view'
+import { box, button, holder, img, linear, picture, rect, showWindow, stand, titleRibbon, txt, view } from '#view'
 
 /** Light behind the hero, and shade below for the rows. */
 const ground = showWindow(592, 886, 'plaque', ['#ffe08a', '#5f6cf2', '#201668'], 296, () =>
@@ -16,10 +14,10 @@ export default view('upStageReturnView',
         img('', 'glow', 460, 460).at(108, 140),
         img('podium', podium).at(173, 512),
         img('', titleRibbon('进阶成功')).as('title').at(88, 66),
-        holder('rolePos', 230, 400).at(223, 190).sample({ model: { figure: 20122, scale: 0.8 } }),
-        txt('stageLabel', '', 'gold', 300).font({ size: 36 }).at(188, 634).sample('进阶至 +7'),
+        holder('rolePos', 230, 400).at(223, 190),
+        txt('stageLabel', '', 'gold', 300).font({ size: 36 }).at(188, 634),
         box('newSkillLayer', 112, 136,
-          skillPlace('skillLayer', 102, { icon: 'lion' }).left(5),
+          holder('skillLayer', 102).left(5),
           txt('caption', '解锁技能', 'gold', 112).font({ size: 20 }).top(106),
         ).at(490, 506),
         holder('propPos', 560, 220).at(58, 688),

@@ -8,10 +8,10 @@ const item = box('', 640, 50,
 
 export default view('heroStarUpSuccessPanel',
   resultScreen('升星成功', 719,
-    holder('figure', 720, 760).sample({ model: { figure: 20122, scale: 0.8 } }),
+    holder('figure', 720, 760),
     img('band', resultBand('won'), 720, 348).top(800),
     img('', symbol.starPicture(symbol.STARS[0], 150)).as('bigStar').at(536, 640),
-    txt('starCountLabel', '', 'heading', 100).font({ size: 44, ow: 7 }).at(561, 690).sample('13'),
+    txt('starCountLabel', '', 'heading', 100).font({ size: 44, ow: 7 }).at(561, 690),
     fiveStars('starLayer', 36, 2).zoom(1.6).at(210, 822),
     holder('rowLayer', 640, 1140).left(40)),
   { rows: { item } })

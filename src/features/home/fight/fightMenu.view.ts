@@ -1,6 +1,6 @@
 import {
-  box, btn, coin, frames, INK, img, itemPlace, linear, list, medalBody, object, path, picture, pictures, rect, rich, rowsOf,
-  series, stroke, surface, txt, view,
+  box, btn, coin, frames, holder, INK, img, linear, list, medalBody, object, path, picture, rect, rich, series, stroke, surface,
+  txt, view,
 } from '#view'
 
 /** Letters of the gate's title, gold on brown. */
@@ -33,13 +33,9 @@ const hanging = [
   img('fontImg', 'toumingtuceng', 80, 30).at(250, 10),
   txt('label', '', 'hud', 120).at(0, 10)] as const
 
-const icons = (ids: number[], more: Parameters<typeof pictures>[3]) =>
-  ({ fill: pictures(ids.map(id => `menuIcons/menuIcons/${id}` as const), 78, 78, { zoom: 1, cols: 1, ...more }) })
-
 const chatItem = box('', 460, 34,
   rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false }).top(3)
-    .allow('cut', 'the chat shows the whole line')
-    .sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗</font>'))
+    .allow('cut', 'the chat shows the whole line'))
 
 /** Coins that appear beside the cat, one after the other. */
 const COINS = [[116, 62], [96, 64], [134, 60], [106, 46], [126, 44], [98, 30], [132, 28], [114, 18]] as const
@@ -51,27 +47,22 @@ export default view('fightMenu',
       img('', 'plate', 390, 88),
       img('RWTSheidixuanzhong', 'jindutiaoxuanzhong', 400, 98).at(-5, -5).hide(),
       img('', picture(56, 56, () => object('scroll-unfurled', 'paper', 2, 2, 52))).as('task').at(10, 16),
-      rich('titleLabel', '', 236, 'hud', 30).font({ size: 21, wrap: false }).at(70, 14).sample('通过第120关'),
-      txt('countLabel', '', 'hud', 236, 'left').font({ size: 20, color: '#ffe25e' }).at(70, 46).sample('进度：（118/120）'),
+      rich('titleLabel', '', 236, 'hud', 30).font({ size: 21, wrap: false }).at(70, 14),
+      txt('countLabel', '', 'hud', 236, 'left').font({ size: 20, color: '#ffe25e' }).at(70, 46),
       img('RWTSheidi', 'toumingtuceng', 390, 88),
-      itemPlace('awardPot', 73, { icon: 'gemSky', quality: 5, count: '50' }).at(307, 8),
+      holder('awardPot', 73).at(307, 8),
     ).at(57, 974).pin({ bottom: 0 }).through().allow('overlap', 'icon groups unfold over it'),
     box('top', 360, 500,
       img('', 'plate', 230, 44).at(65, 156),
       box('GKWZ', 360, 40,
         img('', letter('第', 27, 31)).as('gate'),
         img('ZDJMGKMSZguan', letter('关', 27, 31)).at(98, 0),
-      ).at(118, 156).sample({
-        fill: pictures([
-          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ1.png',
-          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ2.png',
-          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ0.png'], 24, 40, { at: [27, 3], gap: [-1, 0], zoom: 1 }),
-      }),
+      ).at(118, 156),
       img('CZFLJMSZTBhei', picture(34, 34, () => object('pocket-watch', 'steel', 2, 2, 30, { ink: 2 }))).at(302, 160).hide(),
       txt('timeLabel', '', 'name', 90, 'left').font({ size: 24, color: '#5a2a12', out: '#feffdb', ow: 3 }).at(338, 162),
       box('yubeiLayer', 398, 74,
         img('', 'plate', 362, 76).at(0, -1),
-        txt('label', '', 'num', 28).font({ size: 19, wrap: true, lead: 22 }).size(28, 66).at(2, 4).sample('精灵'),
+        txt('label', '', 'num', 28).font({ size: 19, wrap: true, lead: 22 }).size(28, 66).at(2, 4),
         series(0, 4, i => box(`cell${i}`, 66, 66).at(30 + i * 66, 4)),
         btn('change', 36, 74,
           img('btn', 'plate', 34, 48).at(0, 13),
@@ -91,20 +82,16 @@ export default view('fightMenu',
       box('iconGroup5', 190, 96,
         ...hanging,
       ).at(330, 360).hide(),
-      box('iconGroup6', 78, 83).at(455, 276).sample(icons([205, 209, 212], { cols: 8, gap: [-158, 0], at: [0, 20] })),
+      box('iconGroup6', 78, 83).at(455, 276),
     ).left(180).through(),
-    box('iconGroup0', 311, 76).at(204, 208).sample(icons([101, 105, 104, 106], { cols: 4, gap: [1, 0] })),
+    box('iconGroup0', 311, 76).at(204, 208),
     btn('ohMaxAwardIcon', 84, 84,
       img('btn', picture(84, 84, () => medalBody(84, 'ruby', object('queen-crown', 'gold', 15, 13, 54)))).as('emperor'),
       txt('label', '已开奖', 'hud', 84).font({ size: 20 }).top(62),
     ).at(618, 120).hide(),
     box('down', 790, 356,
       img('chatBg1', 'chat_paper', 520, 76).at(172, 146),
-      list('chatList', 460, 70,
-        rowsOf('fightMenu', 'chatItem', [
-          {},
-          { label: '<font color=#2677a1>【公会】</font><font color=#8c3e27>铁匠老王</font>：<font color=#876145>今晚八点公会首领</font>' }],
-          { gap: [0, 1] })).at(180, 148).allow('overlap', 'the offers unfold over it on a solid ground'),
+      list('chatList', 460, 70).cells({ gap: [0, 1] }).at(180, 148).allow('overlap', 'the offers unfold over it on a solid ground'),
       img('', picture(46, 42, () => object('conversation', 'sky', 2, 0, 42))).as('chat').at(641, 162),
       img('chatBg2', 'toumingtuceng', 520, 76).at(172, 146),
       box('jinbilayer', 166, 96,
@@ -115,16 +102,16 @@ export default view('fightMenu',
       btn('dialogBtn', 132, 142,
         img('btn', 'toumingtuceng', 132, 142),
         img('', 'plate', 128, 32).at(2, 110),
-        txt('label', '', 'hud', 124).font({ size: 21, color: '#fff3b0' }).size(124, 32).at(4, 110).sample('02:35:10'),
+        txt('label', '', 'hud', 124).font({ size: 21, color: '#fff3b0' }).size(124, 32).at(4, 110),
       ).at(562, 2).allow('covered', 'the offers unfold over it'),
     ).at(-70, 924).pin({ bottom: 0 }).through(),
     box('iconGroup1', 104, 548,
-      img('bg', drawer, 88, 90).as('drawer').at(8, 458).sample({ y: -30, h: 578 }),
+      img('bg', drawer, 88, 90).as('drawer').at(8, 458),
       folding(24, 476),
-    ).at(0, 598).pin({ bottom: 134 }).sample(icons([1, 3, 4, 5, 7], { at: [13, 385], gap: [0, -176] })),
+    ).at(0, 598).pin({ bottom: 134 }),
     box('iconGroup2', 88, 548,
-      img('bg', drawer, 88, 203).as('drawer').at(0, 345).sample({ y: 52, h: 496 }),
+      img('bg', drawer, 88, 203).as('drawer').at(0, 345),
       folding(16, 486),
-    ).at(627, 598).pin({ bottom: 134 }).sample(icons([204, 6, 201, 202], { at: [5, 385], gap: [0, -186] })),
+    ).at(627, 598).pin({ bottom: 134 }),
   ).through(),
   { rows: { chatItem }, pictures: frames('ZDJMGKMSZ', 0, 9, i => letter(String(i), 24, 29)) })

@@ -1,4 +1,4 @@
-import { box, img, linear, object, picture, pictures, rect, view } from '#view'
+import { box, img, linear, object, picture, rect, view } from '#view'
 
 /** Digits for a change of the player's power: the previous power is yellow, an increase green, a decrease red. */
 const COLOURS = {
@@ -33,15 +33,11 @@ const ground = picture(160, 66,
       rect(0, 0, 160, 3, 0, linear('#ffd65c/0 #ffd65c@0.3 #ffd65c@0.7 #ffd65c/0', 0)) +
       rect(0, 63, 160, 3, 0, linear('#ffd65c/0 #ffd65c@0.3 #ffd65c@0.7 #ffd65c/0', 0)), { slice: [4, 60, 4, 60] })
 
-const sample = (names: string[]) =>
-  pictures(names.map(name => `resources/ui/fightNumPanel/fightNumPanel/ZLMSZT${name}.png` as const), 38, 46,
-    { gap: [-3, 0], zoom: 1, at: [0, 3] })
 export default view('fightNumPanel',
   box('', 560, 66,
     box('root', 560, 66,
       img('bg2', ground, 560, 66),
       img('', picture(64, 64, () => object('fist', 'fire', 2, 0, 60))).as('fist').at(76, 0),
-      box('ZLMSZT', 400, 56).at(149, 6)
-        .sample({ fill: sample(['huang1', 'huang2', 'huang8', 'huangW', 'lvjia', 'lv2', 'lv5', 'lv6']) })),
+      box('ZLMSZT', 400, 56).at(149, 6)),
   ).through(),
   { pictures: numbers })

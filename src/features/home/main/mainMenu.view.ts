@@ -1,4 +1,4 @@
-import { box, btn, headPlace, img, medalBody, money, photo, picture, plainObject, surface, txt, view } from '#view'
+import { box, btn, holder, img, medalBody, money, photo, picture, plainObject, surface, txt, view } from '#view'
 
 /** A tab: its picture is higher than the bar, with the caption below it. */
 const tab = <const Name extends string>(name: Name, caption: string, ...pictures: ReturnType<typeof img>[]) =>
@@ -15,13 +15,13 @@ const leader = (paint: () => string) => picture(92, 92, () => medalBody(92, 'sky
 export default view('mainMenu',
   box('', 720, 1280,
     box('top', 720, 170,
-      headPlace('head', 112, 101).at(10, 8),
-      txt('nameLabel', '', 'hud', 230, 'left').font({ size: 24, ow: 5 }).at(130, 14).sample('晨曦骑士团'),
+      holder('head', 112).at(10, 8),
+      txt('nameLabel', '', 'hud', 230, 'left').font({ size: 24, ow: 5 }).at(130, 14),
       img('', 'plate', 224, 36).at(140, 58),
       img('', 'icon_nbicon_zhanli', 44, 44).at(124, 54),
-      txt('fightLabel', '', 'gold', 188, 'left').font({ size: 23, out: '#941500' }).at(170, 60).sample('战力：1286.5万'),
-      money('copper', 'icon_jinbi', '128.6万').at(366, 10),
-      money('gold', 'icon_baoshi', '9,880').at(542, 10),
+      txt('fightLabel', '', 'gold', 188, 'left').font({ size: 23, out: '#941500' }).at(170, 60),
+      money('copper').at(366, 10),
+      money('gold').at(542, 10),
       img('bg', 'float_plate', 150, 26).at(397, 60).hide(),
       txt('addLabel', '', 'good', 140, 'left').font({ size: 21, color: '#c6ff6a', out: '#1d5a12', ow: 4 }).size(140, 26)
         .at(412, 60).hide(),

@@ -5,8 +5,7 @@ const newsTickerView = box('', 516, 40,
   img('bg', surface.plate(), 512, 36).at(4, 2),
   img('icon', picture(46, 44, () => object('megaphone', 'gold', 2, 0, 42, { ink: 2.4 }))).at(-4, -2),
   rich('label', '', 456, 'hud', 30).font({ size: 21, valign: 'middle', wrap: false }).size(456, 36).at(46, 2)
-    .allow('cut', 'the text scrolls through the plate')
-    .sample('恭喜<font color=#ffe25e>小鱼干</font>在许愿池中召唤到了<font color=#ff9a76>绯月</font>！'))
+    .allow('cut', 'the text scrolls through the plate'))
 
 export default view('newsTickerView',
   box('', 516, 40),

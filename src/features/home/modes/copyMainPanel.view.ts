@@ -1,16 +1,16 @@
-import { box, img, list, plainObject, rowsOf, txt, view, word } from '#view'
+import { box, img, list, plainObject, txt, view, word } from '#view'
 import { daybreak } from '../../../../content/paint/journeys'
 
 const title = <const Name extends string>(name: Name, text: string, y: number) =>
   txt(name, text, 'small', 104, 'left').font({ size: 20, bold: true }).at(10, y)
 const value = <const Name extends string>(name: Name, y: number) =>
-  txt(name, '', 'name', 130, 'left').font({ size: 20, color: '#7b4921' }).at(118, y).sample('第12名')
+  txt(name, '', 'name', 130, 'left').font({ size: 20, color: '#7b4921' }).at(118, y)
 
 const inletItem = box('', 288, 398,
   img('bg', 'card_gold', 276, 386).at(6, 6),
   img('roleImg', 'toumingtuceng', 256, 250).at(16, 16),
   img('', 'ribbon_red', 420, 92).zoom(0.66).at(5, 232),
-  txt('titleLabel', '', 'heading', 190).font({ size: 28, out: '#7c1a10' }).cx().top(238).sample('地下迷宫'),
+  txt('titleLabel', '', 'heading', 190).font({ size: 28, out: '#7c1a10' }).cx().top(238),
   img('', 'hollow', 256, 80).at(16, 296),
   box('propressLayer', 252, 80,
     title('timeTitle', '赛季剩余', 10),
@@ -31,6 +31,6 @@ export default view('copyMainPanel',
     img('', plainObject('compass', 'gold', 116)).as('compass').at(520, 46),
     img('', word('冒险之旅', 72)).as('title').cx().top(46),
     img('', 'frame', 656, 1040).at(32, 186).pin({ top: 186, bottom: 54 }),
-    list('itemListView', 576, 928, rowsOf('copyMainPanel', 'inletItem', [{}, {}, {}, {}], { cols: 2, gap: [0, 0] })).at(72, 222)
+    list('itemListView', 576, 928).cells({ cols: 2 }).at(72, 222)
       .pin({ top: 222, bottom: 130 })),
   { rows: { inletItem }, loose: { 'daybreak.jpg': daybreak() } })

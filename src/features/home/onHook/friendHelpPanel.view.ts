@@ -1,4 +1,4 @@
-import { box, button, dialog, img, letters, list, photo, picture, rowsOf, txt, view } from '#view'
+import { box, button, dialog, img, letters, list, photo, picture, txt, view } from '#view'
 import { inlay } from '../../../../content/paint/inlay'
 import { daybreak } from '../../../../content/paint/journeys'
 
@@ -6,8 +6,8 @@ const listItem = box('', 282, 146,
   img('', 'card_white', 278, 142).at(2, 2),
   img('roleHead', 'toumingtuceng', 104, 104).at(12, 20),
   img('jia', 'jiahao', 54, 57).at(37, 44),
-  txt('label1', '', 'name', 150).font({ size: 22 }).at(120, 14).sample('霜之翼'),
-  txt('label2', '', 'good', 150).font({ size: 20 }).at(120, 46).sample('上限+30分钟'),
+  txt('label1', '', 'name', 150).font({ size: 22 }).at(120, 14),
+  txt('label2', '', 'good', 150).font({ size: 20 }).at(120, 46),
   img('helped', 'icon_gou', 50, 45).at(170, 82),
   button('btn', 'green', '邀请', 130, 'small').at(130, 78))
 
@@ -17,6 +17,6 @@ const friends = picture(564, 180, () =>
 export default view('friendHelpPanel',
   dialog('好友助力', 644, 780, { close: 'close' },
     img('banner', friends).cx().top(64),
-    txt('label2', '', 'name', 550, 'left').font({ size: 22 }).at(48, 258).sample('好友已为你延长挂机上限：1时30分'),
-    list('list', 564, 440, rowsOf('friendHelpPanel', 'listItem', [{}, {}, {}, {}], { cols: 2, gap: [0, 0] })).at(40, 298)),
+    txt('label2', '', 'name', 550, 'left').font({ size: 22 }).at(48, 258),
+    list('list', 564, 440).cells({ cols: 2 }).at(40, 298)),
   { rows: { listItem } })

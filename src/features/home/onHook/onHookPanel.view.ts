@@ -1,5 +1,5 @@
 import {
-  box, button, chest, coin, dialog, ellipse, img, items, list, object, photo, picture, repeat, rich, section, txt, view,
+  box, button, chest, coin, dialog, ellipse, img, list, object, photo, picture, repeat, rich, section, txt, view,
 } from '#view'
 import { inlay } from '../../../../content/paint/inlay'
 import { lair } from '../../../../content/paint/lairs'
@@ -17,15 +17,15 @@ export default view('onHookPanel',
     box('timeLayer', 560, 68,
       img('', 'card_gold', 560, 68),
       txt('', '距离收益上限', 'name').font({ size: 23 }).at(22, 17),
-      txt('label', '', 'good', 150, 'left').font({ size: 26 }).at(176, 15).sample('03:00:00'),
+      txt('label', '', 'good', 150, 'left').font({ size: 26 }).at(176, 15),
       button('btn', 'blue', '提升上限', 150, 'small').right(12).top(6),
     ).cx().top(314),
     section('awardTitle', '已累积的奖励', 170).cx().top(392),
     img('', 'hollow', 560, 272).cx().top(430),
     txt('emptyLabel', '队伍正在努力战斗，稍后再来看看吧', 'body', 500).cx().top(550).hide(),
-    list('list', 501, 246, items([{ icon: 'key', quality: 4 }], { cols: 4, gap: [15, 15], zoom: 114 / 146 })).cx().top(444),
-    txt('label2', '', 'body', 274).at(39, 714).sample('额外获得2小时收益'),
-    rich('label1', '', 274, 'name', 30).font({ size: 22, align: 'center' }).at(327, 714).sample('已挂机 05:00:00'),
+    list('list', 501, 246).cells({ gap: [15, 15], cols: 4, zoom: 114 / 146 }).cx().top(444),
+    txt('label2', '', 'body', 274).at(39, 714),
+    rich('label1', '', 274, 'name', 30).font({ size: 22, align: 'center' }).at(327, 714),
     button('btn1', 'yellow', '', 264, 'large').at(44, 750),
     button('btn2', 'green', '领取奖励', 264, 'large').at(332, 750),
     rich('label4', '', 274, 'small', 24).font({ size: 18, align: 'center' }).at(39, 842),

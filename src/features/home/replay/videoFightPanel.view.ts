@@ -1,11 +1,11 @@
-import { bar, box, headPlace, img, replayControls, replayElves, replayShade, txt, view, word } from '#view'
+import { bar, box, holder, img, replayControls, replayElves, replayShade, txt, view, word } from '#view'
 
 const hp = <const Name extends string>(name: Name, isOwn: boolean) =>
   box(name, 320, 40,
     img('', 'bar', 300, 32).at(isOwn ? 20 : 0, 4),
     bar('hpBar', isOwn ? 'fill_green' : 'fill_red', 290, 22).at(isOwn ? 25 : 5, 8),
     img('hpIcon', 'shengming', 44, 44).at(isOwn ? -4 : 280, -2),
-    txt('hpLabel', '', 'num', 230, isOwn ? 'left' : 'right').font({ size: 20 }).at(isOwn ? 46 : 44, 6).sample('128.6万/200万'))
+    txt('hpLabel', '', 'num', 230, isOwn ? 'left' : 'right').font({ size: 20 }).at(isOwn ? 46 : 44, 6))
 
 const reserves = <const Name extends string>(name: Name, isOwn: boolean) =>
   box(name, 304, 56,
@@ -16,15 +16,15 @@ const reserves = <const Name extends string>(name: Name, isOwn: boolean) =>
 export default view('videoFightPanel',
   box('', 720, 1280,
     replayShade(),
-    txt('titleLabel', '', 'title', 420).font({ size: 34, out: '#2b1638' }).cx().top(14).sample('地下迷宫'),
-    txt('titleLbael2', '', 'gold', 420).font({ size: 22 }).cx().top(60).sample('关卡 3-5'),
+    txt('titleLabel', '', 'title', 420).font({ size: 34, out: '#2b1638' }).cx().top(14),
+    txt('titleLbael2', '', 'gold', 420).font({ size: 22 }).cx().top(60),
     box('headLayer1', 224, 72,
-      headPlace('headPos', 100).at(-14, -14),
-      txt('nickLabel', '', 'hud', 180, 'left').font({ size: 24 }).at(94, 40).sample('晨曦骑士团'),
+      holder('headPos', 100).at(-14, -14),
+      txt('nickLabel', '', 'hud', 180, 'left').font({ size: 24 }).at(94, 40),
     ).at(30, 92),
     box('headLayer2', 224, 72,
-      headPlace('headPos', 100).at(138, -14),
-      txt('nickLabel', '', 'hud', 180, 'right').font({ size: 24 }).at(-50, 40).sample('霜之翼'),
+      holder('headPos', 100).at(138, -14),
+      txt('nickLabel', '', 'hud', 180, 'right').font({ size: 24 }).at(-50, 40),
     ).at(466, 92),
     hp('hpLayer1', true).at(16, 182),
     hp('hpLayer2', false).at(384, 182),

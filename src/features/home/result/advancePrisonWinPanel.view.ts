@@ -1,4 +1,4 @@
-import { box, btn, button, closeHint, img, itemPlace, plainObject, recordButtons, resultBand, rich, txt, view } from '#view'
+import { box, btn, button, closeHint, holder, img, plainObject, recordButtons, resultBand, rich, txt, view } from '#view'
 import { smallItem } from '../../../../content/sheets/items.table'
 
 export default view('advancePrisonWinPanel',
@@ -8,9 +8,9 @@ export default view('advancePrisonWinPanel',
     txt('awardTitle', '获得奖励', 'title', 300).font({ size: 34, out: '#7c1a10' }).cx().top(492),
     box('awardLayer', 277, 244).at(221, 574),
     box('robCatFootLayer', 720, 250,
-      txt('label1', '', 'gold', 640).font({ size: 28 }).cx().top(22).sample('成功抢到金枪鱼罐头'),
-      itemPlace('gridPos', 117, { icon: 'key', quality: 4 }).cx().top(74),
-      txt('label3', '', 'hud', 400).font({ size: 24 }).cx().top(198).sample('金枪鱼罐头'),
+      txt('label1', '', 'gold', 640).font({ size: 28 }).cx().top(22),
+      holder('gridPos', 117).cx().top(74),
+      txt('label3', '', 'hud', 400).font({ size: 24 }).cx().top(198),
     ).top(455).hide(),
     recordButtons(179),
     button('sureBtn', 'blue', '确定', 250, 'large').at(235, 839),

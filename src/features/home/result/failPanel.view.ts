@@ -11,7 +11,7 @@ const goItem = box('', 150, 190,
   btn('btnBg', 150, 190,
     img('btn', 'card_white', 150, 190)),
   img('btnIcon', 'toumingtuceng', 110, 110).at(20, 18),
-  txt('titleLabel', '', 'name', 136).at(7, 134).sample('提升英雄'))
+  txt('titleLabel', '', 'name', 136).at(7, 134))
 
 export default view('failPanel',
   box('', 720, 1280,

@@ -9,7 +9,7 @@ const road = picture(540, 190, () =>
 export default view('skipGatePanel',
   dialog('快速跃关', 620, 690, { bg: 'panelBg' },
     img('banner', road).cx().top(64),
-    txt('desLabel', '', 'body', 540).cx().top(266).sample('选择一张卷轴，跳过战力已达标的关卡'),
+    txt('desLabel', '', 'body', 540).cx().top(266),
     img('', 'hollow', 540, 152).cx().top(306),
     box('cell', 540, 117).cx().top(324),
     rich('showLabel', '', 540, 'name', 36).font({ size: 24, align: 'center' }).size(540, 76).cx().top(478),

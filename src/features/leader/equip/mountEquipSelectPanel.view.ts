@@ -5,8 +5,8 @@ import {
 const bagItem = pieceCell(img('wornMark', symbol.tag('已穿', 'green')).at(-2, 0).hide())
 
 const propItem = box('', 178, 23,
-  txt('propName', '', 'name', 70, 'left').font({ size: 23, color: '#8a5a30' }).top(-4).sample('攻击'),
-  txt('value', '', 'good', 108, 'left').font({ size: 23 }).at(70, -4).sample('1350'))
+  txt('propName', '', 'name', 70, 'left').font({ size: 23, color: '#8a5a30' }).top(-4),
+  txt('value', '', 'good', 108, 'left').font({ size: 23 }).at(70, -4))
 
 export default view('mountEquipSelectPanel',
   dialog('选择装备', 700, 890, {},
@@ -18,7 +18,7 @@ export default view('mountEquipSelectPanel',
     list('propList', 382, 40).cells({ gap: [70, 18], cols: 2 }).at(280, 124),
     txt('noEquipLabel', '尚未选择装备', 'small', 360, 'left').font({ size: 22 }).at(280, 120).hide(),
     img('', 'chip', 400, 42).at(262, 168),
-    txt('taozhuangLabel', '', 'name', 360, 'left').font({ size: 24 }).at(280, 172).sample('稀有套装3/6'),
+    txt('taozhuangLabel', '', 'name', 360, 'left').font({ size: 24 }).at(280, 172),
     series(0, 3, i => txt(`tzPropLabel${i}`, '', 'body', 380, 'left').font({ bold: true }).at(280, 218 + i * 33)),
     section('heading', '背包装备', 200).cx().top(356),
     img('ground', 'hollow', 646, 346).at(27, 398),

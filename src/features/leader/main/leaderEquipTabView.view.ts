@@ -16,7 +16,7 @@ const suitSkillItem = box('', 106, 106,
   img('shade', picture(106, 106, () => circle(53, 53, 50, '#000', { opacity: 0.3 }))).hide(),
   img('lock', 'YXJNzhezhaoWJS', 54, 61).at(27, 22).hide(),
   img('current', 'resources/ui/outPic/sanjiaobiankuang.png', 106, 106).hide(),
-  txt('label', '', 'heading', 100, 'left').font({ size: 26 }).size(100, 50).at(64, 80).sample('稀有'))
+  txt('label', '', 'heading', 100, 'left').font({ size: 26 }).size(100, 50).at(64, 80))
 
 const PLACES = [[62, 0], [436, 0], [0, 150], [498, 150], [40, 300], [458, 300]]
 const ICONS = ['shengming', 'gongji', 'fangyu'] as const
@@ -47,7 +47,7 @@ export default view('leaderEquipTabView',
         img('', 'frame', 704, 252).at(8, 108),
         section('heading', '全队属性加成', 160).cx().top(136),
         series(0, 5, i =>
-          property(`propName${i}`, `propValue${i}`, 312, ['全队生命', '12860'], ICONS[i % 3])
+          property(`propName${i}`, `propValue${i}`, 312, ICONS[i % 3])
             .at(i < 3 ? 42 : 366, 180 + (i % 3) * 49)),
       ).through(),
       suitPaper('equipLayer').top(30).hide(),

@@ -3,7 +3,7 @@ import { box, btn, hall, holder, img, series, txt, view } from '#view'
 const tabBtnItem = btn('', 216, 72,
   img('bg1', 'btn_wood', 216, 72),
   img('bg2', 'btn_yellow', 216, 72).hide(),
-  txt('label', '', 'heading', 200).font({ size: 31 }).at(8, 11).sample('主角'))
+  txt('label', '', 'heading', 200).font({ size: 31 }).at(8, 11))
 
 export default view('leaderMainPanel',
   box('', 720, 1280,

@@ -1,6 +1,6 @@
 import {
-  box, button, cloudSea, holder, img, infoButton, itemPlace, lookStage, lookTitle, meadow, medalButton, placeHolder, series,
-  starLayer, suitArrows, suitCentre, suitPaper, txt, view,
+  box, button, cloudSea, holder, img, infoButton, lookStage, lookTitle, meadow, medalButton, placeHolder, series, starLayer,
+  suitArrows, suitCentre, suitPaper, txt, view,
 } from '#view'
 
 const PLACES = [[70, 40], [498, 40], [70, 250], [498, 250]]
@@ -12,8 +12,8 @@ const propertyRow = <const N extends number>(n: N) => {
   return box('', w, 44,
     img(`propBg${n}`, 'chip', w, 42),
     img('', ICONS[(n - 1) % 3], 36, 36).at(8, 3),
-    txt(`propName${n}`, '', 'name', n <= 3 ? 60 : 100, 'left').font({ size: 21, color: '#8a5a30' }).at(48, 7).sample('攻击'),
-    txt(`propValue${n}`, '', 'name', n <= 3 ? 130 : 96, 'right').font({ size: 22 }).at(n <= 3 ? 112 : 150, 6).sample('1350'),
+    txt(`propName${n}`, '', 'name', n <= 3 ? 60 : 100, 'left').font({ size: 21, color: '#8a5a30' }).at(48, 7),
+    txt(`propValue${n}`, '', 'name', n <= 3 ? 130 : 96, 'right').font({ size: 22 }).at(n <= 3 ? 112 : 150, 6),
     txt(`addProp${n}`, '', 'good', 100, 'right').right(14).top(6).set({ visible: n <= 3 }),
   ).at(n <= 3 ? 42 : 418, 92 + ((n - 1) % 3) * 49)
 }
@@ -27,8 +27,8 @@ export default view('mountEquipTabView',
       box('shuxingDanLayer', 122, 268,
         img('', 'plate', 122, 268),
         txt('label', '属性丹', 'hud', 110).font({ size: 22 }).at(6, 8),
-        itemPlace('itemPot1', 102).at(10, 44),
-        itemPlace('itemPot2', 102).at(10, 154),
+        holder('itemPot1', 102).at(10, 44),
+        holder('itemPot2', 102).at(10, 154),
       ).at(8, 484),
       box('bottomLayer', 720, 388,
         img('', 'plate', 470, 54).cx(),
@@ -38,7 +38,7 @@ export default view('mountEquipTabView',
         img('costBg', 'plate', 270, 64).at(50, 270),
         txt('maxLabel', '已满星', 'name', 270).font({ color: '#e0761a' }).at(50, 285).hide(),
         img('icon', 'toumingtuceng', 76, 75).at(56, 263),
-        txt('countLabel', '', 'num', 176).font({ size: 27 }).at(134, 284).sample('40/7'),
+        txt('countLabel', '', 'num', 176).font({ size: 27 }).at(134, 284),
         button('btn', 'green', '培养', 320, 'large').at(350, 256),
       ).top(758),
     ).through(),

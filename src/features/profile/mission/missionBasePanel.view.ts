@@ -1,5 +1,5 @@
-import { holder, page, tabs, view } from '#view'
+import { holder, page, view } from '#view'
 
 export default view('missionBasePanel',
   page('每日任务', { tabs: true, seam: 1100 },
-    holder('btnList', 664, 72, tabs(['每日任务', '成就任务'])).at(28, 120)))
+    holder('btnList', 664, 72).at(28, 120)))

@@ -1,4 +1,4 @@
-import { box, cellSkin, holder, img, itemPlace, otherHeroTab, series, silhouette, txt, view } from '#view'
+import { box, cellSkin, holder, img, otherHeroTab, series, silhouette, txt, view } from '#view'
 
 const slot = <const Name extends string>(name: Name, glyph: string, caption: string) =>
   box(name, 210, 124,
@@ -7,11 +7,11 @@ const slot = <const Name extends string>(name: Name, glyph: string, caption: str
     img('', silhouette(glyph, 70)).as(glyph).at(27, 25),
     holder('cell', 100).at(12, 11),
     txt('caption', caption, 'name', 84).font({ size: 24 }).at(116, 28),
-    txt('stateLabel', '', 'small', 84).at(116, 64).sample('未穿戴'))
+    txt('stateLabel', '', 'small', 84).at(116, 64))
 
 export default view('otherHeroEquipTabView',
   otherHeroTab(img('', 'hollow', 648, 180).at(36, 840),
-    series(1, 4, i => itemPlace(`equip${i}`, 124, { icon: 'gear/weapon5', quality: 5 }).at(i * 156 - 92, 852)),
-    series(1, 4, i => txt(`name${i}`, '', 'name', 150).font({ size: 22 }).at(i * 156 - 105, 982).sample('龙骨长剑')),
+    series(1, 4, i => holder(`equip${i}`, 124).at(i * 156 - 92, 852)),
+    series(1, 4, i => txt(`name${i}`, '', 'name', 150).font({ size: 22 }).at(i * 156 - 105, 982)),
     slot('artifact', 'winged-scepter', '神器').at(36, 1030), slot('ring1', 'diamond-ring', '戒指').at(255, 1030),
     slot('ring2', 'diamond-ring', '戒指').at(474, 1030)))

@@ -1,7 +1,7 @@
-import { holder, img, page, tabs, view } from '#view'
+import { holder, img, page, view } from '#view'
 
 export default view('otherHeroInfoPanel',
   page('英雄详情', { paper: false, seam: 0 },
     img('roleBg', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).at(0, 36),
     img('', 'frame_plain', 704, 488).at(8, 700),
-    holder('btnList', 672, 74, tabs(['升级', '装备', '宝石', '星纹'])).at(26, 652)))
+    holder('btnList', 672, 74).at(26, 652)))

@@ -21,6 +21,6 @@ export default view('renamePanel',
       txt('label', '确定', 'heading', 240).font({ size: 27, color: '#fffef4', out: '#2b5a24' }).cx().top(14),
       box('costLayer', 170, 48,
         img('icon', 'icon_baoshi', 46, 46),
-        txt('costLabel', '', 'heading', 110, 'left').font({ size: 27 }).at(54, 5).sample('200'),
+        txt('costLabel', '', 'heading', 110, 'left').font({ size: 27 }).at(54, 5),
       ).at(72, 9).hide(),
     ).right(40).bottom(42)))

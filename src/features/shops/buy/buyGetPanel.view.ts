@@ -1,4 +1,4 @@
-import { box, button, buyDialog, img, list, rowsOf, section, txt, view } from '#view'
+import { box, button, buyDialog, img, list, section, txt, view } from '#view'
 
 const itemView = box('', 557, 70,
   img('', 'card_white', 557, 65),
@@ -10,7 +10,7 @@ export default view('buyGetPanel',
   buyDialog(985,
     box('getLayer', 560, 440,
       section('title', '获取途径').cx().top(4),
-      list('list', 557, 376, rowsOf('buyGetPanel', 'itemView', [{ label: '挂机收益' }, { label: '杂货店' }], { gap: [0, 0] })).at(2, 46),
+      list('list', 557, 376).at(2, 46),
       img('arrow', 'small_arrow', 28, 20).cx().top(422).hide(),
     ).at(40, 516)),
   { rows: { itemView } })

@@ -1,6 +1,6 @@
 import {
-  box, gem, gemHeap, img, itemPlace, items, medal, packButton, photo, picture, pictureButton, radiance, rich, section, series,
-  strip, tabPage, txt, view, word,
+  box, gem, gemHeap, holder, img, medal, packButton, photo, picture, pictureButton, radiance, rich, section, series, strip,
+  tabPage, txt, view, word,
 } from '#view'
 
 /** Light behind the poster, which grows with the screen; miner and gems stand at its foot. */
@@ -18,18 +18,18 @@ export default view('gemPerksPanel',
     img('', 'photo_frame', 644, 480).at(38, 143),
     img('', 'plate', 244, 156).at(78, 292),
     txt('', '宝石秘境探索次数', 'hud').font({ size: 24 }).at(100, 304),
-    txt('triesLabel', '', 'gold', 250).font({ size: 40 }).at(75, 338).sample('每日加2次'),
+    txt('triesLabel', '', 'gold', 250).font({ size: 40 }).at(75, 338),
     txt('', '解锁自动探宝', 'hud').font({ size: 24, color: '#b9ff6a' }).at(124, 402),
     pictureButton('heart', medal('hearts', 'pink', 'ruby', 76)).at(586, 160),
     section('payTitle', '购买立得').cx().top(634),
     img('', 'hollow', 636, 144).at(42, 674),
-    strip('payList', 557, 120, items([], { zoom: 0.8, gap: [23, 0] })).at(82, 687),
+    strip('payList', 557, 120).cells({ gap: [23, 0], zoom: 0.8 }).at(82, 687),
     img('', 'card_gold', 636, 124).at(42, 830),
     txt('', '每日可领', 'name').at(66, 872),
     series(1, 2, i =>
       box(`daily${i}`, 170, 92,
         img('', 'chip', 130, 44).at(36, 24),
-        itemPlace('gridPos', 84).at(0, 4),
+        holder('gridPos', 84).at(0, 4),
         txt('label', '', 'name', 80, 'left').at(90, 28),
       ).at(10 + i * 176, 844)),
     box('openLayer', 104, 104,

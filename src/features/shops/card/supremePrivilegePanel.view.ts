@@ -1,6 +1,6 @@
 import {
-  box, button, HUES, img, itemPlace, items, letters, list, object, photo, picture, radiance, rect, rich, rowsOf, section, strip,
-  stroke, tabPage, txt, view, word,
+  box, button, HUES, holder, img, letters, list, object, photo, picture, radiance, rect, rich, section, strip, stroke, tabPage,
+  txt, view, word,
 } from '#view'
 import { CardType, cardDays } from '../../../../content/tables/shops/privileges'
 
@@ -27,21 +27,21 @@ export default view('supremePrivilegePanel',
     img('activeImg', word('生效中', 34, 'green')).at(530, 196).hide(),
     img('inactiveImg', word('未激活', 34, 'silver')).at(530, 196),
     img('', 'plate', 350, 76).at(62, 628),
-    txt('tierLabel', '', 'gold', 330).font({ size: 28 }).at(72, 630).sample('至尊特权3'),
+    txt('tierLabel', '', 'gold', 330).font({ size: 28 }).at(72, 630),
     txt('dayLabel', '', 'hud', 330).font({ color: '#b9ff6a' }).at(72, 670),
     txt('privilegeLabel', '', 'gold', 200).font({ size: 24 }).at(449, 294),
-    list('privilegeList', 190, 264, rowsOf('supremePrivilegePanel', 'item', [{ label: '时装属性提高2%' }], { gap: [0, 5] }))
+    list('privilegeList', 190, 264).cells({ gap: [0, 5] })
       .at(454, 342),
     img('upArrow', 'small_arrow', 22, 16).at(632, 320).hide(),
     img('downArrow', 'small_arrow', 22, 16).at(538, 608).hide(),
     button('previewBtn', 'blue', '', 200, 'small').at(449, 648),
     img('', 'card_gold', 200, 216).at(42, 740),
     txt('dailyLabel', '', 'name', 180).font({ size: 24 }).at(52, 758),
-    itemPlace('dailyPos', 128).at(78, 802),
+    holder('dailyPos', 128).at(78, 802),
     box('dailyDot', 128, 128).at(78, 802),
     img('', 'hollow', 424, 216).at(254, 740),
     section('payLabel', '激活立即获得', 100).at(276, 760),
-    strip('payList', 400, 88, items([], { zoom: 0.6, gap: [10, 0] })).at(266, 812),
+    strip('payList', 400, 88).cells({ gap: [10, 0], zoom: 0.6 }).at(266, 812),
     txt('', `每次购买持续${cardDays(CardType.supreme)}天`, 'small', 400).font({ size: 20 }).at(266, 914),
     button('buyBtn', 'yellow', '', 380, 'large').cx().top(990)),
   { rows: { item } })

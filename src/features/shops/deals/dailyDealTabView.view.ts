@@ -1,6 +1,6 @@
 import {
-  awardStrip, banner, box, btn, img, itemPlace, letters, limitNote, list, packButton, packCard, photo, present, tabBanner,
-  tabPage, timePlate, txt, view,
+  awardStrip, banner, box, btn, holder, img, letters, limitNote, list, packButton, packCard, photo, present, tabBanner, tabPage,
+  timePlate, txt, view,
 } from '#view'
 import { inWords } from '../../../../content/tables/numerals'
 import { BUNDLE_DAYS } from '../../../../content/tables/rules'
@@ -15,7 +15,7 @@ const item = packCard(691, 165, 160,
 const bundle = <const Name extends string>(name: Name, skin: 'btn_blue_l' | 'btn_yellow_l', title: string) =>
   btn(name, 312, 128,
     img('btn', skin, 312, 128),
-    itemPlace('gridPos', 88).at(18, 16),
+    holder('gridPos', 88).at(18, 16),
     txt('titleLabel', title, 'heading', 190).font({ size: 28 }).at(112, 20),
     txt('priceLabel', '', 'heading', 190).font({ size: 28 }).at(112, 60),
     txt('label', '', 'heading', 190).font({ size: 28 }).at(112, 60),

@@ -1,6 +1,5 @@
 import {
-  awardStrip, box, button, closeButton, img, items, letters, list, photo, podium, type Shades, section, showWindow, timePlate,
-  txt, view,
+  awardStrip, box, button, closeButton, img, letters, list, photo, podium, type Shades, section, showWindow, timePlate, txt, view,
 } from '#view'
 
 const ICE: Shades = ['#e0fbff', '#2fa8e0', '#143a86']
@@ -16,7 +15,7 @@ export default view('heroTehuiPanel',
     awardStrip('itemList1', 230, 0.73, 115).at(82, 551),
     img('card', 'frame', 672, 240).at(24, 730),
     section('', '购买再送', 170).cx().top(764),
-    list('itemList2', 575, 115, items([], { zoom: 0.73, gap: [8, 8], cols: 5 })).cx(-12).top(814),
+    list('itemList2', 575, 115).cells({ gap: [8, 8], cols: 5, zoom: 0.73 }).cx(-12).top(814),
     img('', 'float_plate', 560, 54).cx().top(978),
     timePlate('countLabel', 200).at(316, 983),
     txt('', '剩余时间', 'heading').font({ size: 24 }).at(216, 989),

@@ -1,6 +1,6 @@
 import {
-  box, button, dialog, ellipse, frames, grid, HUES, INK, img, linear, list, object, picture, plainObject, radiance, rect, repeat,
-  rich, rowsOf, series, skillPlace, strip, stroke, surface, txt, view,
+  box, button, dialog, ellipse, frames, grid, HUES, holder, INK, img, linear, list, object, picture, plainObject, radiance, rect,
+  repeat, rich, series, strip, stroke, surface, txt, view,
 } from '#view'
 
 const table = picture(600, 230,
@@ -22,12 +22,12 @@ const selectItem = box('', 190, 190,
     img('', 'jindutiaoxuanzhong', 190, 190)),
   img('icon', 'toumingtuceng', 170, 160).at(10, 4),
   img('', 'level_plate', 90, 32).cx().top(150),
-  txt('label', '', 'num', 84).cx().top(151).sample('x12'))
+  txt('label', '', 'num', 84).cx().top(151))
 
 const item = box('', 578, 124,
   img('selectBg', 'card_white', 578, 124),
   box('active', 0, 0).at(448, 87),
-  skillPlace('icon', 100, { icon: 'heal' }).at(12, 10),
+  holder('icon', 100).at(12, 10),
   txt('label1', '', 'name', 260, 'left').at(126, 16),
   img('CZFLJMSZTBhei', plainObject('stopwatch', 'gold', 34)).at(424, 17),
   txt('label2', '', 'good', 100, 'left').at(460, 20),
@@ -39,12 +39,12 @@ export default view('gourmetSupplyPanel',
   dialog('美食补给', 680, 1000, { close: 'DTSKDtips01dagban' },
     img('table', table).at(40, 70),
     img('', 'photo_frame', 612, 240).at(34, 65),
-    strip('selectList', 480, 190, rowsOf('gourmetSupplyPanel', 'selectItem', [{}, {}], { cols: 2, gap: [100, 0] })).at(100, 92),
+    strip('selectList', 480, 190).cells({ gap: [100, 0] }).at(100, 92),
     img('', 'hollow', 600, 116).at(40, 318),
     grid('effect', 2, [10, 16],
       ...series(1, 4, i => txt(`label${i}`, '', 'good', 280).font({ size: 23 })),
     ).at(55, 338),
-    list('itemList', 600, 330, rowsOf('gourmetSupplyPanel', 'item', [{}, {}], { gap: [0, 50] })).at(51, 486),
+    list('itemList', 600, 330).cells({ gap: [0, 50] }).at(51, 486),
     txt('', '主角技能·一', 'name').font({ size: 22, color: '#9a5a22' }).at(58, 450),
     txt('', '主角技能·二', 'name').font({ size: 22, color: '#9a5a22' }).at(58, 624),
     txt('label1', '', 'small', 270).at(50, 796),

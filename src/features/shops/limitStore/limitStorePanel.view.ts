@@ -1,15 +1,13 @@
 import {
-  banner, box, btn, chest, img, items, list, packButton, photo, rowCover, rowsOf, type Shown, strip, tabPage, timePlate, txt, view, word,
+  banner, box, btn, chest, img, list, packButton, photo, rowCover, strip, tabPage, timePlate, txt, view, word,
 } from '#view'
-
-/** Scale and gap place the cells 100 pixels apart. */
-const AWARDS = { zoom: 0.6, gap: [12.4, 0] as [number, number] }
 
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 159).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 168).font({ size: 21, bold: true }).at(488, 34),
-  strip('itemList', 420, 100, items([], AWARDS)).at(46, 56),
+  // 100 pixels apart.
+  strip('itemList', 420, 100).cells({ zoom: 0.6, gap: [12.4, 0] }).at(46, 56),
   packButton().at(488, 68),
   rowCover(645, 157).left(29))
 
@@ -18,14 +16,6 @@ const tab = <const Name extends string>(name: Name, text: string, front = false)
     img('btn', 'btn_wood', 190, 60),
     front ? img('select', 'btn_yellow', 190, 60) : img('select', 'btn_yellow', 190, 60).hide(),
     txt('label', text, 'heading', 180).font({ size: 25, out: '#7a3a14' }).at(5, 10))
-
-const pack = (nameLabel: string, limitLabel: string, price: string, free: boolean, ...awards: Shown[]) => ({
-  nameLabel,
-  limitLabel,
-  itemList: { fill: items(awards, AWARDS) },
-  'btn/label': price,
-  'btn/highlight': { visible: free },
-})
 
 export default view('limitStorePanel',
   tabPage('限时商店', {},
@@ -36,19 +26,7 @@ export default view('limitStorePanel',
     img('', word('限时商店', 62)).as('title').at(64, 156),
     txt('', '每日、每周、每月上新', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
     timePlate('timeLabel', 250).at(70, 286),
-    list('itemList', 703, 652,
-      rowsOf('limitStorePanel', 'item', [
-        pack('每日免费礼包', '限购：0/1', '领取', true, { icon: 'coinCopper', quality: 2, count: '5万' },
-          { icon: 'potionBlue', quality: 2, count: '10' }, { icon: 'scroll', quality: 1, count: '3' },
-          { icon: 'feather', quality: 1, count: '20' }),
-        pack('英雄成长礼包', '限购：0/1', '6元', false, { icon: 'gemViolet', quality: 4, count: '300' },
-          { icon: 'bookViolet', quality: 3, count: '10' }, { icon: 'potionRed', quality: 3, count: '20' },
-          { icon: 'coinCopper', quality: 2, count: '8万' }),
-        pack('装备强化礼包', '限购：1/2', '30元', false, { icon: 'gemRuby', quality: 5, count: '2' },
-          { icon: 'anvil', quality: 4, count: '15' }, { icon: 'crystal', quality: 3, count: '60' },
-          { icon: 'coinCopper', quality: 3, count: '30万' }),
-        pack('星辰召唤礼包', '限购：0/3', '68元', false, { icon: 'chestWood', quality: 5 }, { icon: 'key', quality: 4, count: '5' },
-          { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 0] }))
+    list('itemList', 703, 652)
       .at(8, 446),
     box('topLayer', 630, 60,
       tab('p1', '每日礼包', true),

@@ -1,12 +1,12 @@
 import {
-  box, btn, bubble, button, HUES, img, itemPlace, letters, list, money, photo, picture, priceTag, QUALITIES, rect, rich, rowsOf,
-  series, shelves, stall, surface, timePlate, txt, view,
+  box, btn, bubble, button, HUES, holder, img, letters, list, money, photo, picture, priceTag, QUALITIES, rect, rich, series,
+  shelves, stall, surface, timePlate, txt, view,
 } from '#view'
 
 const item = box('', 342, 158,
   btn('bg', 334, 150, img('', 'card_paper', 334, 150)).at(4, 4),
-  itemPlace('gridPos', 116, { icon: 'crystal', quality: 3, count: '50' }).at(16, 20),
-  rich('nameLabel', '', 194, 'name', 29).font({ size: 21 }).at(138, 20).sample('进阶石<br/>今日可购 3/3'),
+  holder('gridPos', 116).at(16, 20),
+  rich('nameLabel', '', 194, 'name', 29).font({ size: 21 }).at(138, 20),
   img('', 'btn_yellow_s', 182, 54).at(142, 86),
   priceTag(170, 24, true).at(148, 88),
   img('discount', 'burst', 62, 62).at(0, 0),
@@ -30,7 +30,7 @@ export default view('totalShopPanel',
       img('role', 'toumingtuceng', 320, 260).at(396, 120)),
     box('layer6', 300, 104,
       img('', bubble(300, 104)).as('bubble'),
-      txt('label', '', 'name', 270).font({ size: 23 }).at(15, 26).sample('来看看今天的新货！'),
+      txt('label', '', 'name', 270).font({ size: 23 }).at(15, 26),
     ).at(140, 186).hide(),
     img('', picture(720, 12, () => rect(0, 0, 720, 12, 0, '#1a0606', { opacity: 0.35 }))).as('shadow').top(456),
     img('counter', 'foot', 720, 92).top(366),
@@ -46,7 +46,7 @@ export default view('totalShopPanel',
     series(3, 5, i => box(`layer${i}`, 0, 0).hide()),
     subTab('layer7', '英勇商店').at(336, 388),
     subTab('layer8', '庄园商店').at(526, 388),
-    list('itemList', 684, 648, rowsOf('totalShopPanel', 'item', [{}, {}, {}, {}, {}, {}], { cols: 2, gap: [0, 0] })).at(18, 464)
+    list('itemList', 684, 648).cells({ cols: 2 }).at(18, 464)
       .pin({ top: 464, bottom: 168 }),
     txt('tipLabel', '', 'hud', 680).font({ size: 19, color: '#ffe9bf' }).at(20, 1118).follow('bottom')),
   {

@@ -1,6 +1,6 @@
 import {
-  box, chest, frames, HUES, img, letters, list, object, photo, picture, poster, productCell, repeat, rich, rowsOf, symbol, tabPage,
-  txt, view,
+  box, chest, frames, HUES, img, letters, list, object, photo, picture, poster, productCell, repeat, rich, symbol, tabPage, txt,
+  view,
 } from '#view'
 
 /** Vouchers arranged like a hand of cards. */
@@ -22,7 +22,7 @@ export default view('daiBiPanel',
     img('', 'photo_frame', 692, 250).at(14, 121),
     txt('', '一券抵一元，礼包随心购', 'heading').font({ size: 26, out: '#1d5a12' }).at(58, 264),
     box('', 680, 290, img('stock', stock)).at(20, 712),
-    list('itemList', 699, 630, rowsOf('daiBiPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 378),
+    list('itemList', 699, 630).cells({ cols: 3 }).at(10, 378),
     img('', 'plate', 690, 124).at(15, 1012),
     rich('descLabel', '', 646, 'hud', 32).font({ size: 21 }).at(38, 1026)),
   {

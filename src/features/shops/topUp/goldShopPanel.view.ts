@@ -1,5 +1,5 @@
 import {
-  box, chest, frames, gemHeap, HUES, img, list, object, picture, productCell, progress, rich, rowsOf, tabPage, view, vipBadge,
+  box, chest, frames, gemHeap, HUES, img, list, object, picture, productCell, progress, rich, tabPage, view, vipBadge,
 } from '#view'
 
 const bag = (x: number, size: number) => object('swap-bag', 'violet', x, 142 - size, size)
@@ -25,9 +25,9 @@ export default view('goldShopPanel',
     box('vipLayer', 690, 132,
       img('', 'card_gold', 690, 128),
       vipBadge('levelLabel').at(14, 0),
-      rich('nextLabel', '', 500, 'name', 34).at(166, 22).sample('再充值15元即可升至VIP4'),
+      rich('nextLabel', '', 500, 'name', 34).at(166, 22),
       progress('bar', 'barLabel', 496).at(164, 70),
     ).at(15, 102),
     box('', 690, 300, img('treasury', treasury)).at(15, 846),
-    list('itemList', 699, 930, rowsOf('goldShopPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 226)),
+    list('itemList', 699, 930).cells({ cols: 3 }).at(10, 226)),
   { rows: { item: productCell(HUES.purple) }, pictures: frames('zuanshi', 1, 9, i => picture(190, 160, HOARDS[i - 1])) })

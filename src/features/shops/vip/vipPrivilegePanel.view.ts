@@ -1,13 +1,13 @@
 import {
-  box, btn, chest, frames, gemHeap, HUES, img, items, letters, list, money, photo, picture, pictureButton, poster, progress, rect,
-  rich, rowsOf, section, strip, stroke, tabPage, txt, view, vipBadge,
+  box, btn, chest, frames, gemHeap, HUES, img, letters, list, money, photo, picture, pictureButton, poster, progress, rect, rich,
+  section, strip, stroke, tabPage, txt, view, vipBadge,
 } from '#view'
 
 const tabBtn = box('', 184, 138,
   img('bg', 'card_paper', 178, 128).at(0, 6),
   img('selectBg', 'card_gold', 178, 128).at(0, 6).hide(),
   img('gift', 'toumingtuceng', 96, 72).at(41, 14),
-  txt('label', '', 'heading', 156).font({ size: 25 }).at(11, 88).sample('12级贵族'),
+  txt('label', '', 'heading', 156).font({ size: 25 }).at(11, 88),
   img('lock', 'YXJNzhezhaoWJS', 38, 44).at(10, 18))
 
 const CHESTS = ['wood', 'leaf', 'sky', 'violet', 'ruby', 'night'] as const
@@ -22,7 +22,7 @@ const guests = poster(444, 230, HUES.purple, () =>
 
 export default view('vipPrivilegePanel',
   tabPage('贵族特权', { seam: 1104 },
-    money('copperPos', 'icon_jinbi').at(356, 20),
+    money('copperPos').at(356, 20),
     money('goldPos').at(536, 20),
     box('expLayer', 636, 132,
       img('', 'card_gold', 636, 128),
@@ -31,15 +31,15 @@ export default view('vipPrivilegePanel',
       pictureButton('addBtn', 'plus', 54, 56).at(568, 15),
       rich('nextLabel', '', 470, 'name', 30).font({ size: 22 }).at(156, 74),
     ).at(42, 146),
-    list('tabList', 184, 820, rowsOf('vipPrivilegePanel', 'tabBtn', [{}, {}, {}], { gap: [0, 0] })).at(42, 286),
+    list('tabList', 184, 820).at(42, 286),
     img('banner',
       poster(444, 250, HUES.red, () =>
         photo(20125, 'full', 200, 44, 244, 216) + chest(40, 76, 170, { of: 'ruby', open: true }) + gemHeap(196, 242, 2, 44)))
       .at(230, 296),
     img('', 'photo_frame', 456, 260).at(224, 291),
-    txt('vipTitle', '', 'heading', 420).font({ size: 34, out: '#6b1410', color: '#ffe25e' }).at(242, 306).sample('vip5级贵族特权'),
+    txt('vipTitle', '', 'heading', 420).font({ size: 34, out: '#6b1410', color: '#ffe25e' }).at(242, 306),
     img('', 'hollow', 452, 128).at(226, 562),
-    strip('giftList', 408, 102, items([], { zoom: 0.68, gap: [3, 0] })).at(249, 576),
+    strip('giftList', 408, 102).cells({ gap: [3, 0], zoom: 0.68 }).at(249, 576),
     btn('buyBtn', 280, 92,
       img('btn', 'btn_yellow_l', 280, 92),
       rich('label', '', 268, 'heading', 44).font({ size: 32, out: '#7a3a14', align: 'center' }).at(6, 20),

@@ -1,5 +1,5 @@
 import {
-  box, btn, button, claimedStamp, dot, foot, img, items, list, medal, object, page, paleHills, rich, rowsOf, type Shown, strip, txt, view, vignette,
+  box, btn, button, claimedStamp, dot, foot, img, list, medal, object, page, paleHills, rich, strip, txt, view, vignette,
 } from '#view'
 
 /** An empty letter box, shown while there are no mails. */
@@ -18,36 +18,10 @@ const emailItem = box('', 644, 164,
   claimedStamp('haveGotPart').right(10).top(66).hide(),
   dot(-6, -8))
 
-const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) =>
-  ({ titleLabel, sendLabel, timeLabel, itemList: { fill: items(gifts, { zoom: 0.45, gap: [6, 0] }) } })
-const read = (titleLabel: string, sendLabel: string, timeLabel: string, text: string, taken = false) => ({
-  titleLabel,
-  sendLabel,
-  timeLabel,
-  dot: { visible: false },
-  closeIcon: { visible: false },
-  openIcon: { visible: true },
-  descLabel: { t: text, visible: true },
-  haveGotPart: { visible: taken },
-})
-
 export default view('emailPanel',
   page('邮件', {},
     img('', paleHills(656, 210, '#e6cb98')).as('hills').at(32, 948).follow('bottom'),
-    list('emailList', 644, 1000,
-      rowsOf('emailPanel', 'emailItem', [
-        waiting('维护补偿已送达', '2小时前', '剩余6天', [
-          { icon: 'coinGold', quality: 4, count: '300' },
-          { icon: 'potionRed', quality: 3, count: '10' },
-          { icon: 'bookViolet', quality: 3, count: '5' }]),
-        waiting('决斗场每周结算', '1天前', '剩余5天',
-          [{ icon: 'coinArena', quality: 4, count: '800' }, { icon: 'chestViolet', quality: 5, count: '1' }]),
-        waiting('公会首领击败奖励', '1天前', '剩余5天',
-          [{ icon: 'coinClub', quality: 3, count: '600' }, { icon: 'ore', quality: 2, count: '60' }]),
-        read('欢迎来到迷雾森林', '3天前', '剩余4天', '勇敢的冒险者，森林深处的宝藏正等着你和伙伴们去发现。'),
-        read('连续登录七日礼', '3天前', '剩余3天', '感谢你一周以来的陪伴，愿好运常在。', true),
-        read('版本更新说明', '5天前', '剩余2天', '新英雄登场，背包整理更快，修复了若干问题。'),
-        read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148).pin({ top: 148, bottom: 132 }),
+    list('emailList', 644, 1000).cells({ gap: [10, 10] }).at(38, 148).pin({ top: 148, bottom: 132 }),
     box('noEmailBg', 600, 480,
       img('', postBox).as('postBox').top(0),
       img('mao', 'resources/ui/outPic/cat.png', 260, 220).at(110, 150),

@@ -1,5 +1,5 @@
 import {
-  box, button, closeButton, darkCover, img, items, photo, podium, present, series, showWindow, strip, txt, view, word,
+  box, button, closeButton, darkCover, img, photo, podium, present, series, showWindow, strip, txt, view, word,
 } from '#view'
 
 const ROSE = ['#ffe1ee', '#ff7cae', '#a02468'] as const
@@ -20,8 +20,8 @@ export default view('createRoleGiftPanel',
     img('', word('新手大礼', 92)).as('title').cx().top(28),
     img('bg2', 'frame', 640, 360).top(570),
     txt('', '欢迎加入远征，这份心意请收好！', 'name', 540).font({ size: 25 }).cx().top(604),
-    strip('itemList', 4 * PITCH - 12, 103, items([], { zoom: 0.7, gap: [12, 0] })).at(98, 652),
-    series(1, 4, i => txt(`nameLabel${i}`, '', 'name', PITCH).font({ size: 18 }).at(92 + (i - 1) * PITCH, 758).sample('进阶石')),
+    strip('itemList', 4 * PITCH - 12, 103).cells({ gap: [12, 0], zoom: 0.7 }).at(98, 652),
+    series(1, 4, i => txt(`nameLabel${i}`, '', 'name', PITCH).font({ size: 18 }).at(92 + (i - 1) * PITCH, 758)),
     button('getBtn', 'green', '领取', 300, 'large').cx().top(798),
     closeButton().right(-8).top(0),
   ).through())

@@ -7,7 +7,7 @@ const tab = (w: number) =>
   btn('', w, 64,
     img('bg', 'tab_behind', w - 4, 58).at(2, 6),
     img('selected', 'tab_front', w - 4, 64).at(2, 0).hide(),
-    txt('label', '', 'tab', w - 12).font({ size: 24 }).at(6, 20).sample('第1天'),
+    txt('label', '', 'tab', w - 12).font({ size: 24 }).at(6, 20),
     img('lock', 'YXJNzhezhaoWJS', 24, 29).right(2).top(0).hide())
 
 const front = () => object('treasure-map', 'paper', 330, 220, 104, { rotate: -10 }) + photo(20150, 'full', 372, -10, 390, 348)
@@ -21,7 +21,7 @@ export default view('riskHandbookPanel',
     infoButton('tipsBtn').at(18, 16),
     img('', 'card_paper', 690, 112).at(15, 350),
     box('progress', 470, 112,
-      txt('levelLabel', '', 'gold', 120).font({ size: 36, ow: 6 }).top(30).sample('Lv.12'),
+      txt('levelLabel', '', 'gold', 120).font({ size: 36, ow: 6 }).top(30),
       txt('', '手册等级', 'name', 200, 'left').font({ size: 22 }).at(130, 16),
       progress('bar', 'barLabel', 340).at(126, 52)).at(26, 350),
     pictureButton('addBtn', 'plus', 54, 54).at(498, 388),

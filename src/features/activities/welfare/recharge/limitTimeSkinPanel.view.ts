@@ -1,6 +1,5 @@
 import {
-  box, btn, button, circle, closeButton, group, holder, img, itemPlace, medal, podium, repeat, rich, showWindow,
-  timePlate, txt, view, word,
+  box, btn, button, circle, closeButton, group, holder, img, medal, podium, repeat, rich, showWindow, timePlate, txt, view, word,
 } from '#view'
 
 const NIGHT = ['#9aa4ff', '#4a48c8', '#1c1858'] as const
@@ -22,12 +21,12 @@ export default view('limitTimeSkinPanel',
     timePlate('timeLabel', 320).cx().top(140),
     btn('chakan', 110, 122,
       img('btn', medal('magnifying-glass', 'gold', 'pink', 96)).as('lookMedal').cx(),
-      txt('lookBtn', '', 'heading', 110).font({ size: 23 }).top(86).sample('预览')).at(534, 560),
+      txt('lookBtn', '', 'heading', 110).font({ size: 23 }).top(86)).at(534, 560),
     img('card', 'frame', 680, 360).top(720),
-    itemPlace('gridPos', 111, { icon: 'key', quality: 5 }).at(50, 768),
-    rich('tipsLabel', '', 456, 'name', 36).font({ size: 24 }).at(182, 762).sample('累计充值达标，即送晨锋的限定皮肤'),
+    holder('gridPos', 111).at(50, 768),
+    rich('tipsLabel', '', 456, 'name', 36).font({ size: 24 }).at(182, 762),
     img('', 'chip', 456, 44).at(178, 848),
-    txt('rechargeLabel', '', 'name', 430).font({ size: 24 }).at(191, 853).sample('已充值：6/68元'),
+    txt('rechargeLabel', '', 'name', 430).font({ size: 24 }).at(191, 853),
     button('btn', 'yellow', '', 320, 'large').cx().top(934),
     closeButton().right(6).top(40),
   ).through())

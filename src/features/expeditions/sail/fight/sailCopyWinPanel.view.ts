@@ -1,4 +1,4 @@
-import { box, button, closeHint, img, itemPlace, recordButtons, resultBand, starConditions, txt, view } from '#view'
+import { box, button, closeHint, holder, img, recordButtons, resultBand, starConditions, txt, view } from '#view'
 
 export default view('sailCopyWinPanel',
   box('', 720, 1280,
@@ -6,7 +6,7 @@ export default view('sailCopyWinPanel',
     starConditions(380, '#ffe25e', '#9d95c4').at(226, 546),
     img('labelBg2', 'float_plate', 420, 44).cx().top(704),
     txt('label1', '首胜奖励', 'gold', 300).font({ size: 26 }).cx().top(708),
-    itemPlace('cellPos', 131).cx().top(772),
+    holder('cellPos', 131).cx().top(772),
     recordButtons(179),
     button('sureBtn', 'blue', '确定', 250, 'large').at(93, 976),
     button('nextBtn', 'green', '继续航行', 250, 'large').at(377, 976),

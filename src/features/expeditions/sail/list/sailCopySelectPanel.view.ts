@@ -1,5 +1,5 @@
 import {
-  bar, box, boxPreview, btn, bubble, chestPicture, circle, ellipse, INK, img, list, photo, picture, pictureButton, radial, rich, rowsOf,
+  bar, box, boxPreview, btn, bubble, chestPicture, circle, ellipse, INK, img, list, photo, picture, pictureButton, radial, rich,
   series, stroke, symbol, tabPage, txt, view,
 } from '#view'
 import { harbour } from '../../../../../content/paint/sea'
@@ -11,11 +11,11 @@ const captain = picture(300, 440, () => ellipse(150, 408, 92, 16, '#1a0606', { o
 const sailItemView = box('', 379, 144,
   img('tanxianditiao', 'resources/ui/outPic/sail/copy1.png', 379, 144),
   img('badge', badge).at(10, 8),
-  txt('jifenLabel', '', 'gold', 64).font({ size: 34 }).at(16, 22).sample('12'),
+  txt('jifenLabel', '', 'gold', 64).font({ size: 34 }).at(16, 22),
   img('', 'bar', 214, 26).at(40, 104),
   bar('bar', 'fill_yellow', 206, 18).at(44, 107),
   img('', 'xingxing01', 40, 40).at(12, 96),
-  txt('barLabel', '', 'num', 180).font({ size: 19 }).at(60, 104).sample('12/30'),
+  txt('barLabel', '', 'num', 180).font({ size: 19 }).at(60, 104),
   img('glow', 'glow', 130, 130).at(255, 8),
   img('box0', chestPicture(false)).as('chest').at(270, 22),
   img('box1', chestPicture(true)).as('openChest').at(270, 22),
@@ -29,7 +29,7 @@ export default view('sailCopySelectPanel',
   tabPage('扬帆远航', { bg: 'sailPanelBg', paper: false, scene: 'resources/ui/sailCopySelectPanel/sailCopySelectPanel-harbour.jpg' },
     img('bg', 'resources/ui/outPic/baisebanjieditu.jpg', 411, 1066).at(309, 104).pin({ top: 104, bottom: 110 }),
     img('rim', 'photo_frame', 430, 1090).at(300, 96).pin({ top: 96, bottom: 94 }),
-    list('content', 379, 1030, rowsOf('sailCopySelectPanel', 'sailItemView', [{}, {}, {}], { gap: [0, 10] }))
+    list('content', 379, 1030).cells({ gap: [0, 10] })
       .at(326, 124).pin({ top: 124, bottom: 126 }),
     img('captain', captain).at(0, 696).follow('bottom'),
     img('liaotianqipao', bubble(280, 140, 'left')).at(12, 600).follow('bottom'),
@@ -40,6 +40,6 @@ export default view('sailCopySelectPanel',
       pictureButton('closeBtn', 'back', 84, 80).at(20, 26),
       series(1, 2, i => btn(`btn${i}`, 180, 72, img('btn', 'btn_wood', 180, 72)).at(136 + i * 192, 30)),
       img('btnBg', 'btn_yellow', 180, 72).at(328, 30),
-      series(1, 2, i => txt(`label${i}`, '', 'heading', 168).font({ size: 26 }).at(142 + i * 192, 45).sample('1-50')),
+      series(1, 2, i => txt(`label${i}`, '', 'heading', 168).font({ size: 26 }).at(142 + i * 192, 45)),
     ).top(1166).follow('bottom')),
   { rows: { sailItemView }, loose: { 'harbour.jpg': harbour() } })

@@ -1,6 +1,6 @@
 import {
-  blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, infoButton, itemPlace, list, path,
-  picture, propertyStone, radial, series, stroke, txt, view,
+  blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, infoButton, list, path, picture,
+  propertyStone, radial, series, stroke, txt, view,
 } from '#view'
 import { inWords } from '../../../../../content/tables/numerals'
 import { FUSED } from '../ringInfo'
@@ -30,8 +30,8 @@ export default view('ringFusePanel',
     img('cushion', cushion(600, 400, '#7a3420', '#2a1018')).at(40, 64),
     img('forge', forge).at(40, 64),
     infoButton('ruleBtn').at(58, 82),
-    series(1, 5, i => itemPlace(`cell${i}`, 95).at(CELLS[i - 1][0] - 7, CELLS[i - 1][1] + 16)),
-    itemPlace('previewCell', 124, { icon: 'gear/ring6', quality: 6 }).at(278, 230),
+    series(1, 5, i => holder(`cell${i}`, 95).at(CELLS[i - 1][0] - 7, CELLS[i - 1][1] + 16)),
+    holder('previewCell', 124).at(278, 230),
     txt('previewLabel', '合成预览', 'gold', 140).font({ size: 22 }).at(270, 358),
     txt('plainLabel', RULE, 'name', 600).font({ size: 24, color: '#9a5a22' }).at(40, 510),
     img('ground', 'hollow', 616, 372).at(32, 592),

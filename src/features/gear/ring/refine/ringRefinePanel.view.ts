@@ -1,6 +1,6 @@
 import {
-  bar, box, btn, button, checkBox, cushion, dialog, holder, img, infoButton, itemPlace, medal, refineCost, rich,
-  ringPropertyCard, section, txt, view,
+  bar, box, btn, button, checkBox, cushion, dialog, holder, img, infoButton, medal, refineCost, rich, ringPropertyCard, section,
+  txt, view,
 } from '#view'
 
 const propertyItem = box('', 560, 64,
@@ -13,7 +13,7 @@ export default view('ringRefinePanel',
   dialog('', 640, 930, {},
     img('cushion', cushion(560, 210, '#2a9a94', '#0c3c4c')).at(40, 66),
     img('', 'glow', 220, 220).cx().top(50),
-    itemPlace('cell', 130, { icon: 'gear/ring5', quality: 5 }).cx().top(86),
+    holder('cell', 130).cx().top(86),
     txt('nameLabel', '', 'heading', 240).font({ size: 26 }).cx().top(222),
     infoButton('ruleBtn').at(58, 84),
     btn('customBtn', 120, 150,

@@ -1,12 +1,12 @@
-import { button, choiceCell, cushion, dialog, emptyLayer, heroPlace, img, itemPlace, list, section, txt, view } from '#view'
+import { button, choiceCell, cushion, dialog, emptyLayer, holder, img, list, section, txt, view } from '#view'
 
 export default view('ringEquipPanel',
   dialog('', 680, 980, {},
     img('cushion', cushion(600, 200, '#b8466a', '#5a1436')).at(40, 66),
-    heroPlace('heroPos', 104, { role: 122, quality: 6 }).at(72, 112),
-    itemPlace('curCell', 120, { icon: 'gear/ring3', quality: 3 }).at(244, 90),
+    holder('heroPos', 104).at(72, 112),
+    holder('curCell', 120).at(244, 90),
     img('', 'arrow', 40, 54).at(396, 122).flip(),
-    itemPlace('nextCell', 120, { icon: 'gear/ring5', quality: 5 }).at(468, 90),
+    holder('nextCell', 120).at(468, 90),
     txt('', '当前', 'hud', 120).font({ size: 22 }).at(244, 216),
     txt('', '换上', 'gold', 120).font({ size: 22 }).at(468, 216),
     section('listTitle', '长按查看戒指详情', 150).cx().top(280),

@@ -17,6 +17,6 @@ export default view('starPatternPerviewPanel',
     img('', nightPlate(580, 200, 4)).as('sky').at(40, 64),
     img('', 'glow', 200, 200).cx().top(44),
     patternSign('icon', 132).cx().top(76),
-    txt('nameLabel', '', 'heading', 300).cx().top(210).sample('射手座'),
+    txt('nameLabel', '', 'heading', 300).cx().top(210),
     list('itemList', 580, 744).cells({ gap: [0, 8] }).at(40, 276)),
   { rows: { previewItem }, pictures: { XCJMdiban02: surface.card('blue'), XCJMdiban03: surface.card('gold') } })

@@ -1,12 +1,12 @@
 import {
-  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, paleHills, patternKind, picture, plainObject, rich,
-  series, surface, tabPage, titleInfo, txt, view, zodiacWheel,
+  box, btn, button, cellSkin, holder, img, list, medal, nightPlate, paleHills, patternKind, picture, plainObject, rich, series,
+  surface, tabPage, titleInfo, txt, view, zodiacWheel,
 } from '#view'
 
 const item = btn('', 140, 176,
-  itemPlace('cellPos', 132, { icon: 'starPatterns/pattern3', quality: 5, stars: 3 }).at(4, 6),
+  holder('cellPos', 132).at(4, 6),
   patternKind('kindIcon', 42).at(-2, 0),
-  txt('nameLabel', '', 'name', 140).font({ size: 23 }).top(141).sample('狮子座'))
+  txt('nameLabel', '', 'name', 140).font({ size: 23 }).top(141))
 
 const quality = <const Name extends string>(name: Name, skin: Parameters<typeof img>[1]) =>
   btn(name, 60, 60,
@@ -21,11 +21,11 @@ export default view('starPatternTabView',
     box('detailArea', 624, 432).at(48, 118),
     img('', nightPlate(688, 390, 8, () => zodiacWheel(344, 122, 108))).as('banner').at(16, 116),
     txt('levelCaption', '图鉴等级', 'hud', 140).at(290, 196),
-    txt('levelLabel', '', 'gold', 150).font({ size: 38 }).at(285, 222).sample('Lv.156'),
+    txt('levelLabel', '', 'gold', 150).font({ size: 38 }).at(285, 222),
     titleInfo('ruleBtn', '星纹图鉴'),
     button('detailBtn', 'blue', '属性详情', 140, 'small').right(38).top(136),
     img('', 'card_paper', 660, 132).at(30, 350),
-    rich('propLabel', '', 628, 'body', 30).font({ bold: true }).at(46, 356).sample('每级：攻击+15,防御+3,生命+150'),
+    rich('propLabel', '', 628, 'body', 30).font({ bold: true }).at(46, 356),
     rich('exPropLabel', '', 628, 'body', 26).font({ size: 19 }).at(46, 387),
     img('listBg', 'frame_plain', 704, 660).at(8, 486).pin({ top: 486, bottom: 134 }),
     img('hills', paleHills(664, 210, '#e6cb98')).as('hills').at(28, 909).follow('bottom').hide(),

@@ -7,7 +7,7 @@ const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' |
   btn(name, 270, 92,
     img('btn', skin, 270, 92),
     img('', 'items/magicDust', 66, 66).at(18, 8),
-    rich('label', '', 170, 'heading', 44).font({ size: 34, color: '#fffef4', out, align: 'center' }).at(82, 20).sample('召唤10次'))
+    rich('label', '', 170, 'heading', 44).font({ size: 34, color: '#fffef4', out, align: 'center' }).at(82, 20))
 
 const core = picture(80, 80, () =>
   circle(40, 40, 39, INK) + circle(40, 40, 36, radial('#b162f7 #371070')) + object('polar-star', 'gold', 12, 11, 56, { ink: 2 }))
@@ -15,7 +15,7 @@ const core = picture(80, 80, () =>
 export default view('starPatternChouJiangTabView',
   tabPage('星纹召唤', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/starPatternChouJiangTabView-observatory.jpg' },
     holder('figureLayer', 720, 1).at(0, 0),
-    money('moneyLayer', 'items/magicDust', '30').right(20).top(20),
+    money('moneyLayer').right(20).top(20),
     titleInfo('ruleBtn', '星纹召唤'),
     box('poster', 720, 160,
       img('slogan', word('群星之约', 70, 'gold')).cx(10),

@@ -1,8 +1,8 @@
-import { box, button, dialog, heroPlace, img, itemPlace, list, rich, section, txt, view } from '#view'
+import { box, button, dialog, holder, img, list, rich, section, txt, view } from '#view'
 
 const item = box('', 560, 128,
   img('bg', 'card_white', 560, 128),
-  heroPlace('heroPos', 100, { role: 122, quality: 6 }).at(14, 12),
+  holder('heroPos', 100).at(14, 12),
   img('fightState', 'mark_team', 70, 40).at(316, 18),
   txt('nameLabel', '', 'name', 180, 'left').at(130, 22),
   txt('combatLabel', '', 'body', 250, 'left').font({ color: '#e0761a', bold: true }).at(130, 68),
@@ -11,7 +11,7 @@ const item = box('', 560, 128,
 export default view('starPatternEquipDetailsPanel',
   dialog('佩戴详情', 640, 640, {},
     img('', 'hollow', 560, 146).at(40, 66),
-    itemPlace('cellPos', 116, { icon: 'starPatterns/pattern7', quality: 7, stars: 1 }).at(56, 80),
+    holder('cellPos', 116).at(56, 80),
     txt('nameLabel', '', 'name', 200, 'left').font({ size: 28 }).at(190, 84),
     rich('descLabel', '', 390, 'body', 30).at(190, 132),
     txt('caption', '佩戴', 'small', 48, 'left').font({ size: 21 }).at(440, 90),

@@ -1,6 +1,6 @@
 import {
-  box, btn, button, circle, fiveStars, heroHeader, heroPlace, holder, INK, img, linear, nightPlate, object, patternSign,
-  picture, radial, series, txt, view, zodiacWheel,
+  box, btn, button, circle, fiveStars, heroHeader, holder, INK, img, linear, nightPlate, object, patternSign, picture, radial,
+  series, txt, view, zodiacWheel,
 } from '#view'
 
 const socket = picture(138, 138, () =>
@@ -31,7 +31,7 @@ const door = <const Name extends string>(name: Name, title: string, line: string
 export default view('starPatternEquipMainPanel',
   box('', 720, 1280,
     series(1, 6, place => holder(`starItem${place}`, 110, 131).at(SOCKETS[place - 1][0] - 55, SOCKETS[place - 1][1] - 55)),
-    heroPlace('heroPos', 116, { role: 122, quality: 6 }).at(302, 278),
+    holder('heroPos', 116).at(302, 278),
     box('upView', 704, 460,
       heroHeader(),
       door('getBtn', '召唤星纹', '获取星纹碎片', 21,

@@ -1,6 +1,6 @@
 import {
-  box, btn, buttonCaption, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, list, loneCat, medal, nightPlate, picture,
-  rich, series, surface, txt, view,
+  box, btn, buttonCaption, dialog, HUES, type Hue, holder, img, list, loneCat, medal, nightPlate, picture, rich, series, surface,
+  txt, view,
 } from '#view'
 
 const mark = (words: string, hue: Hue) =>
@@ -8,7 +8,7 @@ const mark = (words: string, hue: Hue) =>
 
 const item = box('', 600, 132,
   img('bg', 'card_white', 600, 132),
-  itemPlace('cellPos', 104, { icon: 'starPatterns/pattern3', quality: 5, stars: 2 }).at(14, 12),
+  holder('cellPos', 104).at(14, 12),
   txt('nameLabel', '', 'name', 200, 'left').at(134, 14),
   rich('descLabel', '', 290, 'small', 28).font({ size: 20 }).at(134, 56),
   txt('caption', '佩戴', 'small', 48, 'left').font({ size: 21 }).at(440, 19),
@@ -21,8 +21,8 @@ const FILTERS = [medal('star-swirl', 'bone', 'night', 56), ...[1, 2, 3].map(kind
 export default view('starPatternEquipReplacePanel',
   dialog('选择星纹', 680, 1080, {},
     img('', nightPlate(600, 302, 9)).as('sky').at(40, 64),
-    heroPlace('heroPos', 124, { role: 122, quality: 6 }).at(68, 130),
-    txt('starLabel', '', 'gold', 124).at(68, 262).sample('22星'),
+    holder('heroPos', 124).at(68, 130),
+    txt('starLabel', '', 'gold', 124).at(68, 262),
     series(1, 6, place => holder(`starItem${place}`, 110, 131).at(222 + ((place - 1) % 3) * 138, place > 3 ? 218 : 80)),
     series(0, 3, kind =>
       btn(`selectImg${kind}`, 56, 56,

@@ -1,7 +1,7 @@
-import { dialog, list, tabRail, tabs, view } from '#view'
+import { dialog, list, tabRail, view } from '#view'
 
 /** Its tabs draw from y 190 to 870 of a view of the same size. */
 export default view('starPatternPropBasePanel',
   dialog('星纹属性', 660, 870, {},
     tabRail(600).at(30, 109),
-    list('tabList', 580, 72, tabs(['属性总览', '额外加成'])).at(40, 60)))
+    list('tabList', 580, 72).cells({ gap: [4, 0], cols: 2 }).at(40, 60)))

@@ -1,5 +1,5 @@
 import {
-  box, button, cellSkin, hall, img, itemPlace, lookDisplay, lookStage, medalButton, rich, series, showWindow, starLayer, strip,
+  box, button, cellSkin, hall, holder, img, lookDisplay, lookStage, medalButton, rich, series, showWindow, starLayer, strip,
   symbol, tabPage, txt, view,
 } from '#view'
 
@@ -15,14 +15,14 @@ const item = box('', 176, 219,
   ).at(7, 45),
   img('xuanzhongk', 'jindutiaoxuanzhong', 156, 156).at(-4, 34),
   img('gougou', symbol.tag('穿戴中', 'green')).cx(-14).top(14),
-  txt('nameLbl', '', 'name', 148).font({ size: 22, valign: 'top' }).top(188).sample('夜巡'))
+  txt('nameLbl', '', 'name', 148).font({ size: 22, valign: 'top' }).top(188))
 
 /** Rows 1 to 3 are the values, rows 4 to 6 the rates beside them. */
 const propertyRow = <const N extends number>(n: N) =>
   box('', 280, 36,
     img(`bg${n}`, 'plate_plain', 280, 34),
-    txt(`proNameLbl${n}`, '', 'num', 180, 'left').font({ size: 21 }).at(14, 2).sample('攻击 480'),
-    txt(`proValueLbl${n}`, '', 'num', 90, 'right').font({ size: 21 }).right(12).top(2).sample('+160'),
+    txt(`proNameLbl${n}`, '', 'num', 180, 'left').font({ size: 21 }).at(14, 2),
+    txt(`proValueLbl${n}`, '', 'num', 90, 'right').font({ size: 21 }).right(12).top(2),
   ).at(n <= 3 ? 0 : 286, ((n - 1) % 3) * 37)
 
 export default view('fantasyFashionTabView',
@@ -41,10 +41,10 @@ export default view('fantasyFashionTabView',
       box('', 720, 440,
         box('proLayer', 566, 110, series(1, 6, propertyRow)).at(14, 16),
         img('needImgdi', 'plate', 120, 148).at(588, -20),
-        txt('needUpLabel', '', 'hud', 112).at(592, -12).sample('升星消耗'),
-        itemPlace('needItemLayer', 102).at(597, 18),
+        txt('needUpLabel', '', 'hud', 112).at(592, -12),
+        holder('needItemLayer', 102).at(597, 18),
         strip('list', 652, 219).cells({ gap: [0, 0] }).at(34, 136),
-        txt('lockLabel', '', 'bad', 600).font({ size: 27 }).at(60, 380).sample('培养至3阶后解锁'),
+        txt('lockLabel', '', 'bad', 600).font({ size: 27 }).at(60, 380),
         button('wearingBtn', 'green', '穿戴', 262).at(75, 362),
         button('upStarBtn', 'green', '升星', 262).at(383, 362),
       ).top(ABOVE + 696).follow('bottom'),

@@ -1,14 +1,14 @@
-import { box, dialog, headPlace, holder, img, list, ownRankPlate, plainObject, rankMedals, rankPlate, rowsOf, txt, view } from '#view'
+import { box, dialog, holder, img, list, ownRankPlate, plainObject, rankMedals, rankPlate, txt, view } from '#view'
 
 const laurel = plainObject('laurels-trophy', 'gold', 44)
 const player = () => [
-  headPlace('headCell', 96).at(106, 18),
+  holder('headCell', 96).at(106, 18),
   holder('titlePos', 0).at(282, 27),
-  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 49).sample('爱睡觉的行者'),
-  txt('fightLabel', '', 'body', 220, 'left').font({ color: '#e0761a', bold: true }).at(214, 86).sample('战力：1032万'),
+  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 49),
+  txt('fightLabel', '', 'body', 220, 'left').font({ color: '#e0761a', bold: true }).at(214, 86),
   img('jingjijifen', laurel).at(470, 22),
   img('star', 'xingxing01', 44, 44).at(470, 22),
-  txt('scoreLabel', '', 'name', 112).at(436, 70).sample('1340'),
+  txt('scoreLabel', '', 'name', 112).at(436, 70),
 ]
 
 const itemView = box('', 564, 135,
@@ -18,7 +18,7 @@ const itemView = box('', 564, 135,
 
 export default view('arenaRankPanel',
   dialog('排行榜', 640, 1010, {},
-    list('listView', 564, 764, rowsOf('arenaRankPanel', 'itemView', [{}, {}, {}], { gap: [0, 0] })).at(38, 64),
+    list('listView', 564, 764).at(38, 64),
     box('wodepaiming', 564, 135,
       img('bg', 'card_gold', 564, 135),
       img('wsbd', 'level_plate', 96, 40).at(8, 43),

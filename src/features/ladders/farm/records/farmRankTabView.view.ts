@@ -1,16 +1,14 @@
-import {
-  box, clubBadge, farmIcon, headPlace, img, list, rankMedals, rankPlate, rowsOf, section, silhouette, txt, view,
-} from '#view'
+import { box, clubBadge, farmIcon, holder, img, list, rankMedals, rankPlate, section, silhouette, txt, view } from '#view'
 
 const entry = () => [
   rankPlate('rankLabel', 58).at(6, 22),
-  headPlace('headCell', 92).at(108, 16),
+  holder('headCell', 92).at(108, 16),
   box('clubFlag', 88, 95, clubBadge('huizhang', 'tubiao', 88)).at(110, 16),
-  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 12).sample('爱睡觉的行者'),
-  txt('fightLabel', '', 'body', 220, 'left').font({ size: 21, color: '#e0761a', bold: true }).at(214, 48).sample('战力：1032万'),
-  txt('serverLabel', '', 'small', 220, 'left').at(214, 82).sample('区服：初阳原野'),
+  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 12),
+  txt('fightLabel', '', 'body', 220, 'left').font({ size: 21, color: '#e0761a', bold: true }).at(214, 48),
+  txt('serverLabel', '', 'small', 220, 'left').at(214, 82),
   farmIcon('icon', 'score', 46).at(470, 18),
-  txt('scoreLabel', '', 'name', 120).font({ size: 24 }).at(433, 68).sample('1340'),
+  txt('scoreLabel', '', 'name', 120).font({ size: 24 }).at(433, 68),
 ]
 
 const itemView = box('', 564, 125, img('bg', 'card_white', 564, 125), entry())
@@ -18,7 +16,7 @@ const itemView = box('', 564, 125, img('bg', 'card_white', 564, 125), entry())
 export default view('farmRankTabView',
   box('', 720, 1076,
     section('titleLabel', '个人积分排名', 170).cx().top(192),
-    list('listView', 564, 648, rowsOf('farmRankTabView', 'itemView', [{}, {}, {}], { gap: [0, 6] })).cx().top(234),
+    list('listView', 564, 648).cells({ gap: [0, 6] }).cx().top(234),
     box('noTipsLabel', 400, 240,
       img('picture', silhouette('podium-winner', 170)).cx(),
       txt('label', '', 'name', 400).top(190),

@@ -1,5 +1,5 @@
 import { HOUR_SEC } from '#core/time/durations'
-import { box, button, chest, dialog, farmImage, farmland, img, itemPlace, silhouette, txt, view } from '#view'
+import { box, button, chest, dialog, farmImage, farmland, holder, img, silhouette, txt, view } from '#view'
 import { MAX_IDLE_SEC } from '../farmRules'
 
 const harvest = farmland(540, 210, 100, () => chest(340, 56, 150, { open: true }))
@@ -10,9 +10,9 @@ export default view('farmAfkAwardPanel',
     farmImage('farmImg', 282, 1).at(90, 64),
     txt('descLabel', `占领庄园期间持续产出，最多累计${MAX_IDLE_SEC / HOUR_SEC}小时`, 'body', 540).cx().top(288),
     img('', 'hollow', 540, 210).at(40, 330),
-    txt('timeLabel', '', 'good', 500).font({ size: 25 }).cx().top(346).sample('累计时长：01:20:00'),
-    itemPlace('cell1', 117).at(170, 398),
-    itemPlace('cell2', 117).at(333, 398),
+    txt('timeLabel', '', 'good', 500).font({ size: 25 }).cx().top(346),
+    holder('cell1', 117).at(170, 398),
+    holder('cell2', 117).at(333, 398),
     box('noAwardLabel', 500, 166,
       img('picture', silhouette('basket', 116)).cx(),
       txt('label', '暂无产出，稍后再来看看吧', 'name', 500).top(126),

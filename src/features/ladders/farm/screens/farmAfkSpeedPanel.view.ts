@@ -1,4 +1,4 @@
-import { amountChooser, box, button, dialog, farmIcon, img, itemPlace, pictureButton, plainObject, rich, txt, view } from '#view'
+import { amountChooser, box, button, dialog, farmIcon, holder, img, pictureButton, plainObject, rich, txt, view } from '#view'
 import { HOURGLASS_HOURS } from '../farmRules'
 
 export default view('farmAfkSpeedPanel',
@@ -7,19 +7,19 @@ export default view('farmAfkSpeedPanel',
       dialog('产出加速', 620, 650, { close: 'DTSKDtips01dagban' },
         img('', 'card_blue', 540, 140).at(40, 64),
         img('hourglass', plainObject('hourglass', 'gold', 112)).at(60, 78),
-        rich('farmLabel', '', 160, 'heading', 40).at(192, 88).sample('皇家庄园'),
+        rich('farmLabel', '', 160, 'heading', 40).at(192, 88),
         txt('descLabel', `每个沙漏立即获得${HOURGLASS_HOURS}小时的产出`, 'body', 380, 'left').at(192, 144),
         img('', 'hollow', 540, 196).at(40, 218),
         txt('gainLabel', '可获得', 'name', 200).font({ size: 23 }).cx().top(230),
-        itemPlace('cell1', 117).at(170, 274),
-        itemPlace('cell2', 117).at(333, 274),
+        holder('cell1', 117).at(170, 274),
+        holder('cell2', 117).at(333, 274),
         amountChooser('comLayer').at(40, 430),
         button('btn', 'green', '使用', 260, 'large').cx().top(518)),
     ).top(296).follow('middle').through(),
     box('topLayer', 220, 56,
       img('bg', 'plate', 200, 44).at(20, 6),
       farmIcon('tili', 'speed', 56),
-      txt('countLabel', '', 'num', 110).font({ size: 26 }).at(58, 10).sample('12'),
+      txt('countLabel', '', 'num', 110).font({ size: 26 }).at(58, 10),
       pictureButton('addBtn', 'plus', 48, 48).at(172, 4),
     ).at(398, 412).follow('middle'),
   ).through())

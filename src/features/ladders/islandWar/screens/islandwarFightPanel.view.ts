@@ -1,20 +1,20 @@
-import { box, button, dialog, headPlace, img, infoButton, list, money, rowsOf, txt, view } from '#view'
+import { box, button, dialog, holder, img, infoButton, list, money, txt, view } from '#view'
 
 const itemView = box('', 564, 125,
   img('bg', 'card_white', 564, 125),
-  headPlace('head', 96).at(14, 13),
-  txt('nameLabel', '', 'name', 270, 'left').font({ size: 24 }).at(124, 12).sample('爱睡觉的行者'),
-  txt('fighLabel', '', 'gold', 270, 'left').font({ size: 21, color: '#fff8e0', out: '#941500', ow: 3 }).at(124, 47).sample('战力：1032万'),
+  holder('head', 96).at(14, 13),
+  txt('nameLabel', '', 'name', 270, 'left').font({ size: 24 }).at(124, 12),
+  txt('fighLabel', '', 'gold', 270, 'left').font({ size: 21, color: '#fff8e0', out: '#941500', ow: 3 }).at(124, 47),
   txt('winLabel', '获胜积分', 'small').at(124, 81),
   img('icon', 'toumingtuceng', 32, 32).at(208, 77),
-  txt('scoreLabel', '', 'good', 100, 'left').at(244, 78).sample('+80'),
+  txt('scoreLabel', '', 'good', 100, 'left').at(244, 78),
   button('btn', 'green', '挑战', 146).right(14).top(26))
 
 export default view('islandwarFightPanel',
   dialog('选择对手', 640, 900, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
     infoButton('tipBtn').at(37, 63),
-    txt('freeTimesLabel', '', 'name', 260, 'left').font({ size: 24 }).at(96, 72).sample('免费次数：5'),
+    txt('freeTimesLabel', '', 'name', 260, 'left').font({ size: 24 }).at(96, 72),
     money('shuzi').right(40).top(67),
-    list('content', 564, 644, rowsOf('islandwarFightPanel', 'itemView', [{}, {}, {}], { gap: [0, 4] })).at(38, 126),
+    list('content', 564, 644).cells({ gap: [0, 4] }).at(38, 126),
     button('btn', 'blue', '免费刷新', 220).cx().top(786)),
   { rows: { itemView } })

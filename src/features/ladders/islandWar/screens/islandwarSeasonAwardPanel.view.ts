@@ -1,7 +1,7 @@
-import { box, dialog, holder, img, list, rich, rowsOf, timePlate, txt, view } from '#view'
+import { box, dialog, holder, img, list, rich, timePlate, txt, view } from '#view'
 
 const duanName = <const Name extends string>(name: Name) =>
-  rich(name, '', 236, 'name', 32).font({ size: 23, out: '#3a2e29', ow: 3 }).sample('苍穹之主 第4-10名')
+  rich(name, '', 236, 'name', 32).font({ size: 23, out: '#3a2e29', ow: 3 })
 
 const itemView = box('', 564, 125,
   img('bg', 'card_white', 564, 125),
@@ -19,6 +19,6 @@ export default view('islandwarSeasonAwardPanel',
     holder('cellPos', 188, 88).at(400, 86),
     box('timeLayer', 300, 44, timePlate('timeLabel', 300)).cx().top(186),
     txt('noLevelLabel', '尚未获得段位，加入争霸赢取奖励吧！', 'name', 520).cx().top(136).hide(),
-    list('content', 564, 662, rowsOf('islandwarSeasonAwardPanel', 'itemView', [{}, {}, {}], { gap: [0, 5] })).at(38, 254),
+    list('content', 564, 662).cells({ gap: [0, 5] }).at(38, 254),
     txt('tipsLabel', '赛季奖励按结算时的段位和排名，通过邮件发放', 'small', 560).cx().top(924)),
   { rows: { itemView } })

@@ -7,6 +7,6 @@ export default view('valorBattleUpPanel',
     holder('burstPos', 0).at(360, 600),
     img('title', word('段位晋升', 84)).cx().top(240),
     img('namePlate', 'card_gold', 340, 80).cx().top(820),
-    rich('duanLabel', '', 320, 'name', 52).font({ size: 40, align: 'center' }).cx().top(832).sample('铂金段位'),
+    rich('duanLabel', '', 320, 'name', 52).font({ size: 40, align: 'center' }).cx().top(832),
     closeHint(980),
   ).through())

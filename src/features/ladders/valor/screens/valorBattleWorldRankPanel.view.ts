@@ -1,6 +1,4 @@
-import {
-  box, heroPlace, holder, img, page, picture, podium, rankMedal, row, type Shades, series, txt, view,
-} from '#view'
+import { box, holder, img, page, picture, podium, rankMedal, row, type Shades, series, txt, view } from '#view'
 
 const MARBLE: Shades = ['#fff6d8', '#c9a24a', '#6a4a1c']
 /** Positions of the statues' feet, by rank. */
@@ -14,8 +12,8 @@ const pedestals = picture(720, 300, () =>
 
 const slotItem = box('', 690, 160,
   img('bg', 'card_gold', 690, 156),
-  txt('fightLabel', '', 'name', 300, 'left').font({ size: 22, color: '#e0761a' }).at(112, 8).sample('战力：1032万'),
-  row('', 8, series(1, 5, i => heroPlace(`grid${i}`, 105))).at(110, 40))
+  txt('fightLabel', '', 'name', 300, 'left').font({ size: 22, color: '#e0761a' }).at(112, 8),
+  row('', 8, series(1, 5, i => holder(`grid${i}`, 105))).at(110, 40))
 
 export default view('valorBattleWorldRankPanel',
   page('英勇天梯', { paper: false },
@@ -27,8 +25,8 @@ export default view('valorBattleWorldRankPanel',
           img('plate', 'plate', 208, 68).at(6, 340),
           img('medal', rankMedal(rank)).zoom(0.56).at(89, 298),
           txt('rankLabel', String(rank), 'num', 40).font({ size: 20 }).at(90, 305),
-          txt('nameLabel', '', 'gold', 196).font({ size: 22 }).at(12, 344).sample('爱睡觉的行者'),
-          txt('serverLabel', '', 'hud', 196).font({ size: 18 }).at(12, 376).sample('【初阳原野】'),
+          txt('nameLabel', '', 'gold', 196).font({ size: 22 }).at(12, 344),
+          txt('serverLabel', '', 'hud', 196).font({ size: 18 }).at(12, 376),
         ).at(FEET[rank][0] - 110, FEET[rank][1] - 290)),
     ).through(),
     holder('slot2', 690, 160).at(15, 672),

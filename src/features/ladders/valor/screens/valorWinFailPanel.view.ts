@@ -3,4 +3,4 @@ import { duelResult, img, txt, view } from '#view'
 export default view('valorWinFailPanel',
   duelResult(340,
     img('descBg', 'float_plate', 680, 48).cx().top(780),
-    txt('descLabel', '', 'hud', 660).font({ size: 25 }).cx().top(787).sample('挑战胜利，对方排名较高，与对方排名互换')))
+    txt('descLabel', '', 'hud', 660).font({ size: 25 }).cx().top(787)))

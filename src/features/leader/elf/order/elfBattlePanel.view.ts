@@ -1,14 +1,12 @@
-import {
-  box, button, campsite, dialog, elfPortrait, elfStand, glade, img, list, series, skillPlace, symbol, txt, view,
-} from '#view'
+import { box, button, campsite, dialog, elfPortrait, elfStand, glade, holder, img, list, series, symbol, txt, view } from '#view'
 
 const itemView = box('', 577, 102,
   img('', 'card_white', 577, 102),
   elfPortrait(92).at(10, 4),
-  txt('nickLabel', '', 'name', 130, 'left').at(116, 12).sample('叶芽儿'),
-  txt('stateLabel', '', 'gold', 64, 'left').font({ size: 22 }).at(116, 54).sample('3星'),
+  txt('nickLabel', '', 'name', 130, 'left').at(116, 12),
+  txt('stateLabel', '', 'gold', 64, 'left').font({ size: 22 }).at(116, 54),
   img('jinglingyishangzhen', symbol.tag('已上阵', 'green')).at(186, 52),
-  skillPlace('skillPos', 102).at(306, 0),
+  holder('skillPos', 102).at(306, 0),
   button('btn', 'green', '上阵', 140).right(14).top(14))
 
 export default view('elfBattlePanel',

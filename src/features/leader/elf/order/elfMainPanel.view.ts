@@ -1,19 +1,19 @@
 import {
-  box, button, campsite, elfPortrait, elfStand, glade, img, list, NIGHT_GLADE, pictureButton, series, skillPlace, symbol,
-  tabPage, txt, view,
+  box, button, campsite, elfPortrait, elfStand, glade, holder, img, list, NIGHT_GLADE, pictureButton, series, symbol, tabPage,
+  txt, view,
 } from '#view'
 
 const itemView = box('', 679, 120,
   img('', 'card_white', 679, 120),
   elfPortrait(110).at(18, 4),
-  txt('nickLabel', '', 'name', 120, 'left').font({ size: 27 }).at(138, 18).sample('叶芽儿'),
-  txt('levelLabel', '', 'name', 76, 'left').font({ size: 21 }).at(138, 66).sample('Lv.12'),
-  txt('stageLabel', '', 'gold', 68, 'left').font({ size: 21 }).at(210, 66).sample('3星'),
-  skillPlace('skillPos', 117).at(284, 0),
+  txt('nickLabel', '', 'name', 120, 'left').font({ size: 27 }).at(138, 18),
+  txt('levelLabel', '', 'name', 76, 'left').font({ size: 21 }).at(138, 66),
+  txt('stageLabel', '', 'gold', 68, 'left').font({ size: 21 }).at(210, 66),
+  holder('skillPos', 117).at(284, 0),
   button('shangzhenBtn', 'green', '上阵', 96, 'small').at(404, 32),
   img('upShangzhenBtn', symbol.tag('已上阵', 'green')).cx(112).cy(),
   img('icon', 'toumingtuceng', 38, 38).at(514, 10),
-  txt('counLabel', '', 'name', 116, 'left').font({ size: 21 }).at(554, 15).sample('40/640'),
+  txt('counLabel', '', 'name', 116, 'left').font({ size: 21 }).at(554, 15),
   button('btn', 'yellow', '前往升级', 154, 'small').at(510, 52))
 
 const STAND_TOPS = [216, 160, 130, 160, 216]

@@ -6,7 +6,7 @@ const soulStoneItem = box('', 146, 146,
   img('hunshiIcon', 'toumingtuceng', 114, 112).mid(),
   img('jia', 'jiahao', 52, 55).mid(),
   img('lock', 'YXJNzhezhaoWJS').mid().hide(),
-  txt('level', '', 'num', 110).font({ size: 25 }).at(18, 108).sample('Lv.5'))
+  txt('level', '', 'num', 110).font({ size: 25 }).at(18, 108))
 
 const SOCKETS = [[60, 316], [514, 316], [60, 566], [514, 566]] as const
 
@@ -24,6 +24,6 @@ export default view('elfSoulStoneTabView',
       txt('hintLabel', '点击槽位可镶嵌、替换或合成魂石', 'small', 600).font({ size: 22 }).cx().top(1092),
       button('oneKeyUpBtn', 'green', '', 260).cx().top(1072).hide(),
     ).through(),
-    txt('attrTitle', '', 'name', 300).font({ size: 24, color: '#9a5a22' }).at(210, 879).sample('魂石属性'),
+    txt('attrTitle', '', 'name', 300).font({ size: 24, color: '#9a5a22' }).at(210, 879),
   ).through(),
   { rows: { soulStoneItem } })

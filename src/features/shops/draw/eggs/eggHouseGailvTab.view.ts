@@ -4,7 +4,7 @@ import { nestedEgg } from '../../../../../content/paint/draws'
 const item = box('', 544, 190,
   img('bg', 'card_white', 544, 190),
   img('band', titleBand('copper'), 300, 44).at(2, 1),
-  txt('titleLabel', '', 'heading', 260, 'left').font({ size: 24 }).at(20, 6).sample('传说神器  10%'),
+  txt('titleLabel', '', 'heading', 260, 'left').font({ size: 24 }).at(20, 6),
   img('nest', nestedEgg('gold', 'ruby'), 176, 209).at(344, 54).hide(),
   holder('cellLayer', 510, 120).at(20, 56),
   rich('descLabel', '', 500, 'name', 38).font({ size: 23 }).at(24, 54))

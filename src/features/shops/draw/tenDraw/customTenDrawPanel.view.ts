@@ -1,6 +1,6 @@
 import {
-  box, button, closeButton, GOLD, HUES, holder, INK, img, itemPlace, letters, linear, photo, picture, radiance, rect, series,
-  stroke, txt, view,
+  box, button, closeButton, GOLD, HUES, holder, INK, img, letters, linear, photo, picture, radiance, rect, series, stroke, txt,
+  view,
 } from '#view'
 
 const poster = picture(680, 1000, () =>
@@ -16,16 +16,16 @@ const card = picture(200, 270, () =>
     rect(10, 10, 180, 250, 14, linear('#9a66e8 #3c1f80'), stroke(INK, 2)))
 
 const cellItem = box('', 180, 196,
-  itemPlace('gridPos', 146).at(17, 0),
+  holder('gridPos', 146).at(17, 0),
   img('nameBg', 'level_plate', 164, 36).at(8, 154),
-  txt('nameLabel', '', 'num', 156).font({ size: 23 }).at(12, 157).sample('神秘英雄'))
+  txt('nameLabel', '', 'num', 156).font({ size: 23 }).at(12, 157))
 
 export default view('customTenDrawPanel',
   box('', 680, 1000,
     img('bg', 'resources/ui/customTenDrawPanel/customTenDrawPanel-poster.png', 680, 1000),
     img('', 'photo_frame', 692, 1010).at(-6, -5),
     img('', 'ribbon_red', 640, 84).cx().top(474),
-    txt('gateLabel', '', 'heading', 470).font({ size: 27 }).cx().top(490).sample('通过第20关后，可任选一组带走'),
+    txt('gateLabel', '', 'heading', 470).font({ size: 27 }).cx().top(490),
     series(1, 3, i => img('', card).as('card').at(i * 214 - 188, 570)),
     series(1, 3, i => txt('', `第${'一二三'[i - 1]}组`, 'gold', 160).at(i * 214 - 168, 586)),
     series(1, 3, i => holder(`cell${i}`, 180, 196).at(i * 214 - 178, 626)),

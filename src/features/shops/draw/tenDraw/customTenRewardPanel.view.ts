@@ -1,8 +1,8 @@
-import { box, button, dialog, img, itemPlace, list, nightPlate, symbol, txt, view } from '#view'
+import { box, button, dialog, holder, img, list, nightPlate, symbol, txt, view } from '#view'
 
 const item = box('', 167, 193,
-  itemPlace('gridPos', 146).at(10, 6),
-  txt('nameLabel', '', 'num', 167).font({ size: 24 }).top(156).sample('晨曦骑士'),
+  holder('gridPos', 146).at(10, 6),
+  txt('nameLabel', '', 'num', 167).font({ size: 24 }).top(156),
   img('newMark', symbol.tag('新', 'red')).at(2, 0))
 
 export default view('customTenRewardPanel',

@@ -1,6 +1,6 @@
 import {
-  box, btn, button, cloudSea, holder, huntingGround, img, itemPlace, money, prizeCell, prizeStage, progress, series, tabPage,
-  timePlate, titleInfo, txt, view, word,
+  box, btn, button, cloudSea, holder, huntingGround, img, money, prizeCell, prizeStage, progress, series, tabPage, timePlate,
+  titleInfo, txt, view, word,
 } from '#view'
 
 /** Ten places on a ring around the grand prize. */
@@ -17,7 +17,7 @@ const huntButton = <const Name extends string>(name: Name, hue: 'green' | 'yello
 
 export default view('treasureLotteryPanel',
   tabPage('寻宝', { paper: false, scene: 'resources/ui/treasureLotteryPanel/treasureLotteryPanel-mount.jpg' },
-    money('ticketMoney', 'items/horn', '5').at(340, 20),
+    money('ticketMoney').at(340, 20),
     money('goldMoney').at(530, 20),
     titleInfo('ruleBtn', '寻宝'),
     box('poster', 720, 150,
@@ -27,9 +27,9 @@ export default view('treasureLotteryPanel',
     box('ring', 720, 660,
       img('middle', prizeStage('ruby', 'feathered-wing')).as('middle3').at(180, 120),
       img('caption', word('心愿大奖', 40, 'red')).cx().top(160),
-      itemPlace('prizePos', 146).cx().top(222),
+      holder('prizePos', 146).cx().top(222),
       img('', 'float_plate', 320, 40).cx().top(444),
-      txt('prizeLabel', '', 'gold', 280).font({ color: '#ffff54', out: '#754800', ow: 2 }).cx().top(448).sample('独角兽碎片'),
+      txt('prizeLabel', '', 'gold', 280).font({ color: '#ffff54', out: '#754800', ow: 2 }).cx().top(448),
       button('replaceBtn', 'blue', '更换', 130, 'small').cx().top(376),
       series(0, 9, i => holder(`item${i}`, 124, 130).at(...place(i))),
     ).top(252).follow('middle').through(),
@@ -41,7 +41,7 @@ export default view('treasureLotteryPanel',
     box('tickets', 200, 48,
       img('', 'float_plate', 200, 40).top(4),
       img('icon', 'toumingtuceng', 54, 54).at(40, -3),
-      txt('countLabel', '', 'num', 90, 'left').font({ size: 26 }).at(102, 7).sample('5'),
+      txt('countLabel', '', 'num', 90, 'left').font({ size: 26 }).at(102, 7),
     ).cx().top(982).follow('bottom'),
     huntButton('oneBtn', 'green', '#2b5322', '寻宝1次').at(50, 1040).follow('bottom'),
     huntButton('manyBtn', 'yellow', '#8a4410').at(400, 1040).follow('bottom')),

@@ -1,13 +1,13 @@
-import { box, dialog, HUES, holder, img, itemPlace, list, picture, radiance, section, txt, view } from '#view'
+import { box, dialog, HUES, holder, img, list, picture, radiance, section, txt, view } from '#view'
 
 const light = picture(560, 210, () => radiance(560, 210, 280, 90, [HUES.yellow[0], '#ffd980', '#ffb84a']), { round: 18 })
 
 const item = box('', 139, 151,
-  itemPlace('gridPos', 117).at(11, 2),
+  holder('gridPos', 117).at(11, 2),
   img('mask', 'cells_zhezhao', 113, 113).at(13, 4).hide(),
   img('tick', 'icon_gou', 64, 58).at(38, 26).hide(),
-  txt('countLabel', '', 'num', 90, 'right').font({ out: '#623427', ow: 2 }).at(30, 84).sample('X10'),
-  txt('nameLabel', '', 'name', 139).font({ size: 19 }).top(122).sample('独角兽碎片'))
+  txt('countLabel', '', 'num', 90, 'right').font({ out: '#623427', ow: 2 }).at(30, 84),
+  txt('nameLabel', '', 'name', 139).font({ size: 19 }).top(122))
 
 export default view('wishBigAwardPanel',
   dialog('心愿大奖', 640, 620, {},

@@ -8,7 +8,7 @@ const PLACES = [[22, 400], [22, 254], [58, 108], [212, 0], [384, 0], [538, 108],
 
 export default view('douDouCatTabView',
   tabPage('逗逗猫', { paper: false, scene: 'resources/ui/douDouCatTabView/douDouCatTabView-parlour.jpg' },
-    money('wandMoney', 'items/catWand', '10').at(340, 20),
+    money('wandMoney').at(340, 20),
     money('goldMoney').at(530, 20),
     titleInfo('ruleBtn', '逗逗猫'),
     box('aniPos', 0, 0).zoom(ZOOM).at(360 - 213 * ZOOM, 796 - 241 * ZOOM).follow('middle'),

@@ -1,4 +1,4 @@
-import { box, button, cornerCat, housePlayer, img, list, quietCorner, rowsOf, view } from '#view'
+import { box, button, cornerCat, housePlayer, img, list, quietCorner, view } from '#view'
 
 const item = box('', 573, 130,
   img('bg', 'card_white', 573, 124),
@@ -10,7 +10,7 @@ export default view('catHouseInvitePanel',
   box('', 720, 940,
     box('haveLayer', 573, 680,
       cornerCat(),
-      list('list', 573, 680, rowsOf('catHouseInvitePanel', 'item', [{}, {}], { gap: [0, 0] })),
+      list('list', 573, 680),
     ).at(74, 196),
     quietCorner('还没有收到邀请').at(70, 196),
   ).through(),

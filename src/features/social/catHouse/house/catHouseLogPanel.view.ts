@@ -3,7 +3,7 @@ import { box, cornerCat, img, list, quietCorner, rich, txt, view } from '#view'
 const item = box('', 581, 83,
   img('bg', 'card_white', 573, 76).left(4),
   img('dateBg', 'chip', 565, 28).at(8, 4),
-  txt('dateLbl', '', 'name', 300, 'left').font({ size: 19 }).at(16, 5).sample('12月26日'),
+  txt('dateLbl', '', 'name', 300, 'left').font({ size: 19 }).at(16, 5),
   rich('descLabel', '', 560, 'body', 33).at(16, 32))
 
 export default view('catHouseLogPanel',

@@ -1,4 +1,4 @@
-import { box, button, dialog, housePlayer, img, list, rowsOf, silhouette, txt, view } from '#view'
+import { box, button, dialog, housePlayer, img, list, silhouette, txt, view } from '#view'
 
 const item = box('', 581, 135,
   box('hasLayer', 581, 126,
@@ -15,5 +15,5 @@ const item = box('', 581, 135,
 
 export default view('catRoommatePanel',
   dialog('我的室友', 660, 640, {},
-    list('list', 581, 540, rowsOf('catRoommatePanel', 'item', [{}, {}, {}, {}], { gap: [0, 0] })).at(40, 66)),
+    list('list', 581, 540).at(40, 66)),
   { rows: { item } })

@@ -1,7 +1,7 @@
 import { FaceDataList } from '#config/chat/faceDataList'
 import {
-  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal,
-  type Picture, path, picture, pictureButton, rect, rich, stroke, txt, view, vignette,
+  box, btn, button, clubBadge, fullHeight, holder, img, input, linear, list, medal, type Picture, path, picture, pictureButton,
+  rect, rich, stroke, txt, view, vignette,
 } from '#view'
 import { clubHall } from '../../../../../content/paint/clubYard'
 
@@ -23,7 +23,7 @@ function chatItem(side: 'self' | 'other') {
   const [colours, headX, textX] = isOwn ? [OWN, 426, 31] : [OTHER, 4, 149]
   const pointer = img('tail', tail(colours)).as(`${side}Tail`).at(isOwn ? 398 : 136, 74)
   return box('', 550, 150,
-    headPlace('headPos', 120).at(headX, 14),
+    holder('headPos', 120).at(headX, 14),
     box('clubIcon', 112, 121, clubBadge('emblem', 'flag', 112)).at(headX + 4, 12).hide(),
     img('chatBg', bubble(colours), 370, 60).as(`${side}Bubble`).at(textX, 60),
     isOwn ? pointer.flip() : pointer,
@@ -34,7 +34,7 @@ function chatItem(side: 'self' | 'other') {
 const timeItem = box('', 607, 25,
   img('img1', rule('#c99a5b/0 #c99a5b'), 210, 4).top(11),
   img('img2', rule('#c99a5b #c99a5b/0'), 210, 4).at(312, 11),
-  txt('label', '', 'small', 522).font({ size: 20 }).sample('12:30'))
+  txt('label', '', 'small', 522).font({ size: 20 }))
 
 const hint = <const Name extends string>(name: Name, subject: Picture, words: string) =>
   box(name, 500, 280,
@@ -53,7 +53,7 @@ export default view('chatPanel',
     ).at(110, 630).follow('middle').hide(),
     box('newMessagePart', 260, 54,
       btn('HYLTJMDITU01', 260, 54, img('btn', 'btn_blue_s', 260, 54)),
-      txt('label2', '', 'num', 200).at(30, 10).sample('3条未读消息'),
+      txt('label2', '', 'num', 200).at(30, 10),
     ).at(230, 936).follow('bottom').hide().allow('overlap', 'it floats over the lines'),
     box('inputLayer', 660, 84,
       img('', 'hollow', 402, 68).at(82, 8),

@@ -1,6 +1,6 @@
-import { holder, page, tabs, view } from '#view'
+import { holder, page, view } from '#view'
 
 export default view('clubInfoBasePanel',
   page('公会详情', { title: 'label1', tabs: true, seam: 1100 },
-    holder('btnList', 664, 72, tabs(['申请', '公会成员', '公会详情'], 2)).at(28, 120),
+    holder('btnList', 664, 72).at(28, 120),
   ).allow('covered', 'the open menu of the members takes all taps'))

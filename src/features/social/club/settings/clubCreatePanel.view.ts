@@ -8,7 +8,7 @@ import { clubHall } from '../../../../../content/paint/clubYard'
 const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
 const notice = () =>
-  rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).left(20).sample('欢迎加入我们，一起冒险吧！')
+  rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).left(20)
 
 const founding = poster(560, 250, ['#ffc08a', '#e2462f', '#8a1c28'], () =>
   letters('高举战旗', 156, 112, 64, 'gold') + letters('召集伙伴', 156, 196, 64, 'gold'))
@@ -18,19 +18,19 @@ const layer1 = box('layer1', 560, 680,
   img('hall', clubHall(), 252, 228).at(300, 14),
   caption('nameTitle', '公会名称').at(4, 268),
   img('', 'hollow', 560, 68).top(306),
-  rich('name', '', 369, 'name', 56).font({ wrap: false, valign: 'middle' }).at(20, 312).sample('点击输入公会名称'),
+  rich('name', '', 369, 'name', 56).font({ wrap: false, valign: 'middle' }).at(20, 312),
   pictureButton('xiugai', pen).right(8).top(310),
   caption('noticeTitle', '公会公告').at(4, 394),
   img('', 'hollow', 560, 190).top(432),
   notice().top(446),
   pictureButton('noticeBtn', pen).right(8).top(554),
-  txt('vipLabel', '', 'small', 560).font({ size: 21 }).top(638).sample('贵族2级起可创建公会'))
+  txt('vipLabel', '', 'small', 560).font({ size: 21 }).top(638))
 
 const layer2 = box('layer2', 560, 680,
   img('', picture(560, 170, () => radiance(560, 170, 120, 84, ['#ffe6a0', '#e08a3a', '#7a3a20']), { round: 18 })).as('preview'),
   clubBadge('clubIcon1', 'clubIcon2', 144).at(48, 8),
   txt('label1', '旗帜预览', 'heading', 300, 'left').at(236, 40),
-  txt('label2', '', 'hud', 300, 'left').font({ size: 22 }).at(236, 92).sample('使用期限：不限'),
+  txt('label2', '', 'hud', 300, 'left').font({ size: 22 }).at(236, 92),
   pictureButton('guanli', pen).right(8).top(8).hide(),
   list('list', 560, 498).top(182))
 
@@ -61,7 +61,7 @@ const choices = <const Name extends string>(name: Name) => list(name, 559, 276).
 
 const listItem1 = box('', 559, 44,
   img('head', 'chip', 559, 42),
-  txt('label', '', 'name', 300, 'left').font({ size: 23 }).at(20, 6).sample('旗帜'),
+  txt('label', '', 'name', 300, 'left').font({ size: 23 }).at(20, 6),
   img('arrow2', 'plus', 44, 44).at(505, -1),
   img('arrow1', 'minus', 44, 44).at(505, -1),
   choices('opt1'),
@@ -85,6 +85,6 @@ export default view('clubCreatePanel',
       img('btn', 'btn_yellow', 280, 72),
       txt('title', '创建', 'heading').font({ size: 27, out: BUTTON_OUTLINES.yellow }).at(40, 14),
       img('img1', 'icon_baoshi', 44, 44).at(112, 11),
-      txt('label', '', 'heading', 100).font({ size: 27, out: BUTTON_OUTLINES.yellow }).at(150, 14).sample('500'),
+      txt('label', '', 'heading', 100).font({ size: 27, out: BUTTON_OUTLINES.yellow }).at(150, 14),
     ).cx().top(856)),
   { rows: { listItem1, listItem2 } })

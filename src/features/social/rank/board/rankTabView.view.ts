@@ -1,6 +1,6 @@
 import {
-  box, btn, clubBadge, holder, img, list, medal, pageFoot, plainObject, rankHeader, rankPodium, rankRow, rowsOf, stagePoster,
-  symbol, titlePlate, txt, view,
+  box, btn, clubBadge, holder, img, list, medal, pageFoot, plainObject, rankHeader, rankPodium, rankRow, stagePoster, symbol,
+  titlePlate, txt, view,
 } from '#view'
 
 const like = medal('thumb-up', 'paper', 'ruby', 68)
@@ -8,10 +8,10 @@ const members = plainObject('three-friends', 'sky', 30)
 const rays = symbol.rays()
 
 const rankItem = rankRow(
-  txt('valueLabel', '', 'name', 140).font({ size: 24, color: '#e0761a' }).at(404, 48).sample('128.6万'),
+  txt('valueLabel', '', 'name', 140).font({ size: 24, color: '#e0761a' }).at(404, 48),
   btn('likeBtn', 90, 104,
     img('btn', like).as('like').cx().top(4),
-    txt('likesLabel', '', 'name', 90).font({ size: 21 }).top(72).sample('28'),
+    txt('likesLabel', '', 'name', 90).font({ size: 21 }).top(72),
   ).at(552, 12),
   box('club', 530, 110,
     clubBadge('emblem', 'flag', 96).at(2, 2),
@@ -20,10 +20,10 @@ const rankItem = rankRow(
   ).at(132, 10).through().hide())
 
 const podiumValues = () => [
-  txt('valueLabel', '', 'gold', 186).font({ size: 20 }).cx().top(336).sample('战力:128.6万'),
+  txt('valueLabel', '', 'gold', 186).font({ size: 20 }).cx().top(336),
   btn('likeBtn', 130, 46,
     img('btn', like, 38, 38).as('like').at(24, 4),
-    txt('likesLabel', '', 'hud', 62, 'left').font({ size: 22 }).at(68, 8).sample('28'),
+    txt('likesLabel', '', 'hud', 62, 'left').font({ size: 22 }).at(68, 8),
   ).cx().top(358),
   box('club', 220, 400,
     img('shine', rays, 260, 260).as('rays').at(-20, 60),
@@ -50,7 +50,7 @@ export default view('rankTabView',
     img('', 'frame_plain', 720, 630).top(566).pin({ top: 566, bottom: 84 }),
     header('header1', '玩家', '点赞'),
     header('header2', '公会', '成员').hide(),
-    list('rankList', 669, 392, rowsOf('rankTabView', 'rankItem', [{}, {}, {}], { gap: [0, 0] }))
+    list('rankList', 669, 392)
       .at(25, 626).pin({ top: 626, bottom: 262 }),
     holder('selfPos', 669, 130).at(25, 1032).follow('bottom'),
     box('noClub', 661, 124,
@@ -61,7 +61,7 @@ export default view('rankTabView',
     box('likesLeft', 290, 48,
       img('', 'plate', 270, 42).at(20, 3),
       img('', like, 48, 48).as('like'),
-      txt('label', '', 'hud', 230).font({ size: 23 }).at(52, 9).sample('可点赞次数：3/3'),
+      txt('label', '', 'hud', 230).font({ size: 23 }).at(52, 9),
     ).at(410, 1208).follow('bottom'),
   ).through(),
   { rows: { rankItem } })

@@ -1,4 +1,4 @@
-import { box, closeButton, GOLD, holder, INK, img, linear, picture, rect, stroke, tabs, txt, view } from '#view'
+import { box, closeButton, GOLD, holder, INK, img, linear, picture, rect, stroke, txt, view } from '#view'
 
 const rim = picture(60, 60, () =>
   rect(4, 4, 52, 52, 10, 'none', stroke(INK, 8)) + rect(4, 4, 52, 52, 10, 'none', stroke(linear(GOLD.join(' ')), 4)),
@@ -11,6 +11,6 @@ export default view('previewBasePanel',
     img('panelBg', 'frame_plain', 720, 912).top(340),
     img('', 'ribbon', 440, 92).cx().top(8),
     txt('titleLabel', '奖励预览', 'title', 300).font({ size: 36 }).cx().top(23),
-    holder('btnList', 340, 72, tabs(['盲盒冲榜', '许愿冲榜'])).at(108, 292).through(),
+    holder('btnList', 340, 72).at(108, 292).through(),
     closeButton().at(652, 34),
   ).through())

@@ -1,5 +1,5 @@
 import {
-  awardCells, box, holder, INK, img, linear, list, picture, rankMedal, rect, rowsOf, series, silhouette, stroke, txt, view,
+  awardCells, box, holder, INK, img, linear, list, picture, rankMedal, rect, series, silhouette, stroke, txt, view,
 } from '#view'
 
 const rangePlate = picture(130, 56, () =>
@@ -11,12 +11,12 @@ const item = box('', 669, 130,
   img('', silhouette('trophy-cup', 88, '#efd9b0')).as('trophy').at(556, 20),
   img('plate', rangePlate).at(46, 38),
   series(1, 3, place => img(`paiming${place}`, rankMedal(place)).at(73, 26).hide()),
-  txt('rankLabel', '', 'num', 120).font({ size: 26 }).at(51, 46).sample('4-10'),
+  txt('rankLabel', '', 'num', 120).font({ size: 26 }).at(51, 46),
   awardCells('awardList', 420).cells({ gap: [12, 0] }).at(222, 20))
 
 export default view('previewTabView',
   box('', 720, 1280,
-    list('itemList', 669, 700, rowsOf('previewTabView', 'item', [{}, {}, {}], { gap: [0, 0] })).at(25, 374),
+    list('itemList', 669, 700).at(25, 374),
     holder('myRankItem', 669, 130).at(25, 1090),
   ).through(),
   { rows: { item } })
