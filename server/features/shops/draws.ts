@@ -1,7 +1,7 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { oneOf } from '#core/math/random'
+import { drawn, oneOf } from '#core/math/random'
 import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TipKind } from '#features/gear/bag/messages'
@@ -12,7 +12,7 @@ import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
-import { Draws } from '../../../content/tables/rules'
+import { Chances, Draws } from '../../../content/tables/rules'
 import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refill } from '../../game/refill'
@@ -37,17 +37,6 @@ const state = playerState('draws', ({ veteran }) => ({
   ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
   hunts: {} as Record<number, { luck: number; prize?: Amount }>,
 }))
-
-/** A random entry, chosen by weight. */
-function draw<T>(player: Player, list: readonly (readonly [weight: number, ...value: T[]])[]): readonly [number, ...T[]] {
-  let left = player.server.random() * list.reduce((sum, [weight]) => sum + weight, 0)
-  return (
-    list.find(([weight]) => {
-      left -= weight
-      return left < 0
-    }) ?? list[0]
-  )
-}
 
 /** Marks an item that was given instead of something the player already owns. */
 const CONVERTED = 2
@@ -94,14 +83,7 @@ function anyHero(player: Player, quality: number): Amount {
 function wishedHero(player: Player, run: { luck: number }): Amount {
   run.luck++
   const isSure = run.luck >= Draws.sureWish
-  const [, quality = 4] = isSure
-    ? [0, 5]
-    : draw(player, [
-        [45, 3],
-        [38, 4],
-        [14, 5],
-        [3, 6],
-      ])
+  const quality = isSure ? 5 : drawn(player.server.random, Chances.wish)
   if (quality >= 5) run.luck = 0
   return anyHero(player, quality)
 }
@@ -131,11 +113,8 @@ const eggs = {
 function hatch(player: Player, kind: keyof typeof eggs): Amount {
   const [groups, lists] = eggs[kind].odds()
   const singles = lists.flatMap(pairs => pairs.flatMap((itemId, i) => (i % 2 ? [] : [[pairs[i + 1], itemId]])))
-  const [, ...itemIds] = draw(
-    player,
-    [...groups, ...singles].map(([rate, ...ids]) => [rate, ...ids] as const),
-  )
-  const itemId = oneOf(player.server.random, itemIds)
+  const odds = [...groups, ...singles].map(([rate, ...ids]) => [rate, ids] as const)
+  const itemId = oneOf(player.server.random, drawn(player.server.random, odds))
   return { itemId, count: eggs[kind].counts[itemId] ?? 1 }
 }
 
@@ -174,35 +153,6 @@ function findEggs(player: Player, kind: number, count: number): void {
 
 // Blind boxes: the more expensive the kind, the better the heroes
 
-const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
-  [
-    [70, 3],
-    [28, 4],
-    [2, 5],
-  ],
-  [
-    [50, 3],
-    [42, 4],
-    [8, 5],
-  ],
-  [
-    [20, 3],
-    [55, 4],
-    [23, 5],
-    [2, 6],
-  ],
-  [
-    [50, 4],
-    [42, 5],
-    [8, 6],
-  ],
-  [
-    [20, 4],
-    [55, 5],
-    [25, 6],
-  ],
-]
-
 const tellBoxes = (player: Player) => {
   const { score, step } = state(player).boxes
   player.send(M.BlindBoxMessage, { score, awardIndex: step })
@@ -210,11 +160,11 @@ const tellBoxes = (player: Player) => {
 
 function openBoxes(player: Player, kind: number, count: number): void {
   const index = kind - M.FIRST_BOX_KIND
-  if (!boxOdds[index] || count < 1 || count > Draws.mostAtOnce || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }]))
-    return
+  const odds = Chances.boxes[index]
+  if (!odds || count < 1 || count > Draws.mostAtOnce || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }])) return
   state(player).boxes.score += count * Draws.boxScores[index]
   counted(player, 'blindBoxes', count)
-  const gains = Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!))
+  const gains = Array.from({ length: count }, () => anyHero(player, drawn(player.server.random, odds)))
   player.send(M.BlindBoxOpenMessage, { won: handOut(player, gains) })
   tellBoxes(player)
 }

@@ -1,5 +1,6 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { drawn } from '#core/math/random'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { ExchangeMessage, ExchangeRequest, GetGoldMessage, GetGoldRequest } from '#features/shops/gold/messages'
 import * as M from '#features/shops/shop/messages'
@@ -8,6 +9,7 @@ import { ShopType } from '#features/shops/shop/shopType'
 import { configHub } from '#hubs'
 import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
+import { Chances } from '../../../content/tables/rules'
 import { bits, entriesOf, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -188,9 +190,8 @@ function trade(player: Player, count: number): void {
   if (isFree) own.free++
   else own.paid += count
   counted(player, 'copperTrades', count)
-  // Some exchanges give twice as much.
   const awards = Array.from({ length: count }, () => {
-    const times = player.server.random() < 0.2 ? 2 : 1
+    const times = drawn(player.server.random, Chances.copper)
     return { times, itemId: ItemId.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) * times }
   })
   player.send(ExchangeMessage, { awards })
