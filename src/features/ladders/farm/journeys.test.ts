@@ -172,6 +172,13 @@ test('the elves make room for the bubble only while it is there', async () => {
   expect(elvesTop()).toBe(usual)
 })
 
+test('who has a place on a farm is told so before he challenges somebody there', async () => {
+  const client = await atWar({ farm: 203 })
+  await client.tap('farmList/#0/farmImg')
+  await client.tap(place(1, 'btn'))
+  expect([client.texts().at(-1), client.panels[0]]).toEqual(['你已经在这座庄园中了', 'farmDetailPanel'])
+})
+
 test('filters, list and rankings follow the club', async () => {
   const client = await atWar({ farm: 402 })
   expect(client.isShown('farmList/#1/selfFlag')).toBe(true)
