@@ -61,7 +61,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   /** Keeps its component while it waits in the pool. */
   readonly __isNoDestroy?: boolean
   readonly __poolCount?: number
-  #ui: object | null = null
+  private proxy: object | null = null
   private touch: NodeTouch | null = null
   private redDot: NodeRedDot | null = null
   private animation: NodeAnimation | null = null
@@ -170,8 +170,8 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   /** Every node of the view by its path, as the component of its kind: `ui.titleLabel`, `ui['bar/closeBtn']`. */
   get ui(): Nodes<V> {
-    this.#ui ??= new Proxy(this as TUINode, byPath)
-    return this.#ui as Nodes<V>
+    this.proxy ??= new Proxy(this as TUINode, byPath)
+    return this.proxy as Nodes<V>
   }
 
   /**

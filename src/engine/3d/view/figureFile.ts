@@ -22,7 +22,7 @@ export class FigureFile implements Hierarchy {
   /** Places of the bones among all objects of the tree. */
   readonly #bones: number[]
 
-  private constructor(template: Object3D, clips: AnimationClip[]) {
+  constructor(template: Object3D, clips: AnimationClip[]) {
     this.#template = template
     this.#clips = clips
     const objects = everything(template)
