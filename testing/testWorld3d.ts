@@ -52,22 +52,19 @@ const effect: Hierarchy = { create: () => new Effect3D('effect', { length: 1000,
 
 export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: number }
 
-function leaveWorld(): void {
-  // Disposing models releases their files, which needs a loader. A test may have published hubs without one.
-  if (world.root.children.length > 1 && !managerHub.loaderManager) testScreen()
-  clearWorld(new Set([world.mainCamera]))
-}
+const leaveWorld = () => clearWorld(new Set([world.mainCamera]))
 
 /**
  * `testScreen` with an empty 3D world and some figures. Figures of type 1 are models, all others effects. The file of figure 7
  * is "7.3d"; it loads at once unless the test deletes it from `files`.
  */
 export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
-  leaveWorld()
-  onTestFinished(leaveWorld)
   stage.fit(720, 1280)
   const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
   const screen = testScreen({ tables: { figureTemplateList, ...tables } })
+  // Models of an earlier test release their files, which needs the hubs.
+  leaveWorld()
+  onTestFinished(leaveWorld)
   connectWorld()
   Object.assign(managerHub, { fonclipManager: new FonclipManager() })
   for (const { id, type } of figures) screen.files.set(`${id}.3d`, type === 1 ? model : effect)
