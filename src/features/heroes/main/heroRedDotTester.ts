@@ -22,7 +22,7 @@ export class HeroRedDotTester extends RedDotTester {
     this.rule(R.heroBag, null, () => heroes.heroBagPanelRedDotFlag, [heroes, E.HeroBag_RedDot_Update])
     const team = [heroes, E.HeroList_Reserve_Update, E.HeroBattleSelectList_Update, E.HeroList_Update] as const
     this.rule(R.heroUpBattle, null, () => heroes.getUpBattleRed() === 1, team)
-    this.rule(R.heroFashion, null, () => heroes.getHeroSkinRed(), [heroes, E.HeroItemInfo_Skin_Add])
+    this.rule(R.heroFashion, null, () => heroes.getHeroSkinRed(), [heroes, E.HeroItemInfo_Skin_Add, E.HeroList_Update])
     const patterns = [heroes, E.HeroBattleSelectList_Update, E.HeroStarPattern_RedDot] as const
     this.rule(R.heroStarPattern, P.starPatternEquipMainPanel, () => heroes.getAllHeroStarPatternRed(), patterns)
     this.recount(() => heroes.checkHeroStarPatternRedDot())
