@@ -7,7 +7,7 @@ const [MONTH, MILESTONES] = [daysOf(1), daysOf(3)]
 
 /** Attendance, the first week, recharge gifts and the online award. */
 export default {
-  10000198: `冒险的前${inWords(FIRST_DAYS)}天，每天都有新目标<br/>完成目标即可领取丰厚奖励`,
+  10000198: `冒险的前${inWords(FIRST_DAYS)}天，每天都有新目标<br/>次数从当天算起，完成即可领奖`,
   10000229: '充值天数越多，大奖越豪华！',
   10000236: '累签{0}天',
   10000237: '今日充值任意金额，即可再领一次签到奖励，是否前往充值？',

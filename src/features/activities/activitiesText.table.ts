@@ -64,7 +64,7 @@ export const ActivitiesText = {
   goToArena: 10000737, // 前往决斗场
   goToEggs: 10000738, // 前往孵蛋
   handbook: 10000769, // 冒险手册
-  handbookRules: 10000772, // 完成手册任务可获得经验，经验累计到一定数量即可提升手册等级。前七天每天解锁一批新任务。
+  handbookRules: 10000772, // 完成手册任务可获得经验，经验累计到一定数量即可提升手册等级。前七天每天解锁一批新任务，次数从当天算起。
   bossPassRules: 10000820, // · 每挑战一次首领可获得20点宝典经验，其中每日首领每天只计前3次
   arenaPassRules: 10000821, // · 每挑战一次决斗场可获得20点宝典经验
   bossPassRulesTitle: 10000822, // 首领宝典规则
