@@ -107,7 +107,7 @@ export const activityPages: Readonly<Pages> = {
   },
   Week_InteractAchieve: {
     title: '互动达标', medal: ['paw-print', 'bone', 'leaf'], banner: ['leaf', 'paw-print', () => photo(20165, 'full', 372, -10, 390, 348)],
-    text: '逗猫{0}次', pop: '互动达标', rounds: 3, steps: [10, 20, 30, 40, 50, 60], material: WAND,
+    text: '使用逗猫棒{0}次', pop: '互动达标', rounds: 3, steps: [10, 20, 30, 40, 50, 60], material: WAND,
   },
   Month_EggTarget: {
     title: '孵蛋达标', medal: ['cosmic-egg', 'gold', 'teal'], banner: ['copper', 'cosmic-egg', () => photo(20125, 'full', 372, -10, 390, 348)], days: 30,

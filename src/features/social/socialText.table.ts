@@ -176,7 +176,7 @@ export const SocialText = {
   gemScore: 10000910, // 宝石评分：{0}
   leastScore: 10000914, // {0}分可上榜
   handBookRace: 10001022, // 图鉴冲榜
-  handBookRaceRules: 10001023, // 1. 点亮图鉴即可获得积分，按图鉴积分高低排名。
+  handBookRaceRules: 10001023, // 1. 只有在图鉴中领取的积分才计入排名。
   towerRace: 10001024, // 迷宫冲榜
   towerRaceRules: 10001025, // 1. 按地下迷宫通过的最高层数排名。
   leastFloor: 10001028, // 通过{0}层可上榜
