@@ -25,7 +25,6 @@ export function testFightScene(figures: TestFigure[] = [], options: TestBattleOp
   const scene = type === SceneType.gate ? scenes.gateSceneController : scenes.battleSceneController
   const list = scene.sceneInfo.sceneObjList
   scenes.changeToScene(type)
-  scene.show()
   scene.skillEffectManager.start()
   const viewOf = (fighter: RoleInfo) => scene.objController.getObj(fighter.objId)!
   const run = (ms: number) => screen.services.step(ms / FRAME, FRAME)

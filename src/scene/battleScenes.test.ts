@@ -17,7 +17,6 @@ test('a replay takes the camera, the layers and the models from the stage; a rec
   const hero = add()
 
   scenes.changeToScene(SceneType.replay)
-  gate.hide()
   expect(state()).toEqual([-300, true, 0, false, true, ['sceneLayer2']])
   expect([viewOf(hero).model, viewOf(add()).model, replay.getNoCreateModel()]).toEqual([null, null, false])
 
@@ -31,11 +30,9 @@ test('a panel that closes during a replay does not keep the models from coming b
   const { gateSceneController: gate } = scenes
   const hero = add()
   scenes.changeToScene(SceneType.replay)
-  gate.hide()
   gate.setVisible(true)
   expect([viewOf(hero).model, viewOf(add()).model]).toEqual([null, null])
   scenes.changeToScene(SceneType.gate)
-  gate.show()
   gate.setVisible(true)
   expect(viewOf(hero).model?.parent).toBe(gate.sceneRoot)
 })

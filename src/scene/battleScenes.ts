@@ -24,14 +24,16 @@ export class BattleScenes {
     console.log('===startGateTrip=====')
   }
 
+  /** Puts one scene in front of the camera, with its layers of the screen. */
   changeToScene(sceneType: number): void {
     const { gateSceneController: gate, battleSceneController: replay } = this
     const showsGate = sceneType === SceneType.gate
     gate.sceneRoot.x = showsGate ? 0 : -ASIDE
     replay.sceneRoot.x = showsGate ? ASIDE : 0
     if (!showsGate) gate.gateController.inVideoClearModel()
-    gate.isHide = !showsGate
-    replay.isHide = showsGate
+    const [front, back] = showsGate ? [gate, replay] : [replay, gate]
+    front.show()
+    back.hide()
     // While one of them is visible, the world is drawn in each frame.
     replay.setVisible(!showsGate)
   }
@@ -40,7 +42,6 @@ export class BattleScenes {
     const { gateSceneController: gate, battleSceneController: replay } = this
     this.changeToScene(SceneType.gate)
     gate.gateController.checkVisibleResetWalk()
-    replay.hide()
     replay.videoController.clearAll()
     replay.videoController.clearSceneElements()
   }

@@ -115,8 +115,6 @@ export class VideoController {
     const { moduleControllers, uiManager } = managerHub
     closeReplayPanels()
     moduleControllers.changeToScene(SceneType.replay)
-    moduleControllers.gateSceneController?.hide()
-    this.scene.show()
     const showsBoss = VideoConst.showVideoBoss(record.type)
     if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
     const panelId = showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel
@@ -268,8 +266,6 @@ export class VideoController {
     this.clearSceneElements()
     audioManager.clearAllBattleSound()
     moduleControllers.changeToScene(SceneType.gate)
-    moduleControllers.gateSceneController?.show()
-    this.scene.hide()
     this.scene.mapManager.clear()
     closeReplayPanels()
   }
