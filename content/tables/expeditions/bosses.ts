@@ -24,7 +24,7 @@ const TIMED_BOSSES: Boss[] = [
   [101, DAY, 1, 1005, 1001, [STRONG, '生命'], [WEAK, '范围']],  [102, DAY, 2, 1011, 1002, [STRONG, '防御'], [WEAK, '魔法']],
   [103, DAY, 3, 1009, 1004, [STRONG, '速度'], [WEAK, '控制']],  [104, DAY, 4, 1022, 1003, [STRONG, '雷电'], [WEAK, '物理']],
   [105, DAY, 5, 1030, 1001, [STRONG, '暴击'], [WEAK, '减防']],  [106, DAY, 6, 1024, 1004, [STRONG, '减速'], [STRONG, '击飞']], [107, DAY, 7, 1012, 1003, [STRONG, '灼烧']],
-  [201, WEEK, 1, 1019, 1002, [STRONG, '召唤'], [WEAK, '范围'], [WEAK, '治疗']], [202, WEEK, 2, 1013, 1004, [STRONG, '抗魔'], [WEAK, '物理'], [WEAK, '破甲']],
+  [201, WEEK, 1, 1019, 1002, [STRONG, '召唤'], [WEAK, '范围'], [WEAK, '治疗']], [202, WEEK, 2, 1013, 1004, [STRONG, '抗魔'], [WEAK, '物理'], [WEAK, '减防']],
   [203, WEEK, 3, 1025, 1001, [STRONG, '减速'], [STRONG, '击飞']],
 ]
 /** The club bosses are the same bosses, with the same maps and marks. */

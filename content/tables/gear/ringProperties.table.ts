@@ -14,7 +14,7 @@ const kinds: [name: string, property: number, value: number][] = [
   ['狂怒', P.hurtAdd, 45],
   ['镇定', P.hurtAnti, 45],
   ['嗜血', P.suckBloodLv, 40],
-  ['破甲', P.breakdown, 50],
+  ['破击', P.breakdown, 50],
   ['格挡', P.blocking, 50],
 ]
 const grades = ['普通', '优秀', '稀有', '史诗', '传说', '神话', '至尊', '永恒']
