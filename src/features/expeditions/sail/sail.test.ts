@@ -52,7 +52,8 @@ test.each([
 })
 
 test('only the first word of the day lights the dot of the passes that are left', () => {
-  const main = (passTimes: number) => hubs.receive(M.SailMainMessage, { chapterId: 0, gateId: 0, insideId: 1, passTimes })
+  const main = (passTimes: number, chapterId = 0, gateId = 0) =>
+    hubs.receive(M.SailMainMessage, { chapterId, gateId, insideId: 1, passTimes })
   main(4)
   expect([dot(RedDot.sailCountRed), dataHub.sailInfo.mainChapterId, dataHub.sailInfo.mainGateId]).toEqual([1, 1, 1])
   main(5)
@@ -60,6 +61,13 @@ test('only the first word of the day lights the dot of the passes that are left'
   dataHub.clear()
   main(5)
   expect(dot(RedDot.sailCountRed)).toBe(0)
+  // Nobody is left after the last pirate of the last copy.
+  const dots = [9, 10].map(gateId => {
+    dataHub.clear()
+    main(4, 4, gateId)
+    return dot(RedDot.sailCountRed)
+  })
+  expect(dots).toEqual([1, 0])
 })
 
 test('a copy opens with its map; pirates of another one are no concern', () => {
