@@ -51,20 +51,20 @@ function randomProperty(player: Player, most: number, taken: readonly number[], 
   return oneOf(random, pool) ?? 0
 }
 
-fresh[RING] = (player, tempId) => {
+/** Random properties for all slots, after those that are kept. */
+function newProperties(player: Player, tempId: number, keep: readonly number[] = []): number[] {
   const row = configHub.ringTemplateList.getTemp(tempId)
-  const ringPropertyList: number[] = []
-  while (row && ringPropertyList.length < row.entry_num)
-    ringPropertyList.push(randomProperty(player, row.quality, ringPropertyList))
-  return { ringPropertyList }
+  const all = [...keep]
+  while (row && all.length < row.entry_num) all.push(randomProperty(player, row.quality, all))
+  return all
 }
+
+fresh[RING] = (player, tempId) => ({ ringPropertyList: newProperties(player, tempId) })
 
 /** Fuses five rings into one. If a hero wears one of them, he wears the new ring. */
 function fuse(player: Player, rings: readonly Item[], keep: readonly number[] = []): Item {
   const [made] = add(player, rowOf(rings[0]).update_item_id, RING, 1)
-  // The kept properties use the first slots; equal new ones are removed.
-  const others = (made.ringPropertyList ?? []).filter(id => !keep.includes(id))
-  made.ringPropertyList = [...keep, ...others].slice(0, rowOf(made).entry_num)
+  made.ringPropertyList = newProperties(player, made.tempId, keep)
   for (const ring of rings) {
     remove(player, ring)
     delete state(player).pending[ring.id]
