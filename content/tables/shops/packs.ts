@@ -127,7 +127,7 @@ export const choices: [key: number, ...Goods[]][] = [
 export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = ([
   [1, '体验礼包', 0], [2, '心意礼包', 600], [3, '豪华礼包', 1800], [4, '至尊礼包', 3000], [5, '典藏礼包', 6800], [6, '传说礼包', 12_800],
 ] as const).map(([id, name, price], i) => ({
-  id, type: A.Type_MadeGift, name, desc: '', limitNum: 1 + i,
+  id, type: A.Type_MadeGift, name: `${price ? `${price / 100}元` : '免费'}${name}`, desc: '', limitNum: 1 + i,
   condition: price ? `1,9999,${sell(R.Type_MadeGift, price, '自选礼包')}` : '',
   keyList: `1,${i === 0 ? 1 : 3 + i}|2,2${i < 2 ? '' : '|3,3'}`,
 }))
