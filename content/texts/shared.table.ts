@@ -1,9 +1,13 @@
 import { FUSE_MATERIAL } from '#features/gear/ring/ringInfo'
 import { SOUL_STONE_PLACES } from '#features/leader/elf/elfEquipTemplateList'
 import { DAY_RECHARGE } from '../tables/activities/passes'
-import { inWords } from '../tables/numerals'
-import { FIRST_DAYS } from '../tables/rules'
+import { RARITY } from '../tables/items/heroes'
+import { chancesOf, inWords } from '../tables/numerals'
+import { Chances, Draws, FIRST_DAYS } from '../tables/rules'
 import { GEM_TRIES } from '../tables/shops/privileges'
+
+const below = Chances.ring.map((_, steps) => (steps ? `低${inWords(steps)}级` : '与戒指同品质'))
+const ringChances = `戒指获得新属性的概率：\n${chancesOf(Chances.ring, below)}，最低为普通。`
 
 /** Texts that several features use. A new wording must fit all of them. Texts of a single feature are in its own file. */
 export default {
@@ -70,7 +74,7 @@ export default {
   10000327: '第{0}天',
   10000342: '第{0}关',
   10000350: '玩法说明',
-  10000351: '结果是随机的，品质越高越难得。一直没有高品质也别急：次数攒够了，必得一次。\n出现高品质结果时，请确认后再继续。',
+  10000351: `1. 许愿获得英雄的概率：\n${chancesOf(Chances.wish, RARITY)}。连续${Draws.sureWish - 1}次没有传说或更高品质的英雄，下一次必得传说英雄。已拥有的英雄会转化为碎片。\n2. ${ringChances}\n出现高品质属性时，请确认后再继续。`,
   10000401: '已通过{0}关',
   10000420: '神器',
   10000422: '替换',
@@ -115,7 +119,7 @@ export default {
   10000757: '最高伤害：{0}',
   10000769: '冒险手册',
   10000772: `完成手册任务可获得经验，经验累计到一定数量即可提升手册等级。前${inWords(FIRST_DAYS)}天每天解锁一批新任务，次数从当天算起。\n每提升一级都能领取奖励，解锁进阶手册后还可领取额外奖励。`,
-  10000785: `消耗${inWords(FUSE_MATERIAL + 1)}枚相同的戒指，可合成一枚更高品质的戒指。传说及以上品质的戒指可保留选定的属性。\n洗练会随机改变戒指的一条属性，洗练达到一定次数后可以自选属性。`,
+  10000785: `消耗${inWords(FUSE_MATERIAL + 1)}枚相同的戒指，可合成一枚更高品质的戒指。传说及以上品质的戒指可保留选定的属性。\n洗练会随机改变戒指的一条属性，洗练达到一定次数后可以自选属性。\n${ringChances}`,
   10000794: '这件神器正由{0}穿戴，是否交换？',
   10000796: '暂时没有聊天消息',
   10000803: '{0}',

@@ -14,6 +14,7 @@ import type { Goods } from '../awards'
 import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
+import { Draws } from '../rules'
 import { choices } from '../shops/packs'
 import { sell } from '../shops/products'
 import { say } from '../texts'
@@ -167,7 +168,7 @@ export const giftRows: readonly (typeof gifts)[number][] = gifts
 for (const [key, ...goods] of choices) prizeAs(A.Type_MadeGift, key, ...goods)
 
 const draw = (type: number, actType: number, ticket: number, shown: Goods[]): StoredRow<typeof FindTemplateInfo> => ({
-  type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100,
+  type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: Draws.sureHunt,
   show_awards: prizeAs(actType, 1, ...shown),
 })
 const of = (diamonds: number, itemId: number): Goods => [itemId, countFor(diamonds, itemId)]

@@ -21,6 +21,7 @@ import { Box } from '../items/boxes'
 import { SCROLLS } from '../items/growth'
 import { universalFragment } from '../items/heroes'
 import { wardrobeDefines } from '../leader/wardrobe'
+import { Draws } from '../rules'
 import { table } from '../sample'
 import { EGG_RINGS } from '../shops/scores.table'
 import { say } from '../texts'
@@ -123,7 +124,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   DaiBi_BeiLv:                2,
   ProgressAward_AddCost:      Object.entries(LEVELS).map(([name, cost]) => [A[name as keyof typeof LEVELS], ...cost]),
   TreasureLottery_Award:      [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, 2]),
-  TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say('每次寻宝都会积累幸运值，幸运值满时必得所选大奖。外形和精灵足够升至满星后，由铜币代替，大奖则换为其他大奖。')]),
+  TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say(`每次寻宝随机获得一种展示中的奖励，每种概率相同。每寻宝${Draws.sureHunt}次，幸运值积满，必得所选大奖。外形和精灵足够升至满星后，由铜币代替，大奖则换为其他大奖。`)]),
   Activity_Loop_Info:         loops.map(type => [type, 1, 7]),
 
   // modes

@@ -11,14 +11,15 @@ import { incomeFor } from '../growth/income'
 import { elfItems } from '../leader/elves'
 import { lookItems } from '../leader/looks'
 import { wardrobeItems } from '../leader/wardrobe'
-import { inWords } from '../numerals'
+import { chancesOf, inWords } from '../numerals'
+import { Chances } from '../rules'
 import { composed, fragmentOf, RARITY, universalFragment, universalName } from './heroes'
 import { Bag, type ItemRow, item, usedAt } from './item'
 
 const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504, 505]
 
 const box = (id: number, category: number, name: string, pic: ItemPicture, quality: number, about: string, holds: Goods[], more: Partial<ItemRow> = {}): ItemRow =>
-  item(id, category, name, pic, quality, about, { can_use: true, can_batch: true, bag_type: Bag.gifts, property: awards(...holds), ...more })
+  item(id, category, name, pic, quality, category === RANDOM ? `${about}每种概率相同。` : about, { can_use: true, can_batch: true, bag_type: Bag.gifts, property: awards(...holds), ...more })
 
 const heroesOf = (quality: number, count: number): Goods[] => composed(quality).map(({ role }): Goods => [fragmentOf(role), count])
 const SHARDS: [quality: number, pic: ItemPicture][] = [[3, 'shardsBlue'], [4, 'shardsViolet'], [5, 'shardsGold'], [6, 'shardsRed']]
@@ -42,7 +43,7 @@ const gearBoxes = ([
   const pic = ({ [Bag.leader]: 'chestLeaderGear', [Bag.mount]: 'chestMountGear', [Bag.wing]: 'chestWingGear' } as const)[bag]
   return [
     box(plain, RANDOM, `${wearer}装备箱`, pic, 4, `随机获得一件${wearer}装备。`, each(pieces.filter(one => one.quality < FINE))),
-    box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备。`, each(pieces.filter(one => one.quality >= FINE))),
+    box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备${bag === Bag.leader ? '，星级随机' : ''}。`, each(pieces.filter(one => one.quality >= FINE))),
   ]
 })
 /** Levels of the gems and numbers of the pieces in boxes. */
@@ -61,7 +62,7 @@ const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
   ...([[1500001, '木质盲盒', 'presentWood', 3], [1500002, '海蓝盲盒', 'presentBlue', 4], [1500003, '紫晶盲盒', 'presentViolet', 5], [1500004, '黄金盲盒', 'presentGold', 6], [1500005, '绯红盲盒', 'present', 7]] as const).map(
-    ([id, name, pic, quality]) => item(id, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
+    ([id, name, pic, quality], i) => item(id, BLIND, name, pic, quality, `开出英雄的概率：${chancesOf(Chances.boxes[i], RARITY)}。`, { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币，数量随机。',   [0.5, 1, 1.5].map(part => [I.MONEY_ITEMID_COOPER, incomeFor(COPPER_BOX * part, I.MONEY_ITEMID_COOPER)])),

@@ -7,7 +7,7 @@ import { Bag, plain } from './item'
 export const fragmentOf = (role: number): number => 1103000 + role
 /** Can be exchanged for a fragment of any hero of this quality. */
 export const universalFragment = (quality: number): number => 1104000 + quality
-export const RARITY: Readonly<Record<number, string>> = { 3: '稀有', 4: '史诗', 5: '传说', 6: '神话' }
+export const RARITY: Readonly<Record<number, string>> = { 3: '稀有', 4: '史诗', 5: '传说', 6: '神话', 7: '至尊', 8: '永恒' }
 export const universalName = (quality: number): string => `${RARITY[quality]}万能碎片`
 
 /** Link heroes have no stars of their own. They are only given as whole heroes, so their fragments are not used. */

@@ -1,4 +1,7 @@
 import { box, btn, button, copperHeap, dialog, HUES, img, picture, priceTag, radiance, skipBox, txt, view } from '#view'
+import { Chances } from '../../../../content/tables/rules'
+
+const [[double]] = Chances.copper
 
 const vault = picture(560, 400,
   () =>
@@ -22,7 +25,7 @@ export default view('getGoldPanel',
     txt('', '每次可得', 'hud').font({ size: 24 }).at(156, 96),
     img('', 'icon_jinbi', 46, 46).at(268, 88),
     txt('copperLabel', '', 'gold', 190, 'left').font({ size: 32 }).at(320, 90),
-    txt('', '兑换时有概率获得双倍铜币，通关越多收益越高', 'body', 560).cx().top(490),
+    txt('', `兑换时有${double}%的概率获得双倍铜币，通关越多收益越高`, 'body', 560).cx().top(490),
     img('', 'hollow', 560, 68).at(40, 536),
     txt('', '今日剩余次数', 'name').font({ size: 24 }).at(62, 554),
     txt('limitLabel', '', 'good', 110, 'left').font({ size: 26 }).at(218, 552),

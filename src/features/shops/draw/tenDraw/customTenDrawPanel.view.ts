@@ -2,6 +2,9 @@ import {
   box, button, closeButton, GOLD, HUES, holder, INK, img, letters, linear, photo, picture, radiance, rect, series, stroke, txt,
   view,
 } from '#view'
+import { RARITY } from '../../../../../content/tables/items/heroes'
+import { chancesOf } from '../../../../../content/tables/numerals'
+import { Chances } from '../../../../../content/tables/rules'
 
 const poster = picture(680, 1000, () =>
   radiance(680, 1000, 340, 300, HUES.purple) +
@@ -30,7 +33,7 @@ export default view('customTenDrawPanel',
     series(1, 3, i => txt('', `第${'一二三'[i - 1]}组`, 'gold', 160).at(i * 214 - 168, 586)),
     series(1, 3, i => holder(`cell${i}`, 180, 196).at(i * 214 - 178, 626)),
     series(1, 3, i => button(`btn${i}`, 'green', '', 190).at(i * 214 - 183, 854)),
-    txt('', '三组十连全部免费，挑出最心仪的一组', 'hud', 620).font({ size: 22 }).cx().top(944),
+    txt('', `${chancesOf(Chances.wish, RARITY)}，每组必得${RARITY[5]}及以上`, 'hud', 640).font({ size: 22 }).cx().top(944),
     closeButton().right(-12).top(-18),
   ).through(),
   { rows: { cellItem }, loose: { 'poster.png': poster } })
