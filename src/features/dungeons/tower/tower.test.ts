@@ -151,9 +151,12 @@ test('without tickets the refill runs and the challenge sells some; a crush jump
   const gold = moneyOf(PayType.Gold)
   await client.tap(CHALLENGE)
   await client.tap('advancePrisonBuyTicketPanel:layer1/btn5')
+  // One comes back before he buys the others.
+  client.game.setTime(client.game.clock.now + HOUR_MS / 2)
+  await client.until(() => client.text('advancePrisonBuyTicketPanel:layer1/inputLabel') === '19')
   await client.tap('buyBtn')
   await client.until(() => client.text(`${TOWER}:${TICKETS}/countLabel`) === '20')
-  expect(gold - moneyOf(PayType.Gold)).toBe(1000)
+  expect(gold - moneyOf(PayType.Gold)).toBe(950)
   await client.tap(`${TICKETS}/addBtn`)
   await client.until(() => client.texts().includes('迷宫钥匙已达上限'))
 

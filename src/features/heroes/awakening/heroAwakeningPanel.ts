@@ -53,6 +53,7 @@ export class HeroAwakeningPanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(managerHub.gameDispatcher, E.Player_AwakenStage_Update, this.resetView)
     this.listen(dataHub.selfPlayerInfo, E.Player_Level_Update, this.updateCondition)
+    this.listen(dataHub.heroInfoList, E.HeroList_Update, this.updateCondition)
     this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateStones)
     this.listen(dataHub.selfPlayerInfo, E.Awaken_Red_Update, this.updateRedDot)
   }

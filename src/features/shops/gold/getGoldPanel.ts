@@ -51,7 +51,7 @@ export class GetGoldPanel extends BasePanel<View> {
     this.listen(dataHub.getGoldInfo, EventType.GetGoldInfo, this.updateView)
     this.listen(dataHub.getGoldInfo, EventType.GetGoldInfo_UpdateSpine, this.updateSpine)
     this.listen(dataHub.adInfo, EventType.AdInfo_Update, this.updateView)
-    this.listen(dataHub.selfPlayerInfo, EventType.Vip_Info_Update, this.updateView)
+    this.listen(dataHub.selfPlayerInfo, [EventType.Vip_Info_Update, EventType.Gate_Update], this.updateView)
   }
 
   override resetView(): void {

@@ -91,20 +91,22 @@ test('the balance shop refreshes by VIP privilege only; the valor tab switches t
 
 test('closed shops have no tab, and a store review does not get the second one', async () => {
   const client = await screenClient({ account: 'new' })
-  const tabs = async () => {
+  const tabs = () => client.cells('shopBaseanel:topLayer/tabList').length
+  const open = async () => {
     await client.closeAll()
     await client.open('normalShopPanel')
-    return client.cells('shopBaseanel:topLayer/tabList').length
   }
   await client.command('gate', { gate: 12 })
-  expect(await tabs()).toBe(1)
+  await open()
+  expect(tabs()).toBe(1)
   // The stage goes on behind the open shop.
   const goods = client.cells('normalShopPanel:itemList').length
   await client.command('gate', { gate: 56 })
   expect(client.cells('normalShopPanel:itemList').length).toBeGreaterThan(goods)
-  expect(await tabs()).toBe(4)
+  expect(tabs()).toBe(4)
   Object.assign(configHub.gameConfig, { isShenhe: true, isIos: () => true })
-  expect(await tabs()).toBe(3)
+  await open()
+  expect(tabs()).toBe(3)
   expect(client.isShown('normalShopPanel:layer1')).toBe(false)
 })
 

@@ -34,11 +34,11 @@ export class ShopBasePanel extends BasePanel<View> {
 
   override resetView(): void {
     playDoorSound()
-    this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
+    this.updateLockStatus()
   }
 
   override renew(): void {
-    this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
+    this.updateLockStatus()
     if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
   }
 
@@ -77,8 +77,9 @@ export class ShopBasePanel extends BasePanel<View> {
     list.jumpToPos(clamp(first * TAB_WIDTH, 0, Math.max(this.tabIds.length * TAB_WIDTH - width, 0)), 0)
   }
 
+  /** Gates and days open further shops. */
   updateLockStatus(): void {
-    for (const button of this._btnList) button.setGray(this.isLocked(button.getData()))
+    this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
   }
 
   protected isLocked(panelId: number): boolean {

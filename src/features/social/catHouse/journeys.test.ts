@@ -25,6 +25,13 @@ async function enter(tab: 'catHousePanel' | 'robCatFoodTabView') {
 const house = (name: string) => `catHousePanel:layer/${name}`
 const icons = (client: ScreenClient) => ['yaoqingtubiao', 'zhulitubiao', 'jilutubiao'].filter(name => client.isShown(house(name)))
 
+test('the search for roommates ends when the house is full', async () => {
+  const client = await enter('catHousePanel')
+  await client.tap(house('yaoqingtubiao'))
+  for (let mates = 0; mates < 3; mates++) await client.tap('catHouseHelpPanel:list/#0/btn')
+  await client.until(() => client.panels[0] === 'catHousePanel')
+})
+
 test('a roommate raises the cap, the cat plays before the request goes, and collecting starts a pause', async () => {
   const client = await enter('catHousePanel')
   expect([client.text(house('hourLbl')), icons(client).length, client.isShown(house('qingLiBtn'))]).toEqual(['8小时', 3, false])

@@ -120,7 +120,7 @@ export class ArenaMainPanel extends BasePanel<View> {
     this.listen(arenaInfo, E.Arena_BattleList, this.updateBattleList)
     this.listen(arenaInfo, E.Arena_ChallengesNumber, this.updateChallengesNumber)
     this.listen(arenaInfo, E.Arena_SeasonTime, this.updateSeasonTimes)
-    this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.updateFight)
+    this.listen(dataHub.heroInfoList, [E.HeroBattleSelectList_Update, E.HeroList_Update], this.updateFight)
   }
 
   override resetView(): void {

@@ -83,6 +83,12 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
   override initEvent(): void {
     this.listen(dataHub.catHourseInfo, E.CatHourse_InviteSearchResult_Update, this.updateView)
     this.listen(dataHub.catHourseInfo, E.CatHourse_Invest_Success, this.updateNoLayerVisible)
+    this.listen(dataHub.catHourseInfo, E.CatHourse_Friends_Update, this.endWhenFull)
+  }
+
+  private endWhenFull(): void {
+    const { memberNum, maxRoomNum } = dataHub.catHourseInfo
+    if (this.isInviting && memberNum >= maxRoomNum) this.closePanel()
   }
 
   /** The same players again: a new log-in forgets them, and a new day changes their power. */
