@@ -155,7 +155,7 @@ export const curtain = ([light, mid, dark]: Shades) =>
           const top = 150 - i * 44
           const drape = `M-6 0 H${top} Q${top} 480 ${40 - i * 12} 720 Q${70 - i * 22} 1100 ${64 - i * 20} 1600 H-6Z`
           return path(drape, linear(`${dark} ${mid}@0.6 ${light}`, 0), stroke(dark, 3))
-        }) + rect(-10, 706, 60, 20, 10, linear(GILT), stroke(INK, 3)),
+        }),
       ),
   )
 
