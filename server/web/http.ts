@@ -29,14 +29,13 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
   response.end(JSON.stringify(value))
 }
 
-/** The whole body, or null if it is too long. */
+/** The whole body, or null if it is too long. It is read to its end all the same, or the connection could take no other request. */
 export async function readBody(request: IncomingMessage, most: number): Promise<string | null> {
   const parts: Buffer[] = []
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length
-    if (size > most) return null
-    parts.push(part)
+    if (size <= most) parts.push(part)
   }
-  return Buffer.concat(parts).toString('utf8')
+  return size <= most ? Buffer.concat(parts).toString('utf8') : null
 }

@@ -206,9 +206,8 @@ test('a report reaches the log without its control characters', async () => {
   expect(world.lines.at(-1)).toBe('client error of player 7: a[2Jb\n  forged')
 })
 
-test('a report may not grow without end', async () => {
-  const report = (length: number) =>
-    fetch(`${base}/api/client_error_api.php`, { method: 'POST', body: `id=7&content=${'x'.repeat(length)}` })
-  expect((await report(100)).status).toBe(200)
-  expect((await report(100_000)).status).toBe(413)
+test('a report may not grow without end, and what follows a longer one on its connection is answered', async () => {
+  const report = async (length: number) =>
+    (await raw('/api/client_error_api.php', {}, 'POST', `id=7&content=${'x'.repeat(length)}`)).status
+  expect([await report(100), await report(1_000_000), await report(100)]).toEqual([200, 413, 200])
 })
