@@ -30,7 +30,7 @@ export const TaskCondition = {
   farmDefences:  39,
   share:         41,  // shared by the client
   vipLevel:      51,  // hidden in store review
-  waves:         62,  // reported by the client
+  waves:         62,  // reported by the client, but for the last one of a gate
   openPanel:     63,  // reported by the client; the needed id is the panel
   // Counted for activities alone
   goldEggs:      70,
