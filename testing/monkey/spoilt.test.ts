@@ -30,7 +30,7 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
   ['a missing value', () => label(`${undefined}级`), /holds "undefined"/],
   ['a screen without a way back', lid, /no taps lead back to the main screen/],
   ['an item too many', ({ player }) => itemsOf(player)[0].count!++, /the count of item \d+ is \d+ on the client and \d+/],
-  ['money too much', () => dataHub.selfPlayerInfo.moneyInfo.updateGold(7), /the count of item \d+ is 7 on/],
+  ['money too much', () => dataHub.selfPlayerInfo.moneyInfo.updateGold(7), /money 1 is 7 on/],
   ['another level of a hero', client => someHero(client)[1].level++, /level and stage of hero/],
   ['another line-up', exchangeTwo, /line-up 1 is/],
   [
