@@ -2,7 +2,7 @@ import type { CDPSession, Page } from '@playwright/test'
 import type { PanelName } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import { openGame } from '../game'
-import { processorClock } from './processorTime'
+import { processorClock, SLOWER } from './processorTime'
 import { median, type Result } from './result'
 import { Split } from './split'
 
@@ -42,8 +42,6 @@ const WINDOWS = [
   'dailyAttendancePanel',
 ] as const satisfies PanelName[]
 
-/** A middling phone's processor against this machine's. */
-const SLOWER = 4
 /** Milliseconds on the main screen before the first window, and between two. */
 const ARRIVAL = 8000
 const PAUSE = 600

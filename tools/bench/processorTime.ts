@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test'
 
+/** A middling phone's processor against this machine's. */
+export const SLOWER = 4
+
 /**
  * A clock of the processor time, in milliseconds, that the page has needed on its main thread: for its scripts, or for all. Other
  * load on the machine hardly affects it.
