@@ -77,7 +77,7 @@ function inParent(node: ViewNode, view: string, pictures: Record<string, Picture
 const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`
 
 /** The address for the short name of a picture. */
-export function addressOf(skin: string): string {
+function addressOf(skin: string): string {
   if (skin.startsWith('resources/')) return skin
   const parts = skin.split('/')
   const name = parts.pop()!

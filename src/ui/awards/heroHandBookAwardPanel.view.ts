@@ -8,7 +8,7 @@ export default view('heroHandBookAwardPanel',
     img('jiesuanwenbendi', 'float_plate', 620, 52).at(50, 288).follow('middle'),
     img('jiangliyulan', titleRibbon('奖励预览')).at(110, 172).follow('middle'),
     txt('scoreLabel', '', 'gold', 560).font({ size: 27 }).at(80, 296).follow('middle'),
-    list('itemList', 567, 638).cells({ gap: [26, 37], cols: 3, zoom: 0.92 }).at(75, 385).follow('middle'),
+    list('itemList', 567, 638).at(75, 385).follow('middle'),
     // Follows the list.
     closeHint(1051).follow('middle'),
   ).through())

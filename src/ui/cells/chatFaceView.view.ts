@@ -7,5 +7,5 @@ const item = box('', 50, 50,
 export default view('chatFaceView',
   box('', 640, 420,
     img('bg', 'frame', 640, 420),
-    list('listView', 530, 356).cells({ gap: [30, 30], cols: 7 }).at(55, 36)),
+    list('listView', 530, 356).cells({ cols: 7, gap: [30, 30] }).at(55, 36)),
   { rows: { item } })

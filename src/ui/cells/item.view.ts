@@ -71,5 +71,6 @@ const commonBtn1 = btn('', 164, 74,
   txt('label', '', 'tab', 148).cx().top(18))
 
 export default view('item',
-  box('', 146, 146),
+  // The game loads only the rows.
+  box(''),
   { rows: { itemGrid, heroGrid, equipGrid, skillGrid, headItem, moneyItem, commonBtn1 } })

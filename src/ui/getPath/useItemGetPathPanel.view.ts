@@ -7,7 +7,6 @@ export default view('useItemGetPathPanel',
     section('', '点击前往').cx().top(246),
     img('', 'hollow', 436, 124).cx().top(290),
     // As wide as three pictures with their gaps.
-    strip('iconList', 390, 96).cells({ gap: [51, 0] }).cx()
-      .top(304),
+    strip('iconList', 390, 96).cells({ gap: [51, 0] }).cx().top(304),
     pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(32, 324),
     pictureButton('MHJMJTyou', 'arrow', 42, 57).right(32).top(324).flip()))

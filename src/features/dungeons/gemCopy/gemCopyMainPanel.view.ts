@@ -28,9 +28,7 @@ const board = picture(120, 120, () =>
 const leadLine = picture(16, 170, () =>
   path('M8 0 V160', 'none', { ...stroke('#fff4dc', 4), 'stroke-dasharray': '2 10' }) + circle(8, 162, 6, '#fff4dc'))
 
-const counter = <const Icon extends string, const Label extends string>(
-  icon: Icon, label: Label, skin: typeof board,
-) =>
+const counter = <const Icon extends string, const Label extends string>(icon: Icon, label: Label, skin: typeof board) =>
   box('', 196, 52,
     img('', 'plate', 180, 44).at(16, 4),
     img(icon, skin, 56, 56).top(-3),

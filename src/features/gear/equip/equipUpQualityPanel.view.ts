@@ -6,8 +6,7 @@ const side = <const Name extends string>(name: Name, card: 'card_white' | 'card_
     img('glow', 'glow', 210, 210).at(10, -10).set({ visible: card === 'card_white' }),
     holder('cell', 140).cx().top(24),
     txt('nameLabel', '', 'name', 210).cx().top(174),
-    txt('propLabel', '', card === 'card_white' ? 'good' : 'body', 210)
-      .font({ size: 23, bold: true }).cx().top(214))
+    txt('propLabel', '', card === 'card_white' ? 'good' : 'body', 210).font({ size: 23, bold: true }).cx().top(214))
 
 export default view('equipUpQualityPanel',
   dialog('装备进阶', 620, 530, {},

@@ -5,8 +5,7 @@ import {
 const badge = (quality: number) =>
   picture(100, 36, () => rect(2, 2, 96, 32, 16, linear(QUALITIES[quality].join(' ')), stroke(INK, 3)))
 const sheen = (quality: number) => picture(130, 50, () => ellipse(65, 25, 65, 25, radial(`${QUALITIES[quality][0]} #fff/0`)))
-const values = <const Name extends string>(name: Name) =>
-  rich(name, '', 300, 'name').font({ size: 23 }).left(200)
+const values = <const Name extends string>(name: Name) => rich(name, '', 300, 'name').font({ size: 23 }).left(200)
 
 const item = box('', 666, 241,
   img('', 'card_white', 666, 236),

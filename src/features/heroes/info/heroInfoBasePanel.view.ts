@@ -31,5 +31,4 @@ export default view('heroInfoBasePanel',
     txt('combatLabel', '', 'gold', 170).font({ size: 23 }).at(537, 591),
     img('', 'frame_plain', 704, 508).at(8, 680),
     holder('btnList', 665, 64).at(12, 647),
-    holder('heroList', 520, 96,
-    ).at(170, 1172)))
+    holder('heroList', 520, 96).at(170, 1172)))

@@ -86,6 +86,5 @@ export default view('heroMainPanel',
       entry('shoufa', '查看首发', medal('crossed-swords', 'steel', 'fire', 84)).hide(),
       entry('zhuzhan', '查看援军', medal('flying-flag', 'bone', 'fire', 84)).hide(),
     ).top(296).through(),
-    list('heroList', 650, 725)
-      .at(35, 424).pin({ top: 424, bottom: 131 })),
+    list('heroList', 650, 725).at(35, 424).pin({ top: 424, bottom: 131 })),
   { rows: { heroUpItem } })

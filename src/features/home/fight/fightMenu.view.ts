@@ -34,8 +34,7 @@ const hanging = [
   txt('label', '', 'hud', 120).at(0, 10)] as const
 
 const chatItem = box('', 460, 34,
-  rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false }).top(3)
-    .allow('cut', 'the chat shows the whole line'))
+  rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false }).top(3).allow('cut', 'the chat shows the whole line'))
 
 /** Coins that appear beside the cat, one after the other. */
 const COINS = [[116, 62], [96, 64], [134, 60], [106, 46], [126, 44], [98, 30], [132, 28], [114, 18]] as const
@@ -91,7 +90,7 @@ export default view('fightMenu',
     ).at(618, 120).hide(),
     box('down', 790, 356,
       img('chatBg1', 'chat_paper', 520, 76).at(172, 146),
-      list('chatList', 460, 70).cells({ gap: [0, 1] }).at(180, 148).allow('overlap', 'the offers unfold over it on a solid ground'),
+      list('chatList', 460, 70).at(180, 148).allow('overlap', 'the offers unfold over it on a solid ground'),
       img('', picture(46, 42, () => object('conversation', 'sky', 2, 0, 42))).as('chat').at(641, 162),
       img('chatBg2', 'toumingtuceng', 520, 76).at(172, 146),
       box('jinbilayer', 166, 96,

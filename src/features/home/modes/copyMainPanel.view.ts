@@ -31,6 +31,5 @@ export default view('copyMainPanel',
     img('', plainObject('compass', 'gold', 116)).as('compass').at(520, 46),
     img('', word('冒险之旅', 72)).as('title').cx().top(46),
     img('', 'frame', 656, 1040).at(32, 186).pin({ top: 186, bottom: 54 }),
-    list('itemListView', 576, 928).cells({ cols: 2 }).at(72, 222)
-      .pin({ top: 222, bottom: 130 })),
+    list('itemListView', 576, 928).cells({ cols: 2 }).at(72, 222).pin({ top: 222, bottom: 130 })),
   { rows: { inletItem }, loose: { 'daybreak.jpg': daybreak() } })

@@ -47,8 +47,7 @@ export default view('leaderEquipTabView',
         img('', 'frame', 704, 252).at(8, 108),
         section('heading', '全队属性加成', 160).cx().top(136),
         series(0, 5, i =>
-          property(`propName${i}`, `propValue${i}`, 312, ICONS[i % 3])
-            .at(i < 3 ? 42 : 366, 180 + (i % 3) * 49)),
+          property(`propName${i}`, `propValue${i}`, 312, ICONS[i % 3]).at(i < 3 ? 42 : 366, 180 + (i % 3) * 49)),
       ).through(),
       suitPaper('equipLayer').top(30).hide(),
     ).top(786).follow('bottom').through()),

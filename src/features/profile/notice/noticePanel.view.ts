@@ -11,5 +11,5 @@ export default view('noticePanel',
     img('', 'float_plate', 350, 60).at(44, 112),
     txt('noticeTitle', '', 'heading', 330).font({ size: 28 }).at(54, 122),
     img('', 'card_white', 560, 612).cx().top(242),
-    list('noticeList', 520, 580).cells({ gap: [10, 10] }).cx().top(258)),
+    list('noticeList', 520, 580).cx().top(258)),
   { rows: { text } })

@@ -14,7 +14,6 @@ export default view('autoBuyPanel',
   dialog('自动购买', 640, 1010, { close: 'DTSKDtips01dagban' },
     txt('tipLabel', '', 'body', 560).cx().top(66),
     img('', 'hollow', 566, 766).at(37, 104),
-    list('itemList', 550, 750).cells({ cols: 2 })
-      .at(45, 112),
+    list('itemList', 550, 750).cells({ cols: 2 }).at(45, 112),
     button('okBtn', 'green', '确定', 260, 'large').cx().top(880)),
   { rows: { item } })

@@ -6,7 +6,7 @@ const item = box('', 703, 167,
   img('bg', 'card_white', 645, 159).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 168).font({ size: 21, bold: true }).at(488, 34),
-  // 100 pixels apart.
+  // Scale and gap place the cells 100 pixels apart.
   strip('itemList', 420, 100).cells({ zoom: 0.6, gap: [12.4, 0] }).at(46, 56),
   packButton().at(488, 68),
   rowCover(645, 157).left(29))
@@ -26,8 +26,7 @@ export default view('limitStorePanel',
     img('', word('限时商店', 62)).as('title').at(64, 156),
     txt('', '每日、每周、每月上新', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
     timePlate('timeLabel', 250).at(70, 286),
-    list('itemList', 703, 652)
-      .at(8, 446),
+    list('itemList', 703, 652).at(8, 446),
     box('topLayer', 630, 60,
       tab('p1', '每日礼包', true),
       tab('p2', '每周礼包').left(206),

@@ -46,8 +46,7 @@ export default view('totalShopPanel',
     series(3, 5, i => box(`layer${i}`, 0, 0).hide()),
     subTab('layer7', '英勇商店').at(336, 388),
     subTab('layer8', '庄园商店').at(526, 388),
-    list('itemList', 684, 648).cells({ cols: 2 }).at(18, 464)
-      .pin({ top: 464, bottom: 168 }),
+    list('itemList', 684, 648).cells({ cols: 2 }).at(18, 464).pin({ top: 464, bottom: 168 }),
     txt('tipLabel', '', 'hud', 680).font({ size: 19, color: '#ffe9bf' }).at(20, 1118).follow('bottom')),
   {
     rows: { item },

@@ -37,5 +37,5 @@ export default view('dailyAttendancePanel',
       txt(`dayLabel${i}`, '', 'name', 116).font({ size: 21 }).at(BAR_LEFT + i * WEEK - 58, 398),
     ]),
     img('paper', 'frame', 704, 694).at(8, 452),
-    list('listView', 635, 648).cells({ gap: [20, 20], cols: 5 }).at(42, 474)),
+    list('listView', 635, 648).cells({ cols: 5, gap: [20, 20] }).at(42, 474)),
   { rows: { gridItem } })

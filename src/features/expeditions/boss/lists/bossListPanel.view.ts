@@ -17,5 +17,5 @@ const itemLayer = box('', 157, 181,
 
 export default view('bossListPanel',
   dialog('公会首领', 640, 910, bossDialogParts,
-    list('content', 531, 800).cells({ gap: [30, 20], cols: 3 }).cx().top(74)),
+    list('content', 531, 800).cells({ cols: 3, gap: [30, 20] }).cx().top(74)),
   { rows: { itemLayer } })

@@ -4,4 +4,4 @@ import { dialog, list, tabRail, view } from '#view'
 export default view('starPatternPropBasePanel',
   dialog('星纹属性', 660, 870, {},
     tabRail(600).at(30, 109),
-    list('tabList', 580, 72).cells({ gap: [4, 0], cols: 2 }).at(40, 60)))
+    list('tabList', 580, 72).at(40, 60)))

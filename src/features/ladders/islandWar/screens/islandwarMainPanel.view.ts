@@ -3,8 +3,7 @@ import {
   pictureButton, rankMedal, rect, series, stroke, symbol, tierIsland, timePlate, titleInfo, txt, view,
 } from '#view'
 
-const power = (w: number, align?: 'left') =>
-  txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500', ow: 3 })
+const power = (w: number, align?: 'left') => txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500', ow: 3 })
 /** Nearly white: on a card the strokes of yellow letters run together. */
 const cardPower = (w: number, align?: 'left') => power(w, align).font({ color: '#fff8e0' })
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()

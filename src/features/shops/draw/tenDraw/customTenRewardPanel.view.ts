@@ -8,7 +8,7 @@ const item = box('', 167, 193,
 export default view('customTenRewardPanel',
   dialog('十连结果', 680, 1080, {},
     img('sky', nightPlate(612, 868)).at(34, 66),
-    list('itemList', 609, 836).cells({ gap: [36, 20], cols: 3 }).at(53, 84),
+    list('itemList', 609, 836).cells({ cols: 3, gap: [36, 20] }).at(53, 84),
     button('backBtn', 'blue', '再看看', 250, 'large').at(66, 948),
     button('keepBtn', 'green', '就选这组', 250, 'large').at(364, 948)),
   { rows: { item } })

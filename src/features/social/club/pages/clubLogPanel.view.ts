@@ -1,6 +1,4 @@
-import {
-  banner, box, circle, dialog, emptyLayer, GOLD, INK, img, letters, list, object, picture, rich, txt, view,
-} from '#view'
+import { banner, box, circle, dialog, emptyLayer, GOLD, INK, img, letters, list, object, picture, rich, txt, view } from '#view'
 import { clubHall } from '../../../../../content/paint/clubYard'
 
 const chronicle = banner(580, 170, 'spring', 4, () =>

@@ -7,8 +7,7 @@ import { clubHall } from '../../../../../content/paint/clubYard'
 
 const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
-const notice = () =>
-  rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).left(20)
+const notice = () => rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).left(20)
 
 const founding = poster(560, 250, ['#ffc08a', '#e2462f', '#8a1c28'], () =>
   letters('高举战旗', 156, 112, 64, 'gold') + letters('召集伙伴', 156, 196, 64, 'gold'))
