@@ -222,7 +222,7 @@ export class NewlyGuideManager {
     this.view = opening
     opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
     opening.setResId(OPENING.figureId)
-    // The opening and its white layer appear together; until then the previous frame stays.
+    // The opening and its white layer appear together.
     stage.screen?.receive(opening, true)
     managerHub.audioManager.stopPlayMusic()
     opening.play('show', false, this.startSpinComplete, this)

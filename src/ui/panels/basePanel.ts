@@ -97,7 +97,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     return false
   }
 
-  /** Whether the previous screen stays on view until the panel is complete. Otherwise what lies behind shows if that takes long. */
+  /** Whether nothing lies behind the panel that could show until it is complete. */
   protected get fillsScreen(): boolean {
     return this.showsBattle
   }

@@ -5,7 +5,7 @@ import { managerHub } from '#hubs'
 import { CellMaker } from '../kit/cellMaker'
 import type { UIManager } from './uiManager'
 
-/** Says what the next window or page still lacks. What was on view stays until then, if that does not take long (`Arrivals`). */
+/** Keeps the previous frame, and says what the next window or page still lacks. */
 export class LastFrame {
   /** When a panel was last asked for, and closed, in milliseconds of frame time: the same number means the same frame. */
   private readonly changes = { opened: -1, closed: -2 }
@@ -25,13 +25,12 @@ export class LastFrame {
     stage.screen?.keepFrame({ content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
   }
 
-  /** Keeps the previous frame for a panel that an answer of the server opens. */
   awaitPanel(): void {
     const { opened } = this.changes
     this.keep(() => this.changes.opened === opened)
   }
 
-  /** Keeps the previous frame while a page turns. A fight goes on. */
+  /** Does nothing above a fight, which goes on. */
   turnPage(): void {
     const front = this.ui.getCurrentPanel() ?? this.ui.getCurMainView()
     if (front?.getPanelId() !== PanelId.fightPanel) stage.screen?.turnPage(this.awaitContent())

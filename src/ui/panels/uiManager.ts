@@ -497,7 +497,7 @@ export class UIManager extends UILayers {
     this.lastFrame.awaitPanel()
   }
 
-  /** Keeps the previous frame while an open panel changes its page or background, until all of the new one is there. */
+  /** Keeps the previous frame while an open panel changes its page or background. */
   turnPage(): void {
     this.lastFrame.turnPage()
   }
