@@ -227,7 +227,6 @@ async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
   await meanwhile()
   context.restoreContext()
   await restored
-  while (screen.isLost) await new Promise(requestAnimationFrame)
 }
 
 /** A window opens while there is no graphics context: how often it is looked after while the page runs ten timers. */
@@ -376,7 +375,15 @@ Object.assign(globalThis, {
     looks: () => colours(points),
     openAndClose,
     hide,
-    loseContext: () => loseContext(),
+    async loseContext() {
+      await loseContext()
+      while (screen.isLost || screen.isReceiving) {
+        await new Promise(requestAnimationFrame)
+        screen.draw()
+      }
+      // What stands still would not be drawn again.
+      screen.resize()
+    },
     looksWithoutContext,
     turnPage,
     refillList,

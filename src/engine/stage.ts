@@ -117,7 +117,7 @@ export interface Screen {
   readonly pixelHeight: number
   /** Physical pixels per design pixel. */
   readonly scale: number
-  /** From the loss of the graphics context until all pictures are back in it. Nothing is drawn meanwhile. */
+  /** The graphics context is lost. Nothing is drawn until it comes back. */
   readonly isLost: boolean
   /** The 3D half, once it is loaded. */
   world: WorldPass | null

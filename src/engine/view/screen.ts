@@ -163,9 +163,11 @@ class PageScreen implements Screen {
       // The 3D library hears of the new context after this, and sets it up for itself.
       await new Promise(done => setTimeout(done))
       pixi.resetState()
-      this.#around.atlas.reset()
-      for (const text of this.#around.texts) text.forget()
-      await this.#around.pictures.restore().catch(stage.report)
+      const { atlas, texts, pictures } = this.#around
+      atlas.reset()
+      for (const text of texts) text.forget()
+      pictures.reset()
+      this.keepFrame({ part: () => pictures.isMaking })
       this.isLost = gl.isContextLost()
       this.#stale = true
     })
