@@ -17,7 +17,7 @@ export const composed = (quality: number) => HEROES.filter(one => one.quality ==
 
 export default [
   ...HEROES.map(({ role, name, quality }) =>
-    plain(fragmentOf(role), 102, `${name}碎片`, ROLE_ICONS, String(role), quality, `集齐后可召唤${name}或为其升星，可在许愿池等处获得。`, { bag_type: Bag.fragments }),
+    plain(fragmentOf(role), 102, `${name}碎片`, ROLE_ICONS, String(role), quality, `集齐后可召唤${name}或为其升星，许愿池等处可得。`, { bag_type: Bag.fragments }),
   ),
   ...HEROES.map(({ role, name, quality }) =>
     plain(cardOf(role), 101, name, ROLE_ICONS, String(role), quality, `获得英雄${name}及其头像，已拥有时转化为${LINKED.includes(role) ? universalName(quality) : '碎片'}。`, {

@@ -43,7 +43,8 @@ export class ShopBasePanel extends BasePanel<View> {
   }
 
   override createBtnViewList(groupIds: readonly number[]): void {
-    this.panelIdList = groupIds.filter(id => isSystemOpen(id) && this.isShopOpen(id))
+    const before = this.panelIdList ?? []
+    this.panelIdList = groupIds.filter(id => before.includes(id) || (isSystemOpen(id) && this.isShopOpen(id)))
     this.tabIds = this.panelIdList.filter((_, i) => i !== HIDDEN_IN_REVIEW || !isInIosReview())
     fillList(this.ui['topLayer/tabList'], this.tabIds, id => this.createBtn(id), [TAB_WIDTH, TAB_HEIGHT], {
       perFrame: this.tabIds.length,
@@ -77,7 +78,7 @@ export class ShopBasePanel extends BasePanel<View> {
     list.jumpToPos(clamp(first * TAB_WIDTH, 0, Math.max(this.tabIds.length * TAB_WIDTH - width, 0)), 0)
   }
 
-  /** Gates and days open further shops. */
+  /** Gates and days open further shops. One that closes keeps its tab, which turns grey. */
   updateLockStatus(): void {
     this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
   }
