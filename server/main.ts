@@ -65,6 +65,8 @@ const world = createWorld({ log: line => console.log(time(), line), saved: readS
 world.game.isLively = values.lively
 // Creates the showcase account's role, so that the log-in of a test build offers it.
 world.game.role('tolve', 1)
+// Before players come: if this server is killed, the file must not name the version that they know.
+await saveFile?.write(world.saveText).catch(quit)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
@@ -137,8 +139,7 @@ function readSaved() {
   try {
     return saveFile?.read()
   } catch (error) {
-    complain(error)
-    process.exit(1)
+    quit(error)
   }
 }
 
@@ -148,6 +149,11 @@ async function save(isLast = false): Promise<void> {
   } catch (error) {
     complain(error)
   }
+}
+
+function quit(error: unknown): never {
+  complain(error)
+  process.exit(1)
 }
 
 function complain(error: unknown): void {

@@ -1,6 +1,7 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs'
 import { appendFile, writeFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
+import type { SavedPlayer } from './game/gameServer'
 import type { Saved } from './world'
 
 /** An order that was paid with money. */
@@ -22,29 +23,22 @@ export class SaveFile {
   private orders = 0
   private waiting = 0
   private writing = Promise.resolve()
-  /** The file as this server has left it. It belongs to the server that was started last. */
+  /** The file as this server has left it. The first save takes it over from a server that was started earlier. */
   private own: string | undefined
 
   constructor(private readonly file: string) {
     this.ordersFile = `${file}.orders`
   }
 
-  /** Also makes the file this server's own: a new one takes its place, by which the server that has used it so far notices. */
   read(): Partial<Saved> {
     const orders = readOrders(this.ordersFile)
-    const saved = existsSync(this.file) ? this.parse(readFileSync(this.file, 'utf8')) : undefined
-    mkdirSync(dirname(this.file), { recursive: true })
-    // Not the name of `write`: the other server may be writing.
-    writeFileSync(`${this.file}.taken`, JSON.stringify({ players: [], ...saved, version: undefined }), { flush: true })
-    renameSync(`${this.file}.taken`, this.file)
-    this.own = stateOf(this.file)
-    return { ...saved, orders }
+    return { ...(existsSync(this.file) && this.parse(readFileSync(this.file))), orders }
   }
 
   /** A damaged file is renamed, since it may be repaired by hand. */
-  private parse(text: string): Saved | undefined {
+  private parse(data: Buffer): Saved | undefined {
     try {
-      const saved: Saved = JSON.parse(text)
+      const saved = parseLines(data)
       if (!saved.players.every(player => player.id && player.parts)) throw new Error('a player is incomplete')
       return saved
     } catch (error) {
@@ -64,20 +58,23 @@ export class SaveFile {
       .then(async () => {
         this.prepare()
         const { orders, waiting } = this
-        await writeFile(`${this.file}.new`, textOf(), { flush: true })
+        // When this server takes the file over, the other one may be writing.
+        const next = `${this.file}.${this.own ? 'new' : 'first'}`
+        await writeFile(next, textOf(), { flush: true })
         this.prepare()
-        renameSync(`${this.file}.new`, this.file)
+        renameSync(next, this.file)
         this.own = stateOf(this.file)
         if (waiting === 0 && orders === this.orders) rmSync(this.ordersFile, { force: true })
       })
     return this.writing
   }
 
-  /** Fails if the file belongs to another server by now. */
+  /** Fails if another server has taken the file over. */
   private prepare(): void {
     mkdirSync(dirname(this.file), { recursive: true })
     const found = stateOf(this.file)
-    if (found && found !== this.own) throw new Error('something else has changed it, such as a server that was started later')
+    if (this.own && found && found !== this.own)
+      throw new Error('something else has changed it, such as a server that was started later')
   }
 
   /** Runs `pay` once the order is on the disk. */
@@ -92,6 +89,21 @@ export class SaveFile {
       this.waiting--
     }
   }
+}
+
+/** Reads the players line by line, as they are written: no string could hold all of them. The rest of the file is read as a whole. */
+function parseLines(data: Buffer): Saved {
+  const players: SavedPlayer[] = []
+  const rest: string[] = []
+  for (let from = 0, to = 0; to < data.length; from = to + 1) {
+    to = data.indexOf('\n', from)
+    if (to < 0) to = data.length
+    const line = data.toString('utf8', from, to)
+    if (line.startsWith('{"id":') && line.endsWith('},')) players.push(JSON.parse(line.slice(0, -1)))
+    else rest.push(line)
+  }
+  const saved: Saved = JSON.parse(rest.join('\n'))
+  return { ...saved, players: [...players, ...saved.players] }
 }
 
 /** Tells whether a file has been replaced or changed. */
