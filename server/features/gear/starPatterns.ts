@@ -109,7 +109,7 @@ function drawPiece(player: Player): Amount {
   const { starPatternTemplateList: table } = configHub
   const types = table.getTypeListLyQuality(drawn(random, Chances.pattern))
   const [itemId] = table.getTemp(oneOf(random, types), 1)!.need_piece[0]
-  return { itemId, count: 1 + Math.floor(random() * 3) }
+  return { itemId, count: 1 + Math.floor(random() * Draws.patternPieces) }
 }
 
 function draw(player: Player, count: number): void {

@@ -82,7 +82,7 @@ export const GearText = {
 
   // starPattern
   summonRulesTitle: 10001019, // 召唤规则
-  summonRules: 10001020, // 1. 每次召唤消耗1份星辰之尘，随机获得一种星纹的碎片，各品质的概率：
+  summonRules: 10001020, // 1. 每次召唤消耗1份星辰之尘，随机获得一种星纹的一至三枚碎片，各品质的概率：
   luckLacking: 10001026, // 还差{0}点幸运值即可领取
   freeSummons: 10001027, // 免费召唤（{0}/{1}）
   bookLevelAndLimit: 10001040, // 图鉴等级：{0}　　佩戴上限：{1}
