@@ -132,7 +132,7 @@ function payFor(player: Player, family: number, index: number): void {
 const useEverything = inTurn(claimAll, invest, playModes, shop, openAll, claimTasks, invest)
 
 /** Buys whatever the shops have, but nothing of which he has plenty. Diamonds that are left go into wishes. */
-async function shop({ ask, have }: Seat): Promise<void> {
+export async function shop({ ask, have }: Seat): Promise<void> {
   for (const { id, shopId, price, amount, itemTmpId, itemAmount } of configHub.shopTemplateList.getAll())
     if (OTHER_SHOPS.includes(shopId)) for (let i = 0; i < 5; i++) await ask(ShopBuyRequest, { shopTmpId: id, count: 1 })
     else if (
