@@ -43,7 +43,7 @@ export class BloodInfoManager {
     managerHub.tickManager.removeTick(this.tick, this)
   }
 
-  /** A value joins the fighter's waiting or showing number of its type, or makes a new one. */
+  /** A value joins the fighter's waiting or showing number of its type and sign, or makes a new one. */
   playBloodAction(objId: number, values: readonly BloodValue[]): void {
     const { scene } = this
     if (dataHub.pinbishuzi || !isWatched(scene)) return
@@ -57,7 +57,7 @@ export class BloodInfoManager {
     for (let i = 0; i < values.length; i++) {
       const { type, dhp } = values[i]
       if (dhp === 0 && NumType.isInflictedHurtType(type)) continue
-      let entry = mergeTime > 0 ? this.find(objId, type) : null
+      let entry = mergeTime > 0 ? this.find(objId, values[i]) : null
       if (!entry) {
         entry = this.add(owner, type)
         entry.init(now + mergeTime, objId)
@@ -75,10 +75,10 @@ export class BloodInfoManager {
     return SHORTEST_WINDOW
   }
 
-  private find(objId: number, type: number): BloodNumberInfo | null {
+  private find(objId: number, { type, dhp }: BloodValue): BloodNumberInfo | null {
     for (let i = this.playing.length - 1; i >= 0; i--) {
       const entry = this.playing[i]
-      if (entry.roleId === objId && entry.resultType === type) return entry
+      if (entry.roleId === objId && entry.resultType === type && Math.sign(entry.value) === Math.sign(dhp)) return entry
     }
     return null
   }
