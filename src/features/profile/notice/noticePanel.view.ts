@@ -1,9 +1,6 @@
-import { banner, box, dialog, flagTrumpet, group, img, list, photo, rich, txt, view } from '#view'
+import { banner, dialog, flagTrumpet, group, img, list, photo, txt, view } from '#view'
 
 const herald = () => group('translate(330 22) rotate(-8 58 58)', flagTrumpet(116)) + photo(20143, 'full', 362, -22, 230, 206)
-
-const text = box('', 520, 400,
-  rich('label', '', 520, 'body', 36))
 
 export default view('noticePanel',
   dialog('公告', 640, 900, { title: 'title' },
@@ -11,5 +8,4 @@ export default view('noticePanel',
     img('', 'float_plate', 350, 60).at(44, 112),
     txt('noticeTitle', '', 'heading', 330).font({ size: 28 }).at(54, 122),
     img('', 'card_white', 560, 612).cx().top(242),
-    list('noticeList', 520, 580).cx().top(258)),
-  { rows: { text } })
+    list('noticeList', 520, 580).cx().top(258)))
