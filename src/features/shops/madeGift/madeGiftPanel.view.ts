@@ -23,5 +23,5 @@ export default view('madeGiftPanel',
     ).at(352, 22),
     tabBanner(workshop, '想要什么 由你来选', 250),
     timePlate('timeLbl').at(76, 298),
-    list('itemList', 691, 720).cells({ gap: [0, 0] }).at(14, 386)),
+    list('itemList', 691, 720).at(14, 386)),
   { rows: { item } })
