@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { Node2D, stage } from '#engine'
+import { Image2D, stage } from '#engine'
 import { expecting } from '#engine/2d/pictures'
 import { SIGN } from '#engine/waits'
 import { managerHub } from '#hubs'
@@ -33,9 +33,9 @@ export class WaitSign {
     if (front.getPanelId() === PanelId.fightPanel && moduleControllers.gateSceneController?.mapManager.isAwaited) return true
     // A window that has come may still wait for its ground.
     if (stage.screen?.awaits(front.component)) return true
-    // Then it may lack a figure. That of a tab may stand in its host.
+    // Then the place of a figure may be empty. That of a tab may stand in its host.
     const window = uiManager.getBasePanel(front.getPanelId())?.component ?? front.component
-    for (const image of expecting) if (image instanceof Node2D && image.isShownIn(window)) return true
+    for (const image of expecting) if (image instanceof Image2D && !image.picture && image.isShownIn(window)) return true
     return false
   }
 }
