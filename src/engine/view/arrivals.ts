@@ -17,6 +17,7 @@ import { trace } from './trace'
 // | `receive`                | `BasePanel`: a new window; its dark sheet; the guide's boxes | until it is ready, 0.5 s at most  |
 // | `gather`                 | cells that come in a list on view; the first view            | no                                |
 // | `keepFrame({ part })`    | start, fights, results, new heroes, blind boxes, island war  | until `part` says no, 3 s at most |
+// | `keepFrame({ part })`    | `PageScreen`: the graphics context is back after a loss      | until it is whole, 10 s at most   |
 // | `keepFrame({ content })` | `LastFrame`: a window follows another, or an answer          | until it is ready, 1 s at most    |
 // | `keepFrame()`            | `DimLayer`: the dark sheet goes to another window            | until that is ready, 1 s at most  |
 // | `turnPage`               | `LastFrame`: another tab, ground or figure in a window       | until it is there, 0.5 s at most  |
