@@ -25,7 +25,7 @@ function shelf(shopId: number, payType: number, limitType: number, list: Readonl
   for (const [number, [itemTmpId, itemAmount, price, amount, more]] of Object.entries(list)) {
     rows.push({
       id: shopId * 100 + Number(number), shopId, pageType: 1, itemTmpId, amount, itemAmount, payType, price, oldPrice: price,
-      maxSingleBuy: amount, clientSort: Number(number), discountId: 0, limitType, needVip: 0, openDays: 1, needGate: 1,
+      maxSingleBuy: amount, clientSort: Number(number), discountId: 0, limitType, needVip: 0, openDays: 1, needGate: 0,
       ...more,
     })
   }
