@@ -10,7 +10,7 @@ import { type Act, type Feature, type ForSale, loginSteps, playerState, type Req
 import { Kick, Link, type Transport } from './link'
 import { firstIdOf, Player } from './player'
 import { Reason, Refusal } from './refusal'
-import { Script } from './script'
+import { type Received, Script } from './script'
 import { cutFrames, frameOf } from './wire'
 
 export interface SavedPlayer {
@@ -72,7 +72,8 @@ export class GameServer {
 
   answer(link: Link, id: number, payload: ByteBuffer): void {
     const { player } = link
-    if (this.script.take({ time: this.clock.now, player, id, payload: payload.toBytes() })) return
+    const received: Received = { time: this.clock.now, player, id, payload: payload.toBytes() }
+    if (this.script.take(received)) return
     if (id === AccountLoginRequest.id) {
       this.logIn(link, payload)
       return
@@ -92,9 +93,9 @@ export class GameServer {
     }
     this.startDay(player)
     const { sent } = link
-    const refusal = this.run(handler, player, payload)
-    if (refusal) player.float(refusal)
-    else if (link.sent === sent && !handler.isNotice) player.float(player.wasShort ? Reason.tooPoor : Reason.notNow)
+    received.refusal = this.run(handler, player, payload)
+    if (link.sent === sent && !handler.isNotice) received.refusal ??= player.wasShort ? Reason.tooPoor : Reason.notNow
+    if (received.refusal) player.float(received.refusal)
     this.tellChangedRedDots(player)
   }
 

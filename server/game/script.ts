@@ -8,6 +8,8 @@ export interface Received {
   player: Player | null
   id: number
   payload: Uint8Array
+  /** What the player was told if it was refused. */
+  refusal?: string | null
 }
 
 type Answer = (player: Player | null, payload: ByteBuffer) => void

@@ -2,6 +2,7 @@ import { pathOf, shownNodes } from '#boot/dev/nodePaths'
 import { oneOf, seeded } from '#core/math/random'
 import { Label, stage, type TextInput } from '#engine'
 import { dataHub, managerHub } from '#hubs'
+import { MessageType as M } from '#net/messageType.table'
 import { setGuidePassed } from '../../server/features/profile/player'
 import type { Saved } from '../../server/world'
 import { Leaks } from '../panels/leaks'
@@ -26,14 +27,26 @@ const KEPT_STEPS = 25
 const SLIDE = 600
 const WAY_OUT = /close|back|DTSKDtips|fanhui|guanbi|cancel|skip|tiaoguo|loginBtn/i
 const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长很长很长很长很长很长的名字', "<b>a'&%s", 'DAWN2026', '😀']
+/** Requests of screens that leave it to the server to tell what stands behind each. */
+const UNCHECKED: readonly number[] = [
+  M.SpecialShop_Buy, // the pack is sold out
+  M.Gem_Copy_Open_Dot, // all boxes of the floor are found
+  M.Farm_Start_Fight, // the war is over
+  M.Farm_Fight_Occupy, // the same
+  M.IslandWar_Refresh, // the same
+  M.Ring_Refine, // stones are lacking for one more refining
+  M.Bag_Use, // the box opens at a later gate
+  M.Bag_SelectUse, // the hero needs fewer fragments
+]
 
 /** A fault of the game. */
 export class Finding extends Error {}
 
 /**
  * A random player, who taps, drags and types, skips time, loses his connection, kills his server and changes account and server. The
- * seed determines all his actions. He fails with the client's own error, or with a `Finding`: broken texts, dead ends, goods that
- * differ from the server's, red dots that a new log-in changes, double payments, goods without end, and leaks.
+ * seed determines all his actions. He fails with the client's own error, or with a `Finding`: broken texts, dead ends, offers that
+ * the server refuses, goods that differ from the server's, red dots that a new log-in changes, double payments, goods without end, and
+ * leaks.
  */
 export class Monkey {
   /** The names of the panels that were on the screen. */
@@ -101,7 +114,13 @@ export class Monkey {
       this.spendings.takeRepeated()
       return this.look()
     }
-    return this.useControl()
+    const front = frontPanel()
+    const { journal } = this.client.game.script
+    journal.length = 0
+    await this.useControl()
+    const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED.includes(id))
+    if (refused)
+      throw new Finding(`${front} offers what the server refuses: request ${refused.id} [${refused.payload}], ${refused.refusal}`)
   }
 
   private get isLoggedIn(): boolean {
