@@ -84,6 +84,8 @@ for (const name of names(values.host)) console.log(`http://${name}:${web.port}/`
 let isStopping = false
 // SIGHUP comes when the terminal is closed.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => stop(0))
+// From `npm run dev`, when another server shall take over. Windows has no signal that lets this one save.
+process.on('message', () => stop(0))
 process.on('uncaughtException', error => {
   // After the end of the terminal, each line fails.
   if (!isStopping) console.error(time(), error)
@@ -109,9 +111,10 @@ function names(host: string): string[] {
 async function toldToOpen(): Promise<void> {
   const quit = () => process.exit()
   process.once('disconnect', quit)
+  // With a function, it is no error if `npm start` has ended already.
+  process.send!('loaded', () => {})
   await once(process, 'message')
   process.off('disconnect', quit)
-  process.disconnect()
 }
 
 /** Some terminals and npm send a signal twice. The second one must not interrupt the saving. */
