@@ -63,10 +63,10 @@ publishTables(readFileSync(tables))
 const saveFile = values.save ? new SaveFile(values.save) : undefined
 const world = createWorld({ log: line => console.log(time(), line), saved: readSaved() })
 world.game.isLively = values.lively
-// Creates the showcase account's role, so that the log-in of a test build offers it.
-world.game.role('tolve', 1)
 // Before players come: if this server is killed, the file must not name the version that they know.
 await saveFile?.write(world.saveText).catch(quit)
+// Creates the showcase account's role, so that the log-in of a test build offers it.
+world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
