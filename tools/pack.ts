@@ -3,12 +3,13 @@ import { createHash } from 'node:crypto'
 import { once } from 'node:events'
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
-import { PACKED } from './changes.mjs'
 import { lock } from './lock.mjs'
 
 const home = resolve(import.meta.dirname, '..')
 /** The small pack of the tests. */
 export const TEST_PACK = '.cache/test'
+/** Files of the client that are sources of a pack. */
+const PACKED = /(\.view|\.table|TemplateLists?)\.ts$|^config[/\\]/
 
 /** Builds the changed parts of a pack, '.' or `TEST_PACK`. */
 export async function buildPack(pack = '.', project = home): Promise<boolean> {

@@ -12,6 +12,9 @@ import { lock } from './lock.mjs'
 export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
 
+/** With this code, a server asks `npm run dev` to start it again. */
+export const AGAIN = 75
+
 /**
  * Runs a command until it or this process ends, and returns its exit code. `take` is called for each line of output and may
  * suppress it.
