@@ -36,8 +36,9 @@ const UNCHECKED: readonly number[] = [
   M.IslandWar_Refresh, // the same
   M.Ring_Refine, // stones are lacking for one more refining
   M.Bag_Use, // the box opens at a later gate
-  M.Bag_SelectUse, // the hero needs fewer fragments
 ]
+/** Nor does any screen know how much of something a player can still use. */
+const EXCESS = /最多还需要|无需更多/
 
 /** A fault of the game. */
 export class Finding extends Error {}
@@ -118,7 +119,7 @@ export class Monkey {
     const { journal } = this.client.game.script
     journal.length = 0
     await this.useControl()
-    const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED.includes(id))
+    const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED.includes(id) && !EXCESS.test(refusal))
     if (refused)
       throw new Finding(`${front} offers what the server refuses: request ${refused.id} [${refused.payload}], ${refused.refusal}`)
   }
