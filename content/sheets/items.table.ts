@@ -47,7 +47,6 @@ const THINGS = {
   ticketViolet:  ['ticket', 'violet'],
   bookRed:       ['book-cover', 'ruby', '#ffe08a'],
   bookBlue:      ['book-cover', 'sky', '#fff4c0'],
-  bookViolet:    ['book-cover', 'violet', '#ffe08a'],
   bookMagic:     ['spell-book', 'violet'],
   card:          ['card-joker', 'paper', '#8d45e0'],
   banner:        ['flying-flag', 'ruby'],
@@ -68,16 +67,13 @@ const THINGS = {
   presentPink:   ['present', 'pink', '#fff4c0'],
   ringBox:       ['ring-box', 'ruby'],
   egg:           ['big-egg', 'bone'],
-  eggEaster:     ['easter-egg', 'pink'],
   eggGold:       ['easter-egg', 'gold'],
   // what things are made of
   ore:           ['ore', 'teal'],
-  woodPile:      ['wood-pile', 'wood'],
   stone:         ['stone-pile', 'bone'],
   anvil:         ['anvil', 'steel'],
   hammer:        ['flat-hammer', 'steel'],
   sickle:        ['sickle', 'steel'],
-  dynamite:      ['dynamite', 'ruby'],
   cart:          ['mine-wagon', 'ruby'],
   rope:          ['rope-coil', 'leather'],
   feather:       ['feather', 'sky'],
@@ -97,8 +93,6 @@ const THINGS = {
   orb:           ['crystal-ball', 'sky'],
   orbFire:       ['dragon-orb', 'fire'],
   magicDust:     ['powder', 'pink'],
-  essence:       ['heart-drop', 'ruby'],
-  essenceBlue:   ['water-drop', 'sky'],
   flame:         ['flame', 'fire'],
   lightning:     ['lightning-helix', 'gold'],
   clover:        ['clover', 'leaf'],
@@ -110,7 +104,6 @@ const THINGS = {
   magicSwirl:    ['star-swirl', 'violet'],
   // marks of honour
   medal:         ['medal', 'gold'],
-  medalSilver:   ['medal', 'steel'],
   rankBadge:     ['rank-3', 'gold'],
   trophy:        ['trophy', 'gold'],
   crown:         ['crown', 'gold'],
@@ -188,7 +181,6 @@ const thing = (glyph: string, of: Material) => (x: number, y: number, size: numb
 
 /** What is seen most, in a square of the given size. */
 const BY_HAND = {
-  coinGold:    size => coin(0, 0, size, 'gold', 'crown'),
   coinCopper:  size => coin(0, 0, size, 'copper', 'crossed-swords'),
   coinClub:    size => coin(0, 0, size, 'leaf', 'flying-flag'),
   coinArena:   size => coin(0, 0, size, 'ruby', 'crossed-axes'),

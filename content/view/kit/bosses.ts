@@ -18,7 +18,7 @@ const damage = () => txt('hurtLabel', '', 'name', 210, 'left').font({ size: 21, 
 /** The server's name. It starts with a full-width bracket, whose left half is empty. */
 const server = () => txt('serverLabel', '', 'small', 146, 'left').at(196, 86)
 
-/** The nodes that `drawPlayerRank` fills. */
+/** The nodes that `PlayerRankRow` fills. */
 export const playerRank = () => [
   rankOrNone(),
   holder('head', 92).at(104, 16),

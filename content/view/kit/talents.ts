@@ -27,7 +27,7 @@ const silverFrame = stepFrame('#ffffff #b9c9dc@0.5 #6f83a3')
 const goldFrame = stepFrame(GILT)
 const lastWings = talentWings(120)
 
-/** One of the first three steps of a break-through, 144 x 132. For `drawStepPicture`. */
+/** One of the first three steps of a break-through, 144 x 132. */
 export const smallStep = () => [
   img('', silverFrame).as('stepFrame'),
   img('img', 'toumingtuceng', 100, 100).at(22, 16),
