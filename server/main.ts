@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, lstatSync, readdirSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { networkInterfaces } from 'node:os'
 import { join, relative, resolve, sep } from 'node:path'
@@ -155,7 +155,7 @@ async function devClient(): Promise<WebOptions['client']> {
   // Nobody has watched since the last server ended.
   for (const folder of ['content', 'server', 'src'])
     for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' }))
-      if (statSync(join(folder, name)).ctimeMs > performance.timeOrigin) follow(join(folder, name))
+      if (lstatSync(join(folder, name)).ctimeMs > performance.timeOrigin) follow(join(folder, name))
   return vite.middlewares
 }
 
