@@ -13,10 +13,11 @@ import { trace } from './trace'
 // | Way                      | Caller                                                       | The previous frame stays          |
 // |--------------------------|--------------------------------------------------------------|-----------------------------------|
 // | `receive` with `fills`   | battle, main menu and log-in; the guide's opening            | until it is ready                 |
+// | `add` with `fills`       | `NodeView`: a window that was freed while hidden comes back  | until it is ready                 |
 // | `receive`                | `BasePanel`: a page in a window on view                      | until it is ready                 |
 // | `receive`                | `BasePanel`: a new window; its dark sheet; the guide's boxes | until it is ready, 0.5 s at most  |
 // | `gather`                 | cells that come in a list on view; the first view            | no                                |
-// | `keepFrame({ part })`    | start, fights, results, new heroes, blind boxes, island war  | until `part` says no, 3 s at most |
+// | `keepFrame({ part })`    | start, fights, results, new heroes, blind boxes, island war  | 3 s for `part`, 10 s for textures |
 // | `keepFrame({ part })`    | `PageScreen`: the graphics context is back after a loss      | until it is whole, 10 s at most   |
 // | `keepFrame({ content })` | `LastFrame`: a window follows another, or an answer          | until it is ready, 1 s at most    |
 // | `keepFrame()`            | `DimLayer`: the dark sheet goes to another window            | until that is ready, 1 s at most  |
