@@ -54,7 +54,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
 function ownThisSeason(player: Player) {
   const part = state(player)
   const { week } = player.server.clock
-  if (part.season !== week) setFields(part, { season: week, score: START, offered: [] })
+  if (part.season !== week) setFields(part, { season: week, score: START })
   return part
 }
 

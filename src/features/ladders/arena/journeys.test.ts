@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { middleOf } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { HOUR_MS } from '#core/time/durations'
 import type { Label } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
@@ -109,6 +110,12 @@ test('refreshes wait a second, the last hour is closed, and a lost connection le
   expect(client.text('timeLabel')).toBe('已结束')
   await client.tap('arenaAwardBasePanel:=赛季奖励')
   expect([client.text('arenaAwardBasePanel:titleLabel'), client.cells('own/itemList').length]).toEqual(['赛季奖励', 3])
+
+  // The rivals on the screen can still be fought in the next season.
+  await client.backTo('arenaMainPanel')
+  await client.command('time', { skip: HOUR_MS })
+  await fight(client)
+  await watchReplay(client, 'arenaWinFailPanel')
 })
 
 const island = { enemyNick: '云影', enemySex: 1, enemyHeadId: 3001, enemyHeadBgId: 4001, myDuanLevel_old: 6, myDuanLevel_new: 6 }
