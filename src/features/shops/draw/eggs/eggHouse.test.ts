@@ -105,6 +105,19 @@ test('a count chosen before a lost connection still breaks the eggs of its kind'
   expect([owned(GOLD), dataHub.eggHouseInfo.curFindType]).toEqual([0, 8])
 })
 
+test('a free silver egg, opened while the count of gold ones is loading, leaves these their kind', async () => {
+  const client = await screenClient()
+  await client.open('eggHousePanel')
+  await client.tap('skipBtn')
+  client.files.delayMs = 1000
+  for (const kind of ['gold', 'silver']) await client.tap(`controls/${kind}Btn`)
+  await takeAwards(client)
+  const silver = owned(SILVER)
+  await client.tap('eggHouseUseEggPanel:buyBtn')
+  await client.shown('getItemPanel')
+  expect([owned(GOLD), owned(SILVER)]).toEqual([0, silver])
+})
+
 test('the break ends with its find at two frames a second', async () => {
   const client = await screenClient()
   const find = vi.spyOn(managerHub.eggHouseMessageSender, 'sendFind')

@@ -1,7 +1,8 @@
 import { EventType } from '#config/eventType.table'
+import { ItemId } from '#config/items/itemId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { BuyPanel } from '../../buy/buyPanel'
 import { ShopsText } from '../../shopsText.table'
@@ -26,6 +27,9 @@ export class EggHouseUseEggPanel extends BuyPanel<Params> {
   }
 
   protected override sendPurchase(count: number): void {
+    const { eggHouseInfo: info } = dataHub
+    // While this panel was loading, the player may have opened a free silver egg.
+    info.curFindType = this._itemId === ItemId.GLODEGG_TEMPLATE_ID ? info.GOLD_FIND_TYPE : info.SILVER_FIND_TYPE
     managerHub.gameDispatcher.event(EventType.EggHouse_OpenEggEffct_Dis, count)
   }
 }
