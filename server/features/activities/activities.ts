@@ -326,10 +326,10 @@ export const activities: Feature = {
     }),
     on(M.ActivityBuyRequest, (player, { actType, id }) => {
       const row = configHub.weekActivityGiftTemplateList.getItem(id)
-      if (!row || row.actType !== actType || row.severIndex !== 0 || row.price <= 0) return
+      if (!row || row.actType !== actType || row.severIndex !== 0) return
       if (!isRunning(player, actType)) refuse(Reason.closed)
       if (packOf(player, row).bought >= row.limitNum) refuse(Reason.soldOut)
-      if (!pay(player, PayType.Gold, Math.round(row.price * 100))) return
+      if (row.price <= 0 || !pay(player, PayType.Gold, Math.round(row.price * 100))) return
       packOf(player, row).bought++
       tellPacks(player, actType)
     }),

@@ -60,7 +60,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
   [ItemCategory.CREATE_ROLE_BOX]: (player, item, count) =>
     gateOf(player) >= item.scriptArr[0]
       ? configHub.itemtemplateList.getAwardIds(item.id).flatMap(id => amountOf(id, count))
-      : null,
+      : refuse(`达到${item.scriptArr[0]}关方可开启礼包！`),
   [ItemCategory.RECHARGE_CARD](player, item, count) {
     countRecharge(player, item.scriptArr[0] * count, false)
     return []
