@@ -27,16 +27,18 @@ const KEPT_STEPS = 25
 const SLIDE = 600
 const WAY_OUT = /close|back|DTSKDtips|fanhui|guanbi|cancel|skip|tiaoguo|loginBtn/i
 const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长很长很长很长很长很长的名字', "<b>a'&%s", 'DAWN2026', '😀']
-/** Requests of screens that leave it to the server to tell what stands behind each. */
-const UNCHECKED: readonly number[] = [
-  M.SpecialShop_Buy, // the pack is sold out
-  M.Gem_Copy_Open_Dot, // all boxes of the floor are found
-  M.Farm_Start_Fight, // the war is over
-  M.Farm_Fight_Occupy, // the same
-  M.IslandWar_Refresh, // the same
-  M.Ring_Refine, // stones are lacking for one more refining
-  M.Bag_Use, // the box opens at a later gate
-]
+/** What screens leave to the server to refuse, by request. */
+const UNCHECKED: Readonly<Partial<Record<number, RegExp>>> = {
+  [M.SpecialShop_Buy]: /购买次数已用完/,
+  [M.OnHook_Get]: /暂无可领取/,
+  [M.Gem_Copy_Open_Dot]: /宝箱已全部找到/,
+  [M.ValorBattle_Fight]: /挑战券不足/,
+  [M.Farm_Start_Fight]: /庄园争夺在|体力不足|对方/,
+  [M.Farm_Fight_Occupy]: /庄园争夺在|没有空位/,
+  [M.IslandWar_Refresh]: /已经结束|没有其他对手/,
+  [M.Ring_Refine]: /材料不足/,
+  [M.Bag_Use]: /方可开启/,
+}
 /** Nor does any screen know how much of something a player can still use. */
 const EXCESS = /最多还需要|无需更多/
 
@@ -63,6 +65,8 @@ export class Monkey {
   private readonly leaks: Leaks
   private readonly growth: Growth
   private readonly missingIds = watchTexts()
+  /** What windows offer may be out of date after a slow line, until they are closed. */
+  private wasLate = false
 
   /** Random events, with their probability at each step. */
   private readonly events: [chance: number, name: string, happen: () => Promise<unknown>][] = [
@@ -118,9 +122,10 @@ export class Monkey {
     const front = frontPanel()
     const { journal } = this.client.game.script
     journal.length = 0
+    this.wasLate &&= this.client.panels[1] !== 'mainMenu'
     await this.useControl()
-    const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED.includes(id) && !EXCESS.test(refusal))
-    if (refused)
+    const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED[id]?.test(refusal) && !EXCESS.test(refusal))
+    if (refused && !this.wasLate)
       throw new Finding(`${front} offers what the server refuses: request ${refused.id} [${refused.payload}], ${refused.refusal}`)
   }
 
@@ -163,6 +168,7 @@ export class Monkey {
   }
 
   private async whileLate(line: SteppedLine, longestMs: number): Promise<void> {
+    this.wasLate = true
     line.delayMs = 400 + this.random() * longestMs
     for (let i = 0; i < 12; i++) await this.useControl()
     line.delayMs = 0

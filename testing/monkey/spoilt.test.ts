@@ -15,7 +15,7 @@ const frames = (call: () => void) => managerHub.tickManager.addTick(call, {})
 const label = (text: string) => stage.root.addChild(Object.assign(new Label(), { text, fontSize: 20 }))
 const lid = () => stage.root.addChild(Object.assign(new Node2D(), { ...stageSize(), touchEnabled: true }))
 const stageSize = () => ({ width: stage.width, height: stage.height })
-const raise = (heroId: number) => managerHub.commonMessageSender.sendHeroLevelUp(heroId, Raise.level, 1)
+const useNothing = () => managerHub.bagMessageSender.sendUseItem(1, 0, 1)
 const someHero = (client: SteppedClient) => Object.entries(heroesOf(client.player))[0]
 
 const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: RegExp][] = [
@@ -39,7 +39,7 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
     () => managerHub.redDotManager.changePopCount(RedDot.robCatFootBeiQiang, 1),
     /robCatFootBeiQiang was lit until/,
   ],
-  ['an offer that the server refuses', () => lid().on('click', () => raise(0)), /offers what the server refuses: request 11004/],
+  ['an offer that the server refuses', () => lid().on('click', useNothing), /offers what the server refuses: request 12003/],
   ['a cost taken twice', payTwice, /one tap paid twice: request/],
   [
     'listeners that stay',
@@ -61,7 +61,7 @@ function payTwice(client: SteppedClient): void {
   const [id, hero] = someHero(client)
   hero.level--
   lid().on('click', () => {
-    for (let i = 0; i < 2; i++) raise(Number(id))
+    for (let i = 0; i < 2; i++) managerHub.commonMessageSender.sendHeroLevelUp(Number(id), Raise.level, 1)
   })
 }
 

@@ -179,7 +179,8 @@ export const heroes: Feature = {
     hero: setHero,
     level(player, args) {
       const { level, stage } = levelAndStage(args)
-      growLeader(player, level, stage)
+      // Who has awakened keeps the last stage.
+      growLeader(player, level, isAwakened(player) ? profile(player).stage : stage)
     },
   },
 }
