@@ -65,14 +65,14 @@ export class Monkey {
   private readonly leaks: Leaks
   private readonly growth: Growth
   private readonly missingIds = watchTexts()
-  /** What windows offer may be out of date after a slow line, until they are closed. */
-  private wasLate = false
+  /** What windows offer may be out of date after a slow line or skipped time, until they are closed. */
+  private isOutdated = false
 
   /** Random events, with their probability at each step. */
   private readonly events: [chance: number, name: string, happen: () => Promise<unknown>][] = [
     [0.01, 'wait', () => this.client.run(4000)],
-    [0.004, 'skip minutes', () => this.client.command('time', { skip: Math.ceil(this.random() * 90) * MINUTE })],
-    [0.0015, 'skip past midnight', () => this.client.command('time', { skip: Math.ceil(24 + this.random() * 12) * HOUR })],
+    [0.004, 'skip minutes', () => this.skip(Math.ceil(this.random() * 90) * MINUTE)],
+    [0.0015, 'skip past midnight', () => this.skip(Math.ceil(24 + this.random() * 12) * HOUR)],
     [0.003, 'lose the connection', () => this.client.loseConnection(() => this.useControl())],
     [0.004, 'get answers late', () => this.whileLate(this.client.line, 2000)],
     [0.004, 'get windows late', () => this.whileLate(this.client.files, 8000)],
@@ -122,10 +122,10 @@ export class Monkey {
     const front = frontPanel()
     const { journal } = this.client.game.script
     journal.length = 0
-    this.wasLate &&= this.client.panels[1] !== 'mainMenu'
+    this.isOutdated &&= this.client.panels[1] !== 'mainMenu'
     await this.useControl()
     const refused = journal.find(({ id, refusal }) => refusal && !UNCHECKED[id]?.test(refusal) && !EXCESS.test(refusal))
-    if (refused && !this.wasLate)
+    if (refused && !this.isOutdated)
       throw new Finding(`${front} offers what the server refuses: request ${refused.id} [${refused.payload}], ${refused.refusal}`)
   }
 
@@ -167,8 +167,13 @@ export class Monkey {
     return deed === 'tap'
   }
 
+  private async skip(ms: number): Promise<void> {
+    this.isOutdated = true
+    await this.client.command('time', { skip: ms })
+  }
+
   private async whileLate(line: SteppedLine, longestMs: number): Promise<void> {
-    this.wasLate = true
+    this.isOutdated = true
     line.delayMs = 400 + this.random() * longestMs
     for (let i = 0; i < 12; i++) await this.useControl()
     line.delayMs = 0
