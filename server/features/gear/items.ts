@@ -2,6 +2,7 @@ import { ItemCategory, ItemId } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { oneOf } from '#core/math/random'
+import { gateNeeded } from '#features/gear/bag/bagRules'
 import { BagSelectUseRequest, BagUseRequest } from '#features/gear/bag/messages'
 import { HOURGLASS_HOURS } from '#features/ladders/farm/farmRules'
 import { configHub } from '#hubs'
@@ -60,7 +61,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
   [ItemCategory.CREATE_ROLE_BOX]: (player, item, count) =>
     gateOf(player) >= item.scriptArr[0]
       ? configHub.itemtemplateList.getAwardIds(item.id).flatMap(id => amountOf(id, count))
-      : refuse(`达到${item.scriptArr[0]}关方可开启礼包！`),
+      : refuse(gateNeeded(item)),
   [ItemCategory.RECHARGE_CARD](player, item, count) {
     countRecharge(player, item.scriptArr[0] * count, false)
     return []

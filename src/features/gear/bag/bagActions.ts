@@ -7,7 +7,7 @@ import { hasPiecesFor } from '#features/leader/elf/elfRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { GearText } from '../gearText.table'
-import { isGateReached, isNewcomerBox } from './bagRules'
+import { gateNeeded, isGateReached, isNewcomerBox } from './bagRules'
 
 /** The caption of the bag's action button; null for an item without an action. */
 export function actionTextOf({ template }: ItemInfo): number | null {
@@ -24,8 +24,7 @@ export function actOn({ template }: ItemInfo, showTip: () => void): void {
     else managerHub.triggerManager.doTriggerByStr(template.deploy_event)
   } else if (template.can_use) {
     if (is.isHeroFashion(category)) openSkins(template)
-    else if (isNewcomerBox(category) && !isGateReached(template))
-      managerHub.tipsManager.showFloatTip(`达到${template.scriptArr[0]}关方可开启礼包！`)
+    else if (isNewcomerBox(category) && !isGateReached(template)) managerHub.tipsManager.showFloatTip(gateNeeded(template))
     else showTip()
   } else if (template.get_deploy) managerHub.uiManager.showPanel(PanelId.itemGetPathPanel, template.id)
 }

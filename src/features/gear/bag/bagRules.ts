@@ -68,6 +68,7 @@ export const itemsOfTab = ({ bagType, order }: BagTab): ItemInfo[] => sortItems(
 
 export const isNewcomerBox = (category: number): boolean => category === ItemCategory.CREATE_ROLE_BOX
 export const isGateReached = ({ scriptArr }: ItemTemplateInfo): boolean => dataHub.selfPlayerInfo.currentGateId >= scriptArr[0]
+export const gateNeeded = ({ scriptArr }: ItemTemplateInfo): string => `达到${scriptArr[0]}关方可开启礼包！`
 
 type DotRule = readonly [applies: (item: ItemInfo) => boolean, hasDot: (item: ItemInfo, template: ItemTemplateInfo) => boolean]
 
