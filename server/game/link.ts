@@ -19,8 +19,8 @@ export const Kick = { OtherLogin: 1, Restart: 2, ServerList: 3, Exit: 4, Mainten
 /** Milliseconds that a kicked client has to close the connection itself. It shows the reason only if it does so. */
 const PATIENCE = 5000
 
-/** Limit of requests in one socket message. The game's client sends one in each. */
-const MOST_FRAMES = 50
+/** Limit of requests in one socket message: others wait until all are answered, and each can be a fight. The game's client sends one. */
+const MOST_FRAMES = 5
 
 /** Bytes at which a batch is split: on a slow line, a whole log-in in one message would arrive after the client's time limit. */
 const PIECE = 4096

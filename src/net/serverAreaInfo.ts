@@ -1,3 +1,4 @@
+import { attempt } from '#core/errorHook'
 import type { AreaData, RoleData, ServerData } from './serverData'
 import { ServerItemInfo } from './serverItemInfo'
 
@@ -27,7 +28,7 @@ export class ServerAreaInfo {
     this.name = ai.name ?? ''
     this.msg = ai.msg ?? ''
     this.isPay = String(ai.p) === '1'
-    for (const server of Array.isArray(sl) ? sl : [sl]) this.parseOne(server)
+    for (const server of Array.isArray(sl) ? sl : [sl]) attempt(() => this.parseOne(server))
     this.list.sort(this.sortFunc)
     if (this.willOpenServerItemInfo) this.list.unshift(this.willOpenServerItemInfo)
   }
