@@ -82,8 +82,8 @@ export class Driver {
     if (!platform.device.isShell) {
       // Without a CDN they lie beside the page.
       platform.loader.basePath = config.resourenPath || '.'
-      if (this.screen.visible) platform.loader.readStamps(startSettings.stamps)
     }
+    if (this.screen.visible) platform.loader.readStamps(startSettings.stamps)
     this.createLoading(texture)
     this.gameSdk.callSdk(SdkCode.WX_POINT, 2)
     if (config.isNoSdkOrTestSdk()) void this.enterGame()

@@ -3,7 +3,7 @@ import type { Shell } from '../services'
 /** What a native shell or a mini-game host puts beside the page. */
 export interface Host {
   /** Native shell. On iOS its call takes one JSON text {c, d}, on Android code and text. */
-  TLPlatform?: { readonly os: string; call(...args: (string | number)[]): unknown }
+  TLPlatform?: { readonly os: string; call(...args: (string | number)[]): unknown; sdkcallback?: (json: string) => void }
   /** Mini-game host: the SDK module. */
   globalsdk?: { call(code: number, text: string): unknown; clearFiles?(): void }
   /** The way back for JSON texts {code, data}, put there by the page: a native shell and a mini-game host know it by other names. */
@@ -28,7 +28,11 @@ export function hostShell(host: Host): HostedShell {
   let sdk: Sdk | undefined
   const call = (code: number, data: string | number) => {
     // A host may bring its SDK after the page has started.
-    sdk ??= miniGameSdk(host) ?? nativeSdk(host)
+    if (!sdk) {
+      sdk = miniGameSdk(host) ?? nativeSdk(host)
+      // Some shells know the way back by their own class.
+      if (sdk && host.TLPlatform) host.TLPlatform.sdkcallback = host.sdkcallback
+    }
     try {
       const answer = sdk?.(code, data || '')
       return answer === null || answer === undefined ? null : String(answer)

@@ -59,5 +59,5 @@ export default view('growthTrainPanel',
     foot(
       img('', 'foot', 720, 274).top(0),
       pictureButton('closeBtn', 'back', 84, 80).at(20, 26),
-      txt('', '完成任务获得积分，积分可开启宝箱', 'num', 520, 'right').font({ size: 24 }).at(170, 50)))),
+      txt('', '任务次数从当天算起，积分可开启宝箱', 'num', 520, 'right').font({ size: 24 }).at(170, 50)))),
   { rows: { item: activityRow('paper'), tabItem } })

@@ -129,7 +129,9 @@ export class FarmFilters {
   /** Draws the ticks and returns the farms that pass the filters. Quality 0 = all. */
   apply(quality: number): FarmTemplateInfo[] {
     const { farmInfo } = dataHub
-    const [ofOwnClub, withFreePlace] = [farmInfo[this.clubFlag], farmInfo[this.emptyFlag]]
+    // Who has lost his club could not take the tick away.
+    const ofOwnClub = farmInfo[this.clubFlag] && dataHub.clubInfo.hasClub()
+    const withFreePlace = farmInfo[this.emptyFlag]
     this.ui['clubFilter/gou'].setVisible(ofOwnClub)
     this.ui['emptyFilter/gou'].setVisible(withFreePlace)
     return farmInfo.getFarmShowListByParams(quality, ofOwnClub, withFreePlace)
