@@ -489,8 +489,5 @@ export class NewlyGuideManager {
 function closeAllPanels(): void {
   const { uiManager } = managerHub
   // At the first entry nothing is open, and closing would drop the loads of the main screens.
-  if (!uiManager.mainMenu) return
-  uiManager.closeAllPanel()
-  // The leader's screens stood in place of a main view.
-  if (!uiManager.getCurMainView()) uiManager.showPanel(P.fightPanel)
+  if (uiManager.mainMenu) uiManager.closeAllPanel()
 }
