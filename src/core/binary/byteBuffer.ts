@@ -3,7 +3,8 @@ export class MalformedError extends Error {
   override name = 'MalformedError'
 }
 
-const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true })
+/** Puts replacement signs for bytes that are not UTF-8: names may be cut inside a character. */
+const decoder = new TextDecoder('utf-8', { ignoreBOM: true })
 const encoder = new TextEncoder()
 const WORD = 4294967296
 
@@ -144,11 +145,7 @@ export class ByteBuffer {
       for (; at < end && this.bytes[at] < 128; at++) text += String.fromCharCode(this.bytes[at])
       if (at === end) return text
     }
-    try {
-      return decoder.decode(this.bytes.subarray(start, end))
-    } catch {
-      throw new MalformedError('text is not UTF-8')
-    }
+    return decoder.decode(this.bytes.subarray(start, end))
   }
 
   private step(count: number): number {

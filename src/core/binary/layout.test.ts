@@ -146,8 +146,16 @@ describe('byte buffer', () => {
     expect(read(2).readBoolean()).toBe(false)
   })
 
-  test('text that is not UTF-8 is refused', () => {
-    expect(() => new ByteBuffer(new Uint8Array([2, 0, 0xff, 0xfe])).readString()).toThrow(MalformedError)
+  test('a text that is no clean UTF-8 shows replacement signs, and spoils nothing behind it', () => {
+    const cutInsideCharacter = [4, 0, 0xe8, 0x8b, 0xb1, 0xe9]
+    const emojiInHalves = [7, 0, 0x61, 0xed, 0xa0, 0xbd, 0xed, 0xb8, 0x80]
+    const names = list(uint8, { name: string, level: int8 })
+    const bytes = [3, ...cutInsideCharacter, 1, ...emojiInHalves, 2, 1, 0, 0x62, 3]
+    expect(names.read(new ByteBuffer(new Uint8Array(bytes)))).toEqual([
+      { name: '英\ufffd', level: 1 },
+      { name: expect.stringMatching(/^a\ufffd+$/), level: 2 },
+      { name: 'b', level: 3 },
+    ])
   })
 
   test('writing at an earlier place overwrites without shortening', () => {
