@@ -2,7 +2,7 @@ import { dataHub, managerHub } from '#hubs'
 import type { LoginNotice } from '#net/apiManager'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
-import { createBody } from './body'
+import { createBody, webText } from './body'
 
 type View = typeof import('./noticePanel.view').default
 
@@ -33,7 +33,7 @@ export class NoticePanel extends BasePanel<View> {
   }
 
   setString(text: string): void {
-    this.label.setString(text)
+    this.label.setString(webText(text))
     this.whenSettled(1, this.updateContentSize)
   }
 

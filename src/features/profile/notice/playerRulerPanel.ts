@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
-import { createBody } from './body'
+import { createBody, webText } from './body'
 
 type View = typeof import('./playerRulerPanel.view').default
 
@@ -38,7 +38,7 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
     const loadingView = this.getPanelId() === PanelId.playerRullerAgePanel && managerHub.getLoadingView()
     if (loadingView) loadingView.hold(this.component!)
     this.label ??= createBody(this.ui.scrollView, 5)
-    this.label.setString(params?.desc ?? '')
+    this.label.setString(webText(params?.desc))
     this.whenSettled(1, this.updateView)
   }
 
