@@ -22,7 +22,8 @@ export class ServerAreaInfo {
 
   constructor(public id = 0) {}
 
-  parse({ ai, sl = [] }: AreaData): void {
+  parse({ ai, sl }: AreaData): void {
+    sl ??= []
     this.state = Number(ai.st ?? 0)
     this.url = `${ai.pre ?? ''}{0}${ai.suf ?? ''}`
     this.name = ai.name ?? ''

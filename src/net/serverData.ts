@@ -20,7 +20,7 @@ export interface ServerData {
 
 export interface AreaData {
   ai: { st?: Num; pre?: string; suf?: string; name?: string; msg?: string; p?: Num }
-  sl?: ServerData | ServerData[]
+  sl?: ServerData | ServerData[] | null
 }
 
 /** A server where the account has a role. */

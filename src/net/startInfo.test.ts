@@ -35,7 +35,7 @@ beforeEach(() => {
 
 describe('the server list', () => {
   test('later areas come first, the old ones after them backwards', () => {
-    info.parseServerList({ asl: { 1: area([]), 2: area([]), 5: area([]), 9: area([]), 3: area([]) } })
+    info.parseServerList({ asl: { 1: area([]), 2: area([]), 5: area([]), 9: area(null), 3: area([]) } })
     expect(ids(info.serverList)).toEqual([5, 9, 3, 2, 1])
   })
 

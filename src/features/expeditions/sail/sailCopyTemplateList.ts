@@ -52,7 +52,8 @@ export class SailCopyTemplateList extends listOf(SailCopyTemplateInfo) {
     const copies: SailCopyTemplateInfo[] = []
     for (let place = 1; place <= copyCount; place++) {
       const id = place < end ? place : repeatedFrom + ((place - end) % (end - repeatedFrom))
-      const copy = this.getTemp(id)
+      // The row before stands in for a missing one, so that the later copies keep their numbers.
+      const copy = this.getTemp(id) ?? copies.at(-1)
       if (copy) copies.push(copy)
     }
     this.offered = copies
