@@ -3,10 +3,10 @@ import type { ByteBuffer } from '../binary/byteBuffer'
 import { formatStr } from './textFormat'
 import { textPack } from './textPack'
 
-/** The text of an id, filled with the arguments. */
+/** The text of an id, or a wording in its place, filled with the arguments. */
 export const text = (id: number | string, ...args: unknown[]): string => managerHub.yuyanbaoManager.getDescript(id, ...args)
 
-/** Every text that players read, by id. */
+/** The texts of the packs, by id. */
 export class YuyanbaoManager {
   private readonly _list = new Map<string, string>()
 
@@ -15,9 +15,8 @@ export class YuyanbaoManager {
     for (const { id, text } of textPack.read(buffer)) this._list.set(id, text)
   }
 
-  /** The text filled with the arguments; an unknown id comes back as it is. */
+  /** The text filled with the arguments. A wording stands for itself, and an unknown id is shown as it is. */
   getDescript(id: number | string, ...args: unknown[]): string {
-    const text = this._list.get(String(id))
-    return text === undefined ? String(id) : formatStr(text.replaceAll('\\n', '\n'), args)
+    return formatStr(this._list.get(String(id))?.replaceAll('\\n', '\n') ?? String(id), args)
   }
 }

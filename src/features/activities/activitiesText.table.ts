@@ -22,7 +22,7 @@ export const ActivitiesText = {
   boxEgg: 10000759, // 盲盒彩蛋
   boxEggRules: 10000760, // · 完成盲盒达标的全部轮次后，每再开启一个盲盒积一分
   wishEggRules: 10000761, // · 完成许愿达标的全部轮次后，每再许愿一次积一分
-  opensAtGate: 10001544, // 第{0}关解锁
+  opensAtGate: '第{0}关解锁',
 
   // pass
   dayNumber: 10000327, // 第{0}天
@@ -56,7 +56,7 @@ export const ActivitiesText = {
   tripRulesTitle: 10000911, // 旅程规则
   tripRules: 10000912, // · 完成旅程任务可获得旅程积分
   tripDone: 10000917, // 旅程圆满完成！{0}后关闭
-  scoreMissing: 10001545, // 还差{0}积分
+  scoreMissing: '还差{0}积分',
 
   // week
   bossPass: 10000730, // 首领宝典

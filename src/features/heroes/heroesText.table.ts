@@ -23,7 +23,7 @@ export const HeroesText = {
   exchange: 10000615, // 兑换
   noHeroToRaise: 10001159, // 暂无可升星的英雄
   allStarsRaised: 10001161, // 一键升星成功
-  boundHeroNotComposed: 10001546, // 契约英雄无法通过碎片合成
+  boundHeroNotComposed: '契约英雄无法通过碎片合成',
 
   // fashion
   skinRules: 10000957, // 消耗对应的皮肤道具即可激活皮肤。
@@ -48,13 +48,13 @@ export const HeroesText = {
   noBookScore: 10001160, // 暂无可领取的图鉴积分
   allBookScoreClaimed: 10001162, // 已领取全部图鉴积分
   highestStars: 10001249, // 历史{0}星
-  allBoxesClaimed: 10001547, // 全部宝箱均已领取
-  nextAwards: 10001548, // 目标奖励
+  allBoxesClaimed: '全部宝箱均已领取',
+  nextAwards: '目标奖励',
 
   // info
   nothingToReset: 10000177, // 英雄当前为1级，无需重置
   resetQuestion: 10000873, // 是否将英雄重置为1级？
-  resetPartnerQuestion: 10001571, // 是否将英雄重置为1级？
+  resetPartnerQuestion: '是否将英雄重置为1级？\n升级与进阶消耗的材料将全部返还。\n契约英雄{0}共享其等级，也会随之下降。',
 
   // leader
   leaderLevelUp: 10000181, // 主角升级
@@ -92,8 +92,8 @@ export const HeroesText = {
   levelLimit: 10000178, // 等级上限
   stageReached: 10000179, // 进阶至 +{0}
   stage: 10000180, // 阶数
-  heroStageUp: 10001549, // {0}进阶
-  leaderStageUp: 10001550, // 主角进阶
+  heroStageUp: '{0}进阶',
+  leaderStageUp: '主角进阶',
 
   // star
   starLevel: 10000042, // 星级

@@ -72,5 +72,5 @@ export const HomeText = {
   scrollLeadsTo: 10001528, // 使用{0}可直接前往第{1}关
   scrollFromGate: 10001529, // 通过第{0}关后开放{1}
   chooseScrollFirst: 10001530, // 请先选择要使用的卷轴
-  noGateToSkip: 10001551, // 当前没有可以跳过的关卡
+  noGateToSkip: '当前没有可以跳过的关卡',
 }

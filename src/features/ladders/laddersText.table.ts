@@ -90,7 +90,7 @@ export const LaddersText = {
   leaveFarmQuestion: 10001256, // 你已占领了一座庄园，是否放弃原来的位置并占领这里？
   noScoreYet: 10001257, // 暂无积分
   noFarmMatches: 10001258, // 没有符合条件的庄园
-  farmAwardsByMail: 10001552, // 排名奖励将在活动结束后通过邮件发放
+  farmAwardsByMail: '排名奖励将在活动结束后通过邮件发放',
 
   // islandWar
   freeRefresh: 10000493, // 免费刷新

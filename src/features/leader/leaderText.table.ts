@@ -22,7 +22,7 @@ export const LeaderText = {
   windStone: 10001481, // 风魂石
   lightStone: 10001482, // 光魂石
   setAll: 10001520, // 一键镶嵌
-  activateElfFirst: 10001553, // 请先激活该精灵
+  activateElfFirst: '请先激活该精灵',
 
   // equip
   plainQuality: 10000010, // 平凡

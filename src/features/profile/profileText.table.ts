@@ -14,14 +14,14 @@ export const ProfileText = {
   achievementPoints: 10000191, // 成就点
   awardClaimed: 10000195, // 奖励已经领取过了
   pointsToBox: 10000197, // 开启宝箱还需成就点：{0}
-  allBoxesOpened: 10001554, // 所有宝箱都已开启
-  notOpenYet: 10001555, // 暂未开放
+  allBoxesOpened: '所有宝箱都已开启',
+  notOpenYet: '暂未开放',
 
   // otherHero
   patternLevels: 10001084, // 星纹总等级：{0}
-  worn: 10001556, // 已穿戴
-  nothingWorn: 10001557, // 未穿戴
-  noGem: 10001558, // 未镶嵌
+  worn: '已穿戴',
+  nothingWorn: '未穿戴',
+  noGem: '未镶嵌',
 
   // playerInfo
   male: 10000200, // 男

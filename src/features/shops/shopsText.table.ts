@@ -29,9 +29,9 @@ export const ShopsText = {
   progress: 10001384, // 进度：{0}/{1}
   amountLeft: 10001385, // 剩余 {0}
   rechargedSoFar: 10001387, // 已累计充值{0}元
-  claimFree: 10001559, // 免费领取
-  goWear: 10001560, // 去穿戴
-  goSetStones: 10001561, // 去镶嵌
+  claimFree: '免费领取',
+  goWear: '去穿戴',
+  goSetStones: '去镶嵌',
 
   // draw
   openBoxes: 10000293, // 开启{0}个
@@ -65,14 +65,14 @@ export const ShopsText = {
   playTimes: 10001483, // 逗猫{0}次
   treasureRulesTitle: 10001487, // 寻宝规则
   huntTimes: 10001491, // 寻宝{0}次
-  luckClaimed: 10001562, // 已领完
-  luckAwardsClaimed: 10001563, // 幸运奖励已全部领取
+  luckClaimed: '已领完',
+  luckAwardsClaimed: '幸运奖励已全部领取',
 
   // gifts
   firstPaymentHero: 10000355, // 购买即得<font color=#d8412f>{0}</font>，已有则得碎片；连续三天领好礼
   bargainHint: 10000807, // 英雄碎片与钻石超值放送，每档限购一次
   piggyBankHint: 10001410, // 敲开存钱罐，英雄碎片和钻石全带走
-  awardsOfDay: 10001564, // 第{0}天奖励
+  awardsOfDay: '第{0}天奖励',
 
   // gold
   noExchangesLeft: 10000456, // 兑换次数不足，提升贵族等级可增加次数
@@ -96,8 +96,8 @@ export const ShopsText = {
   chooseGiftFirst: 10000952, // 请先选择一个奖励
   packLimit: 10000953, // 限购：<font color=#3f9a22>{0}</font>/{1}
   packUsedUp: 10000955, // 该礼包的购买次数已用完
-  fixedAward: 10001565, // 固定奖励
-  chosenAward: 10001566, // 自选奖励 {0}/{1}
+  fixedAward: '固定奖励',
+  chosenAward: '自选奖励 {0}/{1}',
 
   // shop
   weekLimit: 10000094, // <font color=#2a6fc0>本周可购 {0}/{1}</font>

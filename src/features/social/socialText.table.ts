@@ -41,9 +41,9 @@ export const SocialText = {
   playerHasNoHouse: 10000829, // 对方还没有猫屋
   foodTaken: 10000854, // 成功抢到{0}
   raidRules: 10000855, // 1. 消耗夺粮体力可以占领无主的猫粮，或掠夺其他玩家正在收集的猫粮。
-  collectNow: 10001567, // 立即收获
-  collect: 10001568, // 收获
-  foodFree: 10001569, // 无人占领
+  collectNow: '立即收获',
+  collect: '收获',
+  foodFree: '无人占领',
 
   // chat
   systemChannel: 10000544, // 系统
@@ -137,7 +137,7 @@ export const SocialText = {
   viceChairmenFull: 10000921, // 副会长人数已达上限
   resignVice: 10000942, // 卸任副会长
   foundingVip: 10001317, // 贵族{0}级起可创建公会
-  clubSettings: 10001570, // 公会设置
+  clubSettings: '公会设置',
 
   // friends
   friends: 10000470, // 好友
@@ -183,9 +183,11 @@ export const SocialText = {
   floorScore: 10001029, // 层数：{0}
   giftTakenToday: 10001250, // 今日礼包已领取，明天再来吧
   mountRace: 10001328, // 坐骑冲榜
+  mountRaceRules: 10001329, // 1. 按坐骑战力排名，参与坐骑寻宝可以提升。
   leastPower: 10001353, // 战力{0}可上榜
   wingRace: 10001379, // 羽翼冲榜
   wingRaceRules: 10001380, // 1. 按羽翼战力排名，参与羽翼寻宝可以提升。
   elfRace: 10001403, // 精灵冲榜
   elfRaceRules: 10001404, // 1. 按精灵战力排名，参与精灵寻宝可以提升。
+  raceEndsIn: '距离结束：{0}',
 }

@@ -64,7 +64,7 @@ export class TUILabel extends TUINode {
     this.setString(value ? String(value) : '')
   }
 
-  setStringById(id: number, ...args: unknown[]): void {
+  setStringById(id: number | string, ...args: unknown[]): void {
     this.setString(managerHub.yuyanbaoManager.getDescript(id, ...args))
   }
 

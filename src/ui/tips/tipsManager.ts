@@ -105,7 +105,7 @@ export class TipsManager {
     this.flotTips.addShow(text)
   }
 
-  showFloatDesc(textId: number, ...args: unknown[]): void {
+  showFloatDesc(textId: number | string, ...args: unknown[]): void {
     this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
   }
 

@@ -46,7 +46,7 @@ export class CountDownUtil extends Owner {
   private defaultColor: string | null = null
   private formatType: number | null = 0
   private redTime = 0
-  private formatId: number | null = null
+  private formatId: number | string | null = null
   private isUp = false
   /** Where the count began: whole seconds down, any value up. */
   private startTime = 0
@@ -96,7 +96,7 @@ export class CountDownUtil extends Owner {
   }
 
   /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */
-  setLabel(label: TUILabel, formatType: number | null = 0, redTime = 0, formatId: number | null = null): void {
+  setLabel(label: TUILabel, formatType: number | null = 0, redTime = 0, formatId: number | string | null = null): void {
     this._label = label
     this.belongTo(label)
     this.defaultColor = label.getColor()
@@ -106,7 +106,7 @@ export class CountDownUtil extends Owner {
     this.updateLabel(false)
   }
 
-  setLabelFormat(formatId: number | null): void {
+  setLabelFormat(formatId: number | string | null): void {
     this.formatId = formatId
     this.updateLabel(false)
   }

@@ -19,7 +19,7 @@ interface Look {
   /** The panel where the gear is put on. */
   wear: readonly [panelId: number, params?: unknown]
   /** The caption of the button that leads there, if the gear is not worn. */
-  wearText?: number
+  wearText?: string
 }
 
 export const dailySaleLooks: Readonly<Record<keyof typeof dailySales, Look>> = {

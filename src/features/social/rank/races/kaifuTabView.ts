@@ -37,7 +37,7 @@ export class KaifuTabView extends BasePanel<View> {
     showMoney(ui.moneyPos2, PayType.Gold)
     this.ownRow = new KaifuRankItem(KaifuRankItem.own(race))
     ui.myRankItem.addNode(this.ownRow)
-    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, 10091330)
+    this.countDown = countDownOn(ui.timeLabel, TimeFormat.twoUnits, 0, SocialText.raceEndsIn)
     ui.ruleBtn.addTouchCallBack(this.showRules, this)
     ui.previewBtn.addTouchCallBack(this.showPreview, this)
     ui.dayAwardBtn.addTouchCallBack(this.claimDayAward, this)

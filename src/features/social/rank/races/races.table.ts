@@ -48,7 +48,7 @@ export const races: readonly Race[] = [
   { rankType: R.tower,    awardType: 5, page: P.advancePrisonRushRankPanel, preview: P.advancePrisonRushRankPreviewPanel,
     texts: [SocialText.towerRace, SocialText.towerRaceRules, SocialText.floorScore, SocialText.leastFloor], banner: 'michengchongbang.jpg', go: P.advancePrisonMainPanel, leaves: true, gift: 'dot' },
   { rankType: R.mounts,   awardType: 6, page: P.mountRankAwardPanel,        preview: P.mountRankPreviewPanel,
-    texts: [SocialText.mountRace, 10091329, SharedText.racePower, SocialText.leastPower], banner: 'zuoqichongbang.jpg', ...MOUNT_GIFTS },
+    texts: [SocialText.mountRace, SocialText.mountRaceRules, SharedText.racePower, SocialText.leastPower], banner: 'zuoqichongbang.jpg', ...MOUNT_GIFTS },
   { rankType: R.wings,    awardType: 7, page: P.wingRankAwardPanel,         preview: P.wingRankPreviewPanel,
     texts: [SocialText.wingRace, SocialText.wingRaceRules, SharedText.racePower, SocialText.leastPower], banner: 'chibangchongbang.jpg', ...MOUNT_GIFTS },
   { rankType: R.elves,    awardType: 8, page: P.elfRankAwardPanel,          preview: P.elfRankPreviewPanel,
