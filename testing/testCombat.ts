@@ -1,17 +1,19 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { NumType } from '#config/battle/numType'
+import { strSplitToInts } from '#core/text/numberText'
 import { skillRow, type TestBattleOptions, type TestFighter, testBattle } from './testBattle'
 
 type Level = Exclude<Parameters<typeof skillRow>[1], unknown[]>
 
-/** A buff that a fighter has from the start. Lists are written as in the table. */
+/** A buff that a fighter has from the start. */
 interface HeldBuff {
   /** Group times 100 plus level. */
   id?: number
   /** Index of the releaser among the combatants, by default the holder. */
   from?: number
   effects?: string
-  states?: string
+  /** Of `BuffState`. */
+  states?: number[]
   special?: string
   shield?: string
 }
@@ -20,7 +22,7 @@ interface HeldBuff {
 export interface Combatant extends TestFighter {
   row?: NonNullable<TestBattleOptions['roles']>[0]
   /** Lasting effect entries. */
-  entries?: number[][]
+  entries?: string
   buffs?: HeldBuff[]
   /** A string is a passive skill with that trigger. Skill ids start at 1 for the first combatant, at 11 for the second, etc. */
   kit?: (string | (Level & { row?: Parameters<typeof skillRow>[2] }))[]
@@ -31,6 +33,9 @@ export interface Combatant extends TestFighter {
 }
 
 export const roleOf = (index: number): number => 10 + index
+
+/** Of a passive skill that only other rules use. */
+export const NO_TRIGGER = '99'
 
 const LASTING = 1_000_000
 const KINDS = new Map<unknown, string>(
@@ -60,7 +65,7 @@ export function testCombat(combatants: Combatant[], options: TestBattleOptions =
         return skillRow(skillId(owner, i), level, { activeType: level.pasvType ? 1 : 0, ...row })
       }),
     ),
-    buffStates: buffs.map(({ id, states = '' }) => ({ id, states })),
+    buffStates: buffs.map(({ id, states = [] }) => ({ id, states: states.join() })),
     buffs: buffs.map(({ id, effects = '', special = '', shield = '' }) => ({
       id,
       groupId: Math.floor(id / 100),
@@ -78,7 +83,7 @@ export function testCombat(combatants: Combatant[], options: TestBattleOptions =
   const fighters: RoleInfo[] = []
   for (const [owner, { row, entries, buffs, kit = [], hpNow, anger = 0, caller, ...values }] of combatants.entries()) {
     const fighter = battle.add({ role: roleOf(owner), skills: kit.map((_, i) => skillId(owner, i) * 100 + 1), ...values })
-    fighter.getPropertys().processBuffOrSkillData(entries)
+    fighter.getPropertys().processBuffOrSkillData(strSplitToInts(entries))
     fighter.setCurHp(hpNow ?? fighter.getTotalHp())
     fighter.setCurrentAnger(anger)
     if (caller !== undefined) fighter.setCaller(fighters[caller])

@@ -1,4 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { LifeState } from '#battle/fighter/stateInfo'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { effect, joined, property } from '#testing/battleCodes'
 import { levelRows, testBuffs } from '#testing/testBuffs'
 
 test('the check runs after more than 100 ms, not while stopped, and at once after a restart', () => {
@@ -16,27 +19,43 @@ test('the check runs after more than 100 ms, not while stopped, and at once afte
 })
 
 test('a buff ticks at its interval, and ends without a last tick', () => {
-  const { holder, land, held, checkAt } = testBuffs([{ effectList: '2,500|1002', spanEffectList: '936,1' }])
+  const UNDYING = S.buff_effect_donot_to_die
+  const { holder, land, held, checkAt } = testBuffs([
+    {
+      effectList: joined(property('attack', 500), effect('donot_to_die')),
+      spanEffectList: effect('recover_anger_by_value', { anger: 1 }),
+    },
+  ])
   land()
   for (const time of [999, 1000, 1999, 2000]) checkAt(time)
-  expect([holder.getAnger(), holder.getAttack(), holder.getPropertys().getSpecialData(1002)]).toEqual([3, 1500, [[1002]]])
+  expect([holder.getAnger(), holder.getAttack(), holder.getPropertys().getSpecialData(UNDYING)]).toEqual([3, 1500, [[UNDYING]]])
   checkAt(5000)
-  expect([holder.getAnger(), holder.getAttack(), holder.getPropertys().getSpecialData(1002), held()]).toEqual([3, 1000, null, []])
+  expect([holder.getAnger(), holder.getAttack(), holder.getPropertys().getSpecialData(UNDYING), held()]).toEqual([
+    3,
+    1000,
+    null,
+    [],
+  ])
 })
 
 test("a dead fighter's buffs neither tick nor end", () => {
   const { holder, land, held, checkAt } = testBuffs([{}])
   land()
-  holder.setDeadState(2)
+  holder.setDeadState(LifeState.dead)
   checkAt(6000)
   expect(held()).toEqual([101])
 })
 
 function threeStacks(more = {}) {
   const battle = testBuffs([
-    ...levelRows(1, 3, () => ({ mergeType: 5, activeTimespan: 60000, effectList: '963,901', ...more })),
+    ...levelRows(1, 3, () => ({
+      mergeType: 5,
+      activeTimespan: 60000,
+      effectList: effect('buff_end_add_buff', { buff: 901 }),
+      ...more,
+    })),
     { id: 901 },
-    { id: 201, effectList: '963,301', activeTotalTime: 0 },
+    { id: 201, effectList: effect('buff_end_add_buff', { buff: 301 }), activeTotalTime: 0 },
     { id: 301, replaceBuffList: '1' },
   ])
   for (const time of [0, 3000, 6000]) {
@@ -73,7 +92,10 @@ test('a buff that an earlier action of the same check removed is not lowered', (
 })
 
 test('a fighter that comes during the check is checked too', () => {
-  const { holder, add, land, held, checkAt } = testBuffs([{ effectList: '1025' }, { id: 201, activeTotalTime: 0 }])
+  const { holder, add, land, held, checkAt } = testBuffs([
+    { effectList: effect('stop_move_to_resear') },
+    { id: 201, activeTotalTime: 0 },
+  ])
   land()
   const late: ReturnType<typeof add>[] = []
   vi.spyOn(holder, 'walkStop').mockImplementation(() => {
@@ -86,7 +108,11 @@ test('a fighter that comes during the check is checked too', () => {
 
 test('a level reduce lowers every buff of the group, which keeps its releaser and end', () => {
   const { holder, rules, add, land, held, at } = testBuffs([
-    ...levelRows(1, 3, level => ({ mergeType: 6, effectList: `2,${level * 100}|963,901`, spanEffectList: '936,1' })),
+    ...levelRows(1, 3, level => ({
+      mergeType: 6,
+      effectList: joined(property('attack', level * 100), effect('buff_end_add_buff', { buff: 901 })),
+      spanEffectList: effect('recover_anger_by_value', { anger: 1 }),
+    })),
     { id: 901 },
   ])
   land(103)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { BuffState as B } from '#battle/buff/buffState'
 import { idsOf, type TestFighter, testBattle } from '#testing/testBattle'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneObjList } from './sceneObjList'
@@ -19,7 +20,7 @@ function field() {
   const battle = testBattle({
     roles: [{ id: BOSS_OF_CAREER_3, isBoss: true, career: 3 }],
     buffs: [{ id: 102, groupId: MARK, activeTotalTime: 1000, buffStateId: 1, specialStateList: '8' }],
-    buffStates: [{ id: 1, states: '15' }],
+    buffStates: [{ id: 1, states: `${B.controlled}` }],
   })
   const me = battle.add({ z: 2 })
   const foe = (current: number, fear: number, values: TestFighter) => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { EventType as E } from '#config/eventType.table'
+import { born } from '#testing/battleCodes'
 import { heard, testBattle } from '#testing/testBattle'
 import { GATE_BATTLE, REPLAY_BATTLE } from '../battleSettings'
 import { LifeState } from '../fighter/stateInfo'
@@ -18,15 +19,15 @@ function field(bornParam: string, lifeTime = 0, settings = GATE_BATTLE) {
 }
 
 test.each([
-  ['0', [2, 2]],
-  ['1', [-1, 1]],
-  ['2', null],
-  ['3,150,-200', [1.5, -2]],
-  ['4', [-1, 1]],
-  ['5', [3, 5]],
-  ['7,100', [1.5, 2]],
-  ['8,100,200,300,400', [3, 4]],
-])('birth numbers %s place it at %j', (bornParam, place) => {
+  ['at each target', born('atTargets'), [2, 2]],
+  ['at the caller', born('atCaller'), [-1, 1]],
+  ['nowhere by an unknown mode', '2', null],
+  ['at a point', born('at', { x: 150, z: -200 }), [1.5, -2]],
+  ['beside the caller', born('besideCaller'), [-1, 1]],
+  ['at the target that it follows', born('following'), [3, 5]],
+  ['in the crowd', born('inCrowd', { radius: 100 }), [1.5, 2]],
+  ['at one of some points', born('oneOf', { points: [100, 200, 300, 400] }), [3, 4]],
+])('it appears %s', (_name, bornParam, place) => {
   const { call, roll } = field(bornParam)
   roll(0.5)
   const aoe = call()
@@ -34,13 +35,13 @@ test.each([
 })
 
 test('a caller that has died, while its bullet was flying, calls none', () => {
-  const { call, caller } = field('0')
+  const { call, caller } = field(born('atTargets'))
   caller.setDeadState(LifeState.dead)
   expect(call()).toBeNull()
 })
 
 test('each target gets its own, which borrows from the caller; clearing starts the ids anew without events', () => {
-  const { call, aoes, removed } = field('0')
+  const { call, aoes, removed } = field(born('atTargets'))
   const last = call()!
   expect([last.objId, last.getAttack(), last.isCallMonster, aoes.getAoeByOwner(1, 1)?.mainTargetId]).toEqual([
     20002,
@@ -53,7 +54,7 @@ test('each target gets its own, which borrows from the caller; clearing starts t
 })
 
 test('without enemies the crowd point is the place of the caller', () => {
-  const { call, foes } = field('7,100')
+  const { call, foes } = field(born('inCrowd', { radius: 100 }))
   for (const foe of foes) foe.setDeadState(LifeState.dead)
   expect(call()?.position.x).toBe(-1)
 })
@@ -62,7 +63,7 @@ test.each([
   ['ends it', GATE_BATTLE, [20000, 20001]],
   ['leaves it to the frames of a replay', REPLAY_BATTLE, []],
 ])('the final death of the caller %s', (_name, settings, ids) => {
-  const { call, caller, removed } = field('1', 0, settings)
+  const { call, caller, removed } = field(born('atCaller'), 0, settings)
   call()
   call()
   caller.setDeadState(LifeState.phoenixDead)
@@ -75,7 +76,7 @@ test.each([
   [1000, [20000], 600],
   [0, [], 500],
 ])('with a life of %s ms it ends %j, and the caller then has %s HP', (lifeTime, ids, hp) => {
-  const { call, run, removed, caller } = field('1', lifeTime)
+  const { call, run, removed, caller } = field(born('atCaller'), lifeTime)
   caller.setCurHp(500)
   call()!.endToAddHpByAoe = -100
   run(990)
@@ -85,7 +86,7 @@ test.each([
 })
 
 test('it follows its target, but not the next user of that object', () => {
-  const { call, foes, list, add } = field('5')
+  const { call, foes, list, add } = field(born('following'))
   const aoe = call()!
   foes[0].setPosition(2, 4)
   list.removeObj(foes[0].objId)

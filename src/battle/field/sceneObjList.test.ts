@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest'
+import { BuffState as B } from '#battle/buff/buffState'
 import { EventType as E } from '#config/eventType.table'
 import { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { PropertyType } from '#config/properties/propertyType'
+import { call, joined, property } from '#testing/battleCodes'
 import { heard, idsOf, PLAIN_ROLE, testBattle } from '#testing/testBattle'
 import { rows } from '#testing/testHubs'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -13,7 +15,12 @@ test('a chapter: heroes left of their slots, a reserve, the elf carrier and a wa
   const { list } = testBattle({
     tables: {
       gateTemplateList: rows(GateTemplateInfo, { id: 1 }),
-      monsterTemplateList: rows(MonsterTemplateInfo, { id: 2001, roleId: PLAIN_ROLE, propertys: '2,10|4,50', dialogId: 7 }),
+      monsterTemplateList: rows(MonsterTemplateInfo, {
+        id: 2001,
+        roleId: PLAIN_ROLE,
+        propertys: joined(property('attack', 10), property('hp', 50)),
+        dialogId: 7,
+      }),
     },
   })
   const hero = (place: number) => ({ templateId: PLAIN_ROLE, place, stage: 0, star: 0, fight: place, properties: [[P.hp, 100]] })
@@ -59,14 +66,23 @@ describe('summons', () => {
       list.createMonster(caller, {
         templateId: SUMMON,
         life,
-        properties: PropertyType.parsePropertyStr('4,10'),
+        properties: PropertyType.parsePropertyStr(property('hp', 10)),
         position: { x: 0, y: 0 },
       })
     return { ...battle, caller, summon }
   }
 
   test('call effects set how a summon shows; one that leaves with its summoner does not come for a dead one', () => {
-    const { caller, summon, list } = summoner('1,1|3,55|4,0|5|6|7,0')
+    const { caller, summon, list } = summoner(
+      joined(
+        call('leavesWithCaller', { isOn: 1 }),
+        call('disappearEffect', { figure: 55 }),
+        call('bloodBar', { isShown: 0 }),
+        call('staysInView'),
+        call('hidesNumbers'),
+        call('angerBar', { isShown: 0 }),
+      ),
+    )
     const first = summon()!
     expect(first).toMatchObject({
       place: 3,
@@ -82,7 +98,7 @@ describe('summons', () => {
   })
 
   test('a rider follows at its offset and leaves at the death; one that left is not moved in its next use', () => {
-    const { caller, summon, list, add } = summoner('9,50,0|10')
+    const { caller, summon, list, add } = summoner(joined(call('offset', { x: 50, z: 0 }), call('rides')))
     list.removeObj(summon()!.objId)
     const reused = add({ x: -2 })
     caller.setPosition(0, 0)
@@ -125,7 +141,7 @@ describe('summons', () => {
 test('candidate lists and counts', () => {
   const { list, add, scene } = testBattle({
     buffs: [{ id: 101, groupId: 1, activeTotalTime: 1000, buffStateId: 1 }],
-    buffStates: [{ id: 1, states: '5' }],
+    buffStates: [{ id: 1, states: `${B.hiddenFromEnemies}` }],
   })
   const [self, dead, phoenix, summon] = [add(), add(), add(), add()]
   const [, hidden, foeSummon] = [add({ isEnemy: true }), add({ isEnemy: true }), add({ isEnemy: true })]

@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { PropertyType } from '#config/properties/propertyType'
+import { joined, property } from '#testing/battleCodes'
 import { type TestFighter, testBattle } from '#testing/testBattle'
 import { LifeState } from './stateInfo'
+
+/** Entries that a fighter only keeps. */
+const { skill_effect_hurt_max_hp: HURT, skill_effect_follow_property: FOLLOW } = S
 
 function fighterWith(base: TestFighter = {}) {
   const fighter = testBattle().add(base)
@@ -32,15 +37,15 @@ test.each<[string, TestFighter, number[][], object]>([
   ['attack is at least 0', {}, [[P.attack, -1500]], { attack: 0 }],
   ['rapid is at most 300', { rapid: 450 }, [], { rapid: 300, rapidPercent: 1 / 3 }],
   ['rapid is at least -100', {}, [[P.rapid, -140]], { rapid: -100 }],
-  ['attack from base HP', { hp: 3333 }, [[180, 1000]], { attack: 1333.3 }],
+  ['attack from base HP', { hp: 3333 }, [[S.skill_effect_add_attack_by_hp, 1000]], { attack: 1333.3 }],
   [
     'remembered entries',
     {},
     [
-      [236, 5000],
-      [237, 2],
+      [S.skill_effect_relive_property, 5000],
+      [S.skill_effect_sub_anger_by_skill_times, 2],
     ],
-    { isPhoenixRelive: [236, 5000], reduceAngerAddTimes: 2 },
+    { isPhoenixRelive: [S.skill_effect_relive_property, 5000], reduceAngerAddTimes: 2 },
   ],
 ])('%s', (_name, base, entries, fields) => {
   const { data } = fighterWith(base)
@@ -69,24 +74,24 @@ test.each([
 test('taking back: one of two equal entries, gains down to 0, and a value never added counts as added', () => {
   const { data } = fighterWith()
   data.addBuffEntries([
-    [111, 1],
-    [111, 2],
-    [111, 1],
-    [197, 5],
+    [HURT, 1],
+    [HURT, 2],
+    [HURT, 1],
+    [FOLLOW, 5],
     [P.attack, 500],
   ])
   expect(data.gainAttack).toBe(500)
   data.takeBackBuffEntries([
-    [111, 1],
-    [111, 9],
-    [197, 5],
+    [HURT, 1],
+    [HURT, 9],
+    [FOLLOW, 5],
     [P.attack, 800],
     [P.defence, 50],
   ])
-  expect([data.getSpecialData(111), data.getSpecialData(197)]).toEqual([
+  expect([data.getSpecialData(HURT), data.getSpecialData(FOLLOW)]).toEqual([
     [
-      [111, 1],
-      [111, 2],
+      [HURT, 1],
+      [HURT, 2],
     ],
     null,
   ])
@@ -95,24 +100,24 @@ test('taking back: one of two equal entries, gains down to 0, and a value never 
 
 test('changes for a hit end with it, those for a skill use with that', () => {
   const { data } = fighterWith()
-  data.processBuffOrSkillData([[111, 1]])
+  data.processBuffOrSkillData([[HURT, 1]])
   data.setRealTimeProperty([P.attackRate, 1000])
   data.addForHit([P.attack, 5])
-  data.setRealTimeProperty([111, 2])
+  data.setRealTimeProperty([HURT, 2])
   expect(data.attack).toBe(1000)
   data.updateRealTimeList()
   expect(data.attack).toBeCloseTo(1105)
-  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([
-    [[111, 1]],
+  expect([data.getSpecialData(HURT), data.getSpecialData(HURT, true)]).toEqual([
+    [[HURT, 1]],
     [
-      [111, 2],
-      [111, 1],
+      [HURT, 2],
+      [HURT, 1],
     ],
   ])
   data.clearRealNormalList()
   expect(data.attack).toBeCloseTo(1100)
   data.clearRealTimeProperty()
-  expect([data.attack, data.getSpecialData(111, true)]).toEqual([1000, [[111, 1]]])
+  expect([data.attack, data.getSpecialData(HURT, true)]).toEqual([1000, [[HURT, 1]]])
 })
 
 test.each([
@@ -158,6 +163,6 @@ test('a dead fighter takes nothing', () => {
 test('a new base list keeps the lasting changes out of the base values', () => {
   const { data } = fighterWith()
   data.processBuffOrSkillData([[P.attack, 100]])
-  data.setData(PropertyType.parsePropertyStr('2,2000|4,1000'))
+  data.setData(PropertyType.parsePropertyStr(joined(property('attack', 2000), property('hp', 1000))))
   expect(data).toMatchObject({ attack: 2100, baseAttack: 2000 })
 })

@@ -1,5 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
+import { BuffState as B } from '#battle/buff/buffState'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType } from '#config/eventType.table'
+import { born, effect, phases, targetRule, targets } from '#testing/battleCodes'
 import { skillRow, type TestFighter, testBattle } from '#testing/testBattle'
 import { cast, controllerOf, giveBuff, skillOf, stateBuff, stateRows } from '#testing/testSkills'
 import { GATE_BATTLE, REPLAY_BATTLE } from '../battleSettings'
@@ -7,11 +10,12 @@ import { SkillController } from './skillController'
 
 type Level = Parameters<typeof skillRow>[1]
 
-const ALL_ENEMIES = { targetType: '1|4', targetArg: '1|22' }
-
 /** Skill 1 takes all enemies, who stand 3 and 6 away (ids 2 and 3); skill 2 takes nobody. */
 function duel(level: Level, fighter: TestFighter = {}, row: Parameters<typeof skillRow>[2] = {}) {
-  const battle = testBattle({ skills: [skillRow(1, { ...ALL_ENEMIES, ...level }, row), skillRow(2, {})], ...stateRows([18]) })
+  const battle = testBattle({
+    skills: [skillRow(1, { ...targets('enemy'), ...level }, row), skillRow(2, {})],
+    ...stateRows([B.noAttackAnger]),
+  })
   const user = battle.add({ x: -3, skills: [101, 201], ...fighter })
   const enemies = [0, 3].map(x => battle.add({ isEnemy: true, x }))
   const controller = controllerOf(user)
@@ -28,6 +32,8 @@ function duel(level: Level, fighter: TestFighter = {}, row: Parameters<typeof sk
   return { ...battle, user, enemies, controller, applied, start, run: (time: number) => battle.run(time, 5) }
 }
 
+/** No enemy stands so near. */
+const NOBODY = targets('enemy', targetRule('self_radiu', { radius: 1 }))
 const THREE_PHASES = { attackTimes: 3, attackDelay: '0|500|1000' }
 const HALF_TIME = { rapid: 150 }
 const times = (applied: string[]) => applied.map(line => Number.parseInt(line, 10))
@@ -53,8 +59,8 @@ describe('the phases of a use', () => {
     ['a rapid bullet', { bulletDelay: '1200' }, HALF_TIME, ['125 #0 [2] first', '250 #0 [3]']],
     ['bullets that land together', { bulletDelay: '900000' }, {}, ['5 #0 [2] first', '5 #0 [3]']],
     ['a fixed delay', { fixDelay: '300' }, HALF_TIME, ['300 #0 [3]', '300 #0 [2] first']],
-    ['a bullet and no target', { bulletDelay: '1200', targetArg: '1|1,1' }, {}, []],
-    ['no delay and no target', { targetArg: '1|1,1' }, {}, ['0 #0 [] first']],
+    ['a bullet and no target', { bulletDelay: '1200', ...NOBODY }, {}, []],
+    ['no delay and no target', NOBODY, {}, ['0 #0 [] first']],
   ])('apply with %s', (_what, level, fighter, expected) => {
     const { start, run, applied } = duel(level, fighter)
     start()
@@ -95,7 +101,10 @@ describe('the phases of a use', () => {
   })
 
   it('draw element bullets for each target', () => {
-    const { start, roll, seen, enemies } = duel({ bulletDelay: '1200', skillEffect: '1|228,0,1,5000,801,2,2000,802' })
+    const { start, roll, seen, enemies } = duel({
+      bulletDelay: '1200',
+      skillEffect: phases(effect('creat_effect_by_random', { elements: [1, 5000, 801, 2, 2000, 802] })),
+    })
     roll(0.5, 0.2, 0.1, 0.3)
     start()
     expect(enemies.map(enemy => enemy.createElementBallFlags)).toEqual([[1, 2], [1]])
@@ -105,8 +114,16 @@ describe('the phases of a use', () => {
   it('of a skill that one of them starts on the same controller keep their own times', () => {
     const { add, run } = testBattle({
       skills: [
-        skillRow(1, { attackTimes: 2, attackDelay: '0|50', skillEffect: '1|142,2;2|171,1000' }),
-        skillRow(2, { attackTimes: 2, attackDelay: '100|200', skillEffect: '1|171,1;2|171,10' }),
+        skillRow(1, {
+          attackTimes: 2,
+          attackDelay: '0|50',
+          skillEffect: phases(effect('flash_link_skill', { skill: 2 }), effect('add_time_to_buff', { time: 1000 })),
+        }),
+        skillRow(2, {
+          attackTimes: 2,
+          attackDelay: '100|200',
+          skillEffect: phases(effect('add_time_to_buff', { time: 1 }), effect('add_time_to_buff', { time: 10 })),
+        }),
       ],
     })
     const user = add({ skills: [101, 201] })
@@ -174,7 +191,7 @@ describe('a use', () => {
     [91, true, 0],
   ])('with a gain of %i (forbidden: %s) gives %i anger', (attackAddAnger, isForbidden, anger) => {
     const { start, user } = duel({ attackAddAnger }, { attackAnger: 10, attackAngerRate: 5000 })
-    if (isForbidden) giveBuff(user, stateBuff(18))
+    if (isForbidden) giveBuff(user, stateBuff(B.noAttackAnger))
     start()
     expect(user.getAnger()).toBe(anger)
   })
@@ -182,17 +199,17 @@ describe('a use', () => {
   it('by an area object acts for its caller, and ends an object that lives for one use', () => {
     const { add, run, scene } = testBattle({
       skills: [
-        skillRow(1, { skillEffect: '1|147,5' }),
+        skillRow(1, { skillEffect: phases(effect('create_aoe', { aoe: 5 })) }),
         skillRow(2, {
           attackTimes: 2,
           attackDelay: '0|200',
-          targetType: '1|3',
-          skillEffect: '1|145,1',
+          targetType: `1|${S.target_select_type_self}`,
+          skillEffect: phases(effect('add_enegy_by_value', { anger: 1 })),
           attackAddAnger: 90,
           cd: 9000,
         }),
       ],
-      aoes: [{ id: 5, bornParam: '1', skillId: 201, isUseDead: true }],
+      aoes: [{ id: 5, bornParam: born('atCaller'), skillId: 201, isUseDead: true }],
     })
     const caller = add({ skills: [101] })
     cast(caller, 1)
