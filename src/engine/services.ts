@@ -100,6 +100,8 @@ export interface Loader {
      */
     options?: { priority?: number; cache?: boolean; keep?: boolean; isFresh?: boolean; check?: (data: unknown) => void },
   ): void
+  /** Called when the server lacks a file. */
+  onMissing: () => void
   /** The loaded copy, if there is one. */
   get(url: string): Resource | null
   /** Takes the waiting requests of a file out, and lets one in flight end without a callback. `done` names a single request. */

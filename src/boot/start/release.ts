@@ -13,14 +13,10 @@ type Release = 'same' | 'new' | 'unknown'
 /** Is what runs here still what the server has? Asked when something has failed or the server was away, never at the start. */
 export function askForRelease(done: (release: Release, news: News) => void): void {
   const { loader } = platform
-  // A shell brings the files with it.
-  if (!loader.basePath) {
-    done('unknown', 'soon')
-    return
-  }
   const answer = (stamps: unknown, news: News) =>
     done(!stamps ? 'unknown' : loader.hasStamps(stamps as Stamps) ? 'same' : 'new', news)
-  askSoon(loader.resolve(startSettings.stamps), answer, RELEASE_ANSWER)
+  // The number passes by what a CDN keeps: the list of the last release would send players to a fresh page again and again.
+  askSoon(`${loader.resolve(startSettings.stamps)}?${platform.random()}`, answer, RELEASE_ANSWER)
 }
 
 export function offerToReload(): void {

@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { isSystemOpen } from '#config/guide/openRules'
+import { isOffered, isSystemOpen } from '#config/guide/openRules'
 import type { Infer } from '#core/binary/layout'
 import { getOrMake } from '#core/maps'
 import { setFields } from '#core/record'
@@ -106,7 +106,7 @@ export class OutfitSales extends ActivityRecords {
     let candidate: { offer: XuanZhangTeMaiRecord; panelId: number } | undefined
     for (const type of this.xuanZhangTeMaiList.keys()) {
       const panelId = saleKinds.find(kind => kind.type === type)?.page
-      if (!panelId || !isSystemOpen(panelId)) continue
+      if (!panelId || !isOffered(panelId)) continue
       for (const offer of this.offersOf(type)) {
         const { preId, openDayMin } = offer.roleShapeShopTempInfo
         if (preId !== 0 || this.xuanZhangTeMaiIsBuyFinish(type, offer) || !this.getXuanZhangTeMaiOneOpen(offer, false, false))
