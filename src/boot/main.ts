@@ -42,7 +42,7 @@ async function start(): Promise<void> {
   screen.canvas.addEventListener('webglcontextlost', () => timer.once(LOST.wait, splash, showLoss))
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
-    screen.gather(view)
+    screen.receive(view, 'cells')
     // The view is drawn right after this, the next frame of the clock may still come before that.
     screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
   }

@@ -359,7 +359,7 @@ export class StartController extends ServerConnection {
       latest ||= platform.frame.realNow + HEROES_WAIT
       return platform.frame.realNow < latest && managerHub.loaderManager.awaits('hierarchy')
     }
-    stage.screen.keepFrame({ part })
+    stage.screen.keepFrame('scene', { part })
   }
 }
 

@@ -59,7 +59,7 @@ export class FigureSlot {
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
     // Its place would be empty until the next one has come.
-    if (replaces) managerHub.uiManager.turnPage()
+    if (replaces) managerHub.uiManager.lastFrame.turnPage()
     const {
       offset,
       scale = 1,

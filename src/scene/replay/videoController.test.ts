@@ -139,7 +139,7 @@ test('the last frame of a fight stays until the result is there, but not for wha
     stage.screen = null
   })
   stage.screen = { keepFrame, receive() {}, whenArrived() {}, awaits() {}, tell() {} } as never
-  const isKept = () => keepFrame.mock.calls.some(([needs]) => needs?.part?.())
+  const isKept = () => keepFrame.mock.calls.some(([, needs]) => needs?.part?.())
   const end = (record: VideoInfo) => {
     player.playVideo(record)
     player.exitBattle()

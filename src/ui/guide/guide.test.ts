@@ -207,10 +207,8 @@ test('a button is lifted once its window is drawn', async () => {
     awaits: () => true,
     refusalAt: () => null,
     receive() {},
-    gather() {},
     keepFrame() {},
     tell() {},
-    turnPage() {},
     whenArrived() {},
     createModelPicture: () => null,
   }

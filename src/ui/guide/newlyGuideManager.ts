@@ -223,7 +223,7 @@ export class NewlyGuideManager {
     opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
     opening.setResId(OPENING.figureId)
     // The opening and its white layer appear together.
-    stage.screen?.receive(opening, true)
+    stage.screen?.receive(opening, 'scene')
     managerHub.audioManager.stopPlayMusic()
     opening.play('show', false, this.startSpinComplete, this)
     platform.timer.once(OPENING.patienceMs, this, this.startSpinComplete)

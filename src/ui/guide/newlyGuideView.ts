@@ -103,7 +103,7 @@ export class NewlyGuideView extends TUINode {
       node.setName(name)
       this.addNode(node)
       // Its words must not stand on the screen before the box does.
-      stage.screen?.receive(node.component!, false)
+      stage.screen?.receive(node.component!, 'window')
       done.call(this, node)
     }
     this.own({ dispose: () => loaderManager.removeLoader(url, loaded, this) })

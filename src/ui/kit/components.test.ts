@@ -74,7 +74,7 @@ test('an image gives back one file when it takes another, and calls back also fo
 })
 
 test('a page turns as a whole when its ground changes; small pictures change by themselves', () => {
-  const turnPage = vi.spyOn(managerHub.uiManager, 'turnPage')
+  const turnPage = vi.spyOn(managerHub.uiManager.lastFrame, 'turnPage')
   const turnsWith = (width: number, height: number) => {
     turnPage.mockClear()
     const image = managerHub.tCreator.createImage()

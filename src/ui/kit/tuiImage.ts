@@ -72,7 +72,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     if (this.isUnseen) {
       this.skinBefore ??= this.getSkin()
       this.setSkin(url)
-    } else if (this.isGround) managerHub.uiManager.turnPage()
+    } else if (this.isGround) managerHub.uiManager.lastFrame.turnPage()
     managerHub.loaderManager.loadTexture(url, this.onOutPicComplete, this)
   }
 

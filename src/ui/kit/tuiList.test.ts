@@ -184,8 +184,8 @@ test('a list tells once that it is filled, in a new window too, and one that was
 })
 
 test('the first cells of a panel on view show themselves together; those that replace others come at once, as far as they are seen', () => {
-  const gather = vi.fn()
-  stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen
+  const receive = vi.fn()
+  stage.screen = { isReceiving: false, receive, awaits: () => false } as unknown as typeof stage.screen
   const { list } = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
   stage.root.addChild(list.component!)
   onTestFinished(() => {
@@ -194,11 +194,11 @@ test('the first cells of a panel on view show themselves together; those that re
   })
   list.refreshNow()
   step(3)
-  expect(gather.mock.calls.map(([node]) => node)).toEqual([list.getItemNode().component])
+  expect(receive.mock.calls.map(([node]) => node)).toEqual([list.getItemNode().component])
   list.removeAllItems()
   list.refreshNow()
   step()
-  expect([list.getItems().length, gather.mock.calls.length]).toEqual([7, 1])
+  expect([list.getItems().length, receive.mock.calls.length]).toEqual([7, 1])
   list.setViewPortSize(100, 20)
   list.removeAllItems()
   list.refreshNow()
@@ -210,7 +210,7 @@ test('the first cells of a panel on view show themselves together; those that re
   list.getItemByIndex(0)!.addNode(inner)
   inner.refreshNow()
   step(3)
-  expect([inner.getItems().length, gather.mock.calls.length]).toEqual([2, 1])
+  expect([inner.getItems().length, receive.mock.calls.length]).toEqual([2, 1])
 })
 
 test('what a refilled list brings with it when it is complete leaves no gap either', () => {
@@ -252,8 +252,8 @@ test('rows stand left, right or in the middle; a last row with fewer cells too',
 })
 
 test('with a delay the cells come one by one, each with its pictures', () => {
-  const gather = vi.fn()
-  stage.screen = { isReceiving: false, gather, awaits: () => false } as unknown as typeof stage.screen
+  const receive = vi.fn()
+  stage.screen = { isReceiving: false, receive, awaits: () => false } as unknown as typeof stage.screen
   onTestFinished(() => {
     stage.screen = null
   })
@@ -266,7 +266,7 @@ test('with a delay the cells come one by one, each with its pictures', () => {
     return made.length
   })
   expect(counts).toEqual([1, 1, 1, 2, 3])
-  expect(gather.mock.calls.map(([node]) => node)).toEqual(list.getItems().map(cell => cell.component))
+  expect(receive.mock.calls.map(([node]) => node)).toEqual(list.getItems().map(cell => cell.component))
   list.removeAllItems()
   list.refreshNow()
   step(2, 201)

@@ -414,7 +414,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
     for (let node = this.component!.parent; node; node = node.parent) if (node instanceof ScrollPanel) return
-    screen.gather(this.itemNode!.component!, managerHub.uiManager.lastFrame.awaitContent())
+    screen.receive(this.itemNode!.component!, 'cells', managerHub.uiManager.lastFrame.awaitContent())
   }
 
   whenFilled(): void {

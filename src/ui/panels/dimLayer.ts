@@ -36,8 +36,8 @@ export class DimLayer {
     black.setAlpha(info.bgOpacity)
     // The dim layer appears together with its panel, not before. One that already lies below another panel would cover that one.
     if (stage.screen?.isReceiving) {
-      if (black.getIsShow()) stage.screen.keepFrame()
-      else stage.screen.receive(black.component!, false)
+      if (black.getIsShow()) stage.screen.keepFrame('next')
+      else stage.screen.receive(black.component!, 'window')
     }
     black.show()
     black.setZTop()

@@ -21,7 +21,7 @@ export class IslandwarPassView {
     box.drawRect(0, 0, box.width, box.height, UIConst.color_black)
     managerHub.tickManager.addTick(this.onTick, this)
     // Without this, the new view would flash up before it gets dark.
-    stage.screen?.keepFrame({ part: () => this.count === 0 && !this.hasToWait })
+    stage.screen?.keepFrame('scene', { part: () => this.count === 0 && !this.hasToWait })
   }
 
   private get hasToWait(): boolean {

@@ -508,16 +508,6 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
-  /** Keeps the previous frame until the server's answer has opened a panel. */
-  awaitPanel(): void {
-    this.lastFrame.awaitPanel()
-  }
-
-  /** Keeps the previous frame while an open panel changes its page or background. */
-  turnPage(): void {
-    this.lastFrame.turnPage()
-  }
-
   /** Whether open panels are being redrawn without a tap. The tab or row that the player has chosen must stay then. */
   get isRenewing(): boolean {
     return this.renewal.isRunning(this.openedAt)

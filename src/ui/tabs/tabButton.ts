@@ -51,7 +51,7 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
   }
 
   setSelected(flag: boolean): void {
-    if (flag && this.isSelected === false && this.component?.isShownIn(stage.root)) managerHub.uiManager.turnPage()
+    if (flag && this.isSelected === false && this.component?.isShownIn(stage.root)) managerHub.uiManager.lastFrame.turnPage()
     this.isSelected = flag
     if (this.component) this.updateSelect()
   }

@@ -123,7 +123,7 @@ test('a host has a tab for each panel whose system and offer are open, and follo
 })
 
 test('only a tab that comes to the front before the eyes of the player turns the page', () => {
-  const turnPage = vi.spyOn(managerHub.uiManager, 'turnPage')
+  const turnPage = vi.spyOn(managerHub.uiManager.lastFrame, 'turnPage')
   const root = new Node2D()
   const tabs = [0, 1].map(index => {
     const tab = new TabBtn()

@@ -175,7 +175,7 @@ export class HeroMainPanel extends BasePanel<View> {
 
   private select(type: number): void {
     this._selectType = type
-    managerHub.uiManager.turnPage()
+    managerHub.uiManager.lastFrame.turnPage()
     this.updateEntries()
     this.updateHeroListView()
   }

@@ -111,7 +111,7 @@ export class LeaderEquipTabView extends BasePanel<View, Params> {
 
   private showPage(isEquipment: boolean): void {
     const { ui } = this
-    if (isEquipment !== this.showsEquipment) managerHub.uiManager.turnPage()
+    if (isEquipment !== this.showsEquipment) managerHub.uiManager.lastFrame.turnPage()
     this.showsEquipment = isEquipment
     for (const name of ['center/equipLayer', 'downLayer/equipLayer', 'upLayer/roleBtn'] as const) ui[name].setVisible(isEquipment)
     for (const name of ['center/roleLayer', 'downLayer/roleLayer', 'upLayer/equipBtn'] as const) ui[name].setVisible(!isEquipment)

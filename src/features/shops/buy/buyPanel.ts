@@ -110,7 +110,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
   protected sendPurchase(count: number): void {
     const { _shopTmpInfo: goods, _shopPos: position } = this
     if (!goods) return
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastFrame.awaitPanel()
     if (position === null) managerHub.shopMessageSender.sendBuy(this._shopTmpId, count)
     else managerHub.shopMessageSender.sendBuyDiff(goods.shopId, position, count)
   }

@@ -102,7 +102,7 @@ export class DrawShow {
     this.figure.play(this.actor.rest)
     // The connection may return minutes later, when a player who has left expects no draw any more.
     if (!canSend) return
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastFrame.awaitPanel()
     send?.()
   }
 

@@ -181,7 +181,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
       this.isOpeningSeen = false
       this.box.dispose()
       // On the screen the closed box stays until the one that opens takes its place.
-      stage.screen?.keepFrame({ part: () => this.openingCount > 0 && !this.isOpeningSeen })
+      stage.screen?.keepFrame('scene', { part: () => this.openingCount > 0 && !this.isOpeningSeen })
       this.startTimer(Ms.pause, this.showOpening)
     }
   }
@@ -202,7 +202,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   }
 
   private finishOpening(): void {
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastFrame.awaitPanel()
     this.send(this.openingCount)
     this.endOpening()
     this.updateCurSelect()

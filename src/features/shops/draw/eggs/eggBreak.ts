@@ -66,7 +66,7 @@ export class EggBreak extends Owner {
 
   private finish(): void {
     const { done } = this
-    managerHub.uiManager.awaitPanel()
+    managerHub.uiManager.lastFrame.awaitPanel()
     this.stop()
     done?.()
   }
