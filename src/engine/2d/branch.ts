@@ -41,7 +41,7 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
     return this as unknown as Self
   }
 
-  /** Adds on top, or at an index (one too large means on top). A child that is there already moves. */
+  /** Adds a child on top, or at an index. A child that the node already has moves there. */
   addChild<T extends Self>(child: T, index?: number): T {
     if (child.#destroyed || this.#destroyed) return child
     if (child.contains(this.#self)) throw new Error(`${child.name} cannot lie in itself`)

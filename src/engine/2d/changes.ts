@@ -1,6 +1,6 @@
 import type { Node2D } from './node'
 
-/** What of a node the drawing side must look at again. */
+/** What has changed in a node, as bits for the drawing side. */
 export const Change = {
   /** Position, anchor, scale, rotation. */
   place: 1,

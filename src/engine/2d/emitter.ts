@@ -6,10 +6,10 @@ interface Listener {
 
 /** Events of one object: called at once, in order of registration. Listeners may come and go meanwhile. */
 export class Emitter<Events extends object> {
-  /** Few, so one list holds those of all events. It is replaced, never changed: a running call keeps its own. */
+  /** The listeners of all events, since there are few. The list is replaced, never changed: `emit` may be going through it. */
   #listeners: readonly Listener[] | null = null
 
-  /** A pair of function and target stands once per event. */
+  /** Adds a listener. The same function with the same target is called once for each event. */
   on<K extends keyof Events>(type: K, call: (value: Events[K]) => void, target?: object): void {
     const list = this.#listeners
     if (!list) this.#listeners = [{ type, call, target }]

@@ -6,8 +6,8 @@ import { awaitPicture, expectPicture, findPicture, forgetPicture, type PictureWa
 import type { Quads } from './quads'
 
 /**
- * Shows a picture by its address (`skin`) or given directly (`picture`). Without a size of its own the node has the
- * picture's, at once when the picture is loaded. `loaded` tells when a picture has come, or is missing.
+ * Shows a picture, which is given by its address (`skin`) or directly (`picture`). A node that was given no size has that of the
+ * picture. The event `loaded` tells that the picture of an address has come, or could not be loaded.
  */
 export class Image2D extends Node2D implements PictureUser, PictureWaiter {
   #skin = ''
@@ -15,7 +15,7 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
   #slice: Slice | null = null
   #sourceSize = false
   #color = 0xffffff
-  /** It was drawn with a picture and not cleared since: until the next one can be drawn, that one may stay. */
+  /** Whether the previous picture may stay on view until the next one can be drawn. An image that was cleared has none. */
   isContinued = false
 
   get skin(): string {
@@ -41,12 +41,12 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
     this.#show(picture)
   }
 
-  /** Whether a picture is being made for this image: a new window waits for it as for one that loads. */
+  /** Whether a picture is being made for this image. A new window waits for that picture as for one that loads. */
   set isExpecting(value: boolean) {
     expectPicture(this, value)
   }
 
-  /** Each picture brings its own size, whatever the node's was. */
+  /** Whether the node takes the size of each picture that it shows, also if it was given another one. */
   get sourceSize(): boolean {
     return this.#sourceSize
   }

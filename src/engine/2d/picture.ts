@@ -3,17 +3,17 @@ import type { Box } from './matrix'
 /** Something that shows pictures of a file. It is told when the file is destroyed. */
 export interface PictureUser {
   pictureLost(): void
-  /** Another part of the picture is drawn now. */
+  /** The texture of the file has come or changed. */
   pictureChanged?(): void
-  /** Draws the file until the texture of another one is there. */
+  /** Whether this user draws the file only in place of another one, until the texture of that is ready. */
   readonly standsIn?: boolean
-  /** Takes the pixels themselves, and may take them again. */
+  /** Whether this user reads the pixels themselves, so that they must not be freed. */
   readonly needsPixels?: boolean
 }
 
-/** What holds the pixels of a file, and how they can be had again when they were given up. */
+/** The pixels of a file, and how to get them again after they were freed. */
 export interface Pixels {
-  /** Null until something wants them. */
+  /** Null until something needs them. */
   bitmap: TexImageSource | null
   read?(): Promise<ImageBitmap>
   /** Whether reading them starts with a download. */
@@ -28,12 +28,12 @@ export class PictureFile {
   /** Rows lie from the bottom up. */
   readonly upsideDown: boolean
   readonly users = new Set<PictureUser>()
-  /** Textures of the 3D world that were made of it. They are told when the file goes, but don't keep it. */
+  /** Textures of the 3D world that were made of the file. They are told when it is destroyed, but don't keep it loaded. */
   readonly copies = new Set<PictureUser>()
-  /** What the drawing side made of it. */
+  /** The texture that the drawing side has made of the pixels. */
   texture: { destroy(): void } | null = null
   destroyed = false
-  /** The files whose textures come and go together: an animation changes between them. */
+  /** Files whose textures are made and freed together with this one, since an animation changes between them. */
   mates: readonly PictureFile[] = [this]
   #bitmap: TexImageSource | null
   readonly #pixels: Pixels | null
@@ -59,7 +59,7 @@ export class PictureFile {
     return this.#bitmap !== null
   }
 
-  /** Whether pixels can be had that are not here. */
+  /** Whether the pixels can be read again after they were freed. */
   get isReadable(): boolean {
     return this.#pixels?.read !== undefined && !this.destroyed
   }
@@ -114,7 +114,7 @@ export interface Picture {
   readonly width: number
   readonly height: number
   readonly slice?: Slice
-  /** Where that part lies in the picture when all round it is empty, in design pixels. */
+  /** Where the part lies in the whole picture, in design pixels, if its empty margins are not in the file. */
   readonly filled?: Readonly<Box>
 }
 

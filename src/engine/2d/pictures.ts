@@ -1,7 +1,7 @@
 import type { Loader } from '../services'
 import type { Picture, PictureFile } from './picture'
 
-/** Told when a picture that was not there yet has come, or could not be loaded. After that it may still come. */
+/** Something that is told when its picture has come, or could not be loaded. In the second case the picture may still come later. */
 export interface PictureWaiter {
   pictureArrived(address: string, picture: Picture | null): void
 }
@@ -26,23 +26,23 @@ export class Sheet {
 interface Awaited {
   readonly waiters: Set<PictureWaiter>
   readonly arrived: () => void
-  /** It is not on its way. Nothing but its waiters waits for it any more. */
+  /** Whether the picture could not be loaded. New windows don't wait for it any more. */
   hasFailed: boolean
 }
 
 const loose = new Map<string, Picture>()
 const sheets = new Map<string, Sheet>()
-/** What was looked up since the last file came or went. */
+/** Results of `findPicture` since a file last came or went. */
 const found = new Map<string, Picture>()
 const waiting = new Map<string, Awaited>()
-/** Those whose picture is being made, not loaded. */
+/** Images whose picture is not loaded but made, and not ready yet. */
 export const expecting = new Set<PictureWaiter>()
 let loader: Loader | null = null
 
-/** Where pictures come from that an image asks for before anybody has loaded them. */
+/** Sets the loader for pictures that are asked for before they were loaded. */
 export function usePictureLoader(source: Loader | null): void {
   loader = source
-  // Nobody brings any more what the last one was asked for.
+  // What the loader before was asked for does not come any more.
   waiting.clear()
 }
 
@@ -95,7 +95,7 @@ function sheetOf(address: string): string | null {
 /** The file that brings the picture of an address: its sheet, or itself. */
 export const sourceOf = (address: string): string => sheetOf(address) ?? address
 
-/** Loads what the address lies in. */
+/** Loads the file that holds the picture of an address, and tells the waiter. */
 export function awaitPicture(address: string, waiter: PictureWaiter): void {
   const awaited = waiting.get(address) ?? { waiters: new Set(), arrived: () => settle(address), hasFailed: true }
   waiting.set(address, awaited)
@@ -112,7 +112,7 @@ export function expectPicture(waiter: PictureWaiter, isComing: boolean): void {
   else expecting.delete(waiter)
 }
 
-/** Whether one of those who wait for a picture is `such`. */
+/** Whether something that meets the condition `such` waits for a picture. */
 export function isAwaited(such: (waiter: PictureWaiter) => boolean): boolean {
   for (const waiter of expecting) if (such(waiter)) return true
   for (const { waiters, hasFailed } of waiting.values())

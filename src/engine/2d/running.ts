@@ -18,5 +18,5 @@ export function useArrivals(ask: (node: Node2D) => boolean): void {
   isComing = ask
 }
 
-/** Whether nobody can see yet how a node moves: its entrance begins with the first frame of its window. */
+/** Whether a node lies in a window that is not shown yet. Animations wait for that: an entrance begins with the first frame. */
 export const awaitsEntrance = (node: Node2D): boolean => isComing(node)

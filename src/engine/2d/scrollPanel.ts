@@ -7,9 +7,9 @@ import type { Touch } from './touch'
 
 export type ScrollDirection = 'none' | 'horizontal' | 'vertical' | 'both'
 
-/** Shadows and marks of cells may stand out this far: where the list doesn't scroll, before its first row and after its last. */
+/** Design pixels by which shadows and marks may stand out of the panel: at the sides, before the first row and after the last. */
 const RIM = 10
-/** Design pixels. */
+/** Design pixels from which a turn of the wheel is that of a mouse, not of a touch pad. */
 const NOTCH = 50
 
 /** Holds what scrolls; a change in it makes the panel measure again. */
@@ -136,7 +136,7 @@ export class ScrollPanel extends Node2D {
     return this.horizontalBar.held || this.verticalBar.held
   }
 
-  /** As `ScrollAxis.catch`. */
+  /** Calls `ScrollAxis.catch` for both directions. */
   catch(): boolean {
     const isFlung = this.horizontalBar.catch()
     return this.verticalBar.catch() || isFlung
@@ -149,7 +149,7 @@ export class ScrollPanel extends Node2D {
     return (this.direction === 'horizontal') === Math.abs(dx) > Math.abs(dy)
   }
 
-  /** Whether there is more to see that way. */
+  /** Whether the panel can still scroll that way. */
   hasRoom(dx: number, dy: number): boolean {
     this.#measure()
     const [bar, way] = Math.abs(dx) > Math.abs(dy) ? [this.horizontalBar, dx] : [this.verticalBar, dy]
@@ -170,7 +170,7 @@ export class ScrollPanel extends Node2D {
     this.emit('scrollDrag', this)
   }
 
-  /** The notches of a mouse wheel are large: the panel glides over them. Touch pads move it themselves. */
+  /** A mouse wheel turns in large notches, over which the panel glides. A touch pad sends small movements, which it follows at once. */
   wheel(dx: number, dy: number): void {
     this.#measure()
     if (Math.max(Math.abs(dx), Math.abs(dy)) < NOTCH) {

@@ -1,8 +1,8 @@
 import { Node2D } from './node'
 
 /**
- * Keeps its visible children below one another by their real heights; the first, the background, grows with them. So
- * does the node itself.
+ * Arranges its visible children below one another by their real heights. Only the first child is the background: like the node itself,
+ * it becomes as high as all others together.
  */
 export class Stack extends Node2D {
   #gap = 0

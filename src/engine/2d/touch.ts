@@ -23,7 +23,7 @@ export class Touch {
     this.target = target
   }
 
-  /** Parents get no event of this touch any more. The root, which stands for the whole stage, always does. */
+  /** Keeps the event from the parents of the current node. Only the root, which stands for the whole stage, still gets it. */
   stop(): void {
     this.stopped = true
   }

@@ -2,7 +2,7 @@ import type { Matrix } from './matrix'
 
 const DEGREE = Math.PI / 180
 
-/** How a node is turned and stretched about its anchor. All nodes that are neither share one object, which nobody changes. */
+/** How a node is turned and stretched about its anchor. Most nodes are neither, and share `STRAIGHT`, which never changes. */
 export class Turn {
   // Set in the constructor for the same reason as those of `Node2D`.
   anchorX: number
@@ -18,7 +18,7 @@ export class Turn {
     this.scaleX = this.scaleY = 1
   }
 
-  /** The size is read only for an anchor that needs it: a label lays its text out to tell it. */
+  /** Reads the size only if the anchor needs it: a label would have to lay out its text. */
   toMatrix(x: number, y: number, size: { readonly width: number; readonly height: number }, out: Matrix): Matrix {
     let cx = 1
     let sx = 0

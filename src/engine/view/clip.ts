@@ -14,7 +14,7 @@ import { watchTargets } from './pixiInside'
 export class ClipEffect implements Effect {
   readonly pipe = 'clip'
   readonly priority = 0
-  /** The render target that was drawn to when the clip began, and what of it may be drawn: in its pixels, from the top left. */
+  /** The render target that is clipped, and the part of it that may be drawn: in its pixels, from the top left. */
   target: RenderTarget | null = null
   left = 0
   top = 0

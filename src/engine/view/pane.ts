@@ -1,7 +1,7 @@
 import { familyOf } from '../2d/text/fonts'
 import { startSettings } from '../startSettings'
 
-/** As the messages that come and go, and below them. */
+/** The look of the line that `tell` shows: that of the short messages in the game, but lower, so that both can be read. */
 const SIGN = `
   position: absolute; left: 50%; top: 40%; transform: translate(-50%, -50%); pointer-events: none;
   font: 900 min(3.6vw, 2.03vh) ${familyOf('')}; color: #fff; white-space: nowrap; padding: .16em 3.8em;
@@ -47,7 +47,7 @@ export class Pane {
   /** Shows a line of text above the canvas. */
   tell(words: string | null): void {
     const sign = this.#sign
-    // What comes a moment later needs none.
+    // Nothing is seen of the line if what the player waits for comes in a moment.
     if (sign.hidden) sign.animate({ opacity: [0, 0, 1] }, 600)
     sign.hidden = words === null
     sign.textContent = words

@@ -71,7 +71,7 @@ export class PictureTextures {
     return this.#near > 0
   }
 
-  /** Whether a user of a file that meets a condition waits for a download. On a slow line this may take long. */
+  /** Whether a file is being downloaded for a user that meets the condition `such`. On a slow line this may take long. */
   isDownloading(such: (user: PictureUser) => boolean): boolean {
     for (const { users } of this.#far) for (const user of users) if (such(user)) return true
     return false
@@ -194,7 +194,7 @@ export class PictureTextures {
     return reach
   }
 
-  /** The graphics context was lost, and all textures with it: whoever shows a file asks for its texture anew. */
+  /** Forgets all textures, which were lost with the graphics context. The users of the files are told, and ask for new ones. */
   reset(): void {
     this.#context++
     for (const file of this.#held) {

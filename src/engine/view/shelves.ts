@@ -14,7 +14,7 @@ export interface Shelf {
   free: number[]
 }
 
-/** Most times that a shelf may be as high as a box on it. */
+/** A shelf is at most this many times as high as a box on it. */
 const WASTE = 1.25
 
 /** Allocates space for many small boxes on one page. */

@@ -84,7 +84,7 @@ export class TextView {
     const { label } = this
     if (!this.#own.isInWindow || !this.#own.isDrawn) return false
     const seen = label.absoluteScaleX
-    // About to grow, as parts of many result windows are.
+    // The label is about to grow, as in many result windows.
     if (seen === 0) return false
     const rests = seen === this.#seen
     this.#seen = seen

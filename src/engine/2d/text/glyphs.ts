@@ -1,4 +1,4 @@
-/** The typeface of a text; sizes are apart, since widths grow with them. */
+/** The typeface of a text, without the size: all widths grow evenly with that. */
 export interface Face {
   family: string
   bold: boolean
@@ -39,7 +39,7 @@ export function glyphWidth(face: Face, char: string): number {
 
 const segmenter = typeof Intl !== 'undefined' && 'Segmenter' in Intl ? new Intl.Segmenter() : null
 
-/** What a reader sees as single characters: joined emoji stay whole. */
+/** Splits a text into what a reader sees as single characters: joined emoji stay whole. */
 export function charactersOf(text: string): string[] {
   // Only texts with joiners, marks or pairs need the slow way.
   if (!segmenter || !/\p{M}|\u200d|\p{Regional_Indicator}|\p{Emoji_Modifier}/u.test(text)) return [...text]
