@@ -1,4 +1,5 @@
-// A script of its own, for a page on which the game does not begin: the browser may keep a damaged script, and use it on each new page.
+// Reloads a page on which the game does not begin. The browser may have kept a damaged script, so all scripts are fetched anew. For the
+// same reason this is a script of its own.
 
 const LONGEST = 20_000
 

@@ -23,7 +23,7 @@ async function start(): Promise<void> {
   usePlatform(services)
   game.classList.toggle('shell', services.device.isShell || services.device.isMiniGame)
   stage.report = reportError
-  // It comes while the device opens its screen and the server is asked. Who needs it hears of a failure.
+  // Loads this script while the device opens its screen and the server is asked. The code that needs it is told of a failure.
   runScripts('gameStart').catch(() => {})
   const screen = await openScreen(stage, game, loader).catch(error => {
     // After any other failure the page still offers to load it again.
@@ -43,7 +43,7 @@ async function start(): Promise<void> {
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
     screen.receive(view, 'cells')
-    // The view is drawn right after this, the next frame of the clock may still come before that.
+    // Waits for two frames: the view is drawn right after this, but the next frame of the clock may come before that.
     screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
   }
   const parts = plainScreen({ shown: uncover, runScripts })

@@ -179,7 +179,7 @@ test('the define table answers beyond the ends of its lists', () => {
   expect(define.isShopOpenDay(3)).toBe(true)
 })
 
-test('costs and powers over levels', () => {
+test('costs and powers add up over the levels', () => {
   const define = configHub.conditionTemplateList
   expect([1, 5, 12, 20].map(define.getRoleUpgradeCostGold, define)).toEqual([100, 150, 350, 650])
   expect(define.getHeroUpgradeCostGold(12)).toBe(3150)
@@ -274,7 +274,7 @@ test('a reminder is silent for the rest of the day', () => {
   expect([alerts.getIsShow(7), alerts.getnoHadKey(7)]).toEqual([true, false])
 })
 
-test('what screens share', () => {
+test('names of stars, grounds and icons, and coloured texts', () => {
   const ui = UIConst
   expect([5, 6, 100, 0].map(stars => ui.getHeroGridStarName(stars))).toEqual([
     'xingxing01',

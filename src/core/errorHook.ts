@@ -15,7 +15,7 @@ export function reportError(error: unknown): void {
   hook(error)
 }
 
-/** Whatever fails here must not stop the code around it. Tells whether it has gone well. */
+/** Runs an action whose failure must not stop the code around it. Returns whether it went well. */
 export function attempt(action: () => void): boolean {
   try {
     action()

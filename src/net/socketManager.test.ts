@@ -121,7 +121,7 @@ test('a request is one frame, and nothing without a connection', () => {
   expect(ByteBuffer.take().length).toBe(0)
 })
 
-test('a replaced connection is silent for good, with all it still had to say', () => {
+test('a replaced connection is not heard any more, and its unread messages are dropped', () => {
   open()
   receive(2, 0, 2, 0)
   const old = lines[0]
@@ -133,7 +133,7 @@ test('a replaced connection is silent for good, with all it still had to say', (
   expect(frame()).toBe('')
 })
 
-test('a connection that nobody wants any more has not failed', () => {
+test('a connection that is dropped while it opens reports no failure', () => {
   manager.connect('host', 80)
   manager.dropSocket()
   expect([lines[0].closed, lines[0].listener, heard]).toEqual([true, null, []])
@@ -148,7 +148,7 @@ test('what a lost connection left unread is never handled', () => {
   expect(frame()).toBe('')
 })
 
-test('a connection that is never answered has failed after 15 seconds of which somebody saw each', () => {
+test('a connection that does not open fails after 15 seconds, without the time in which the page was hidden', () => {
   manager.connect('host', 80)
   services.step(300, 33)
   services.frame.step(33, 7_200_000)
@@ -200,7 +200,7 @@ test('a request waits for its own answer, whatever else the server has to say', 
   expect(awaits()).toBe(false)
 })
 
-test('nobody waits for an answer that a lost connection owes, or to what was asked before the next one is open', () => {
+test('requests of a lost connection, and those before the next one is open, wait for no answer', () => {
   open()
   const ask = () => manager.sendMessage(toServer(2, {}), {})
   ask()

@@ -80,7 +80,7 @@ function recheckSoulStones(): void {
 }
 
 const rechecks = new Map(rules.map(([kind, , recheck]) => [kind, recheck]))
-/** Kept, since every change of the bag asks for them and they never change. */
+/** The red dots that each item template concerns. They never change, and every change of the bag asks for them. */
 const known = new WeakMap<ItemTemplateInfo, readonly number[]>()
 
 export function kindsToRecheck(template: ItemTemplateInfo): readonly number[] {

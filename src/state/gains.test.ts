@@ -20,7 +20,7 @@ test.each([
   expect(cells.sort()).toEqual(['10 钻石', '10 钻石', '5000 铜币', '5000 铜币'])
 })
 
-test('who opens a box again sees what is in the new one, and of two taps in a row what both have brought', async () => {
+test('a second box shows only its own content; after two taps in a row the window shows the content of both boxes', async () => {
   const client = await screenClient()
   const opened = async () => {
     await client.run(3000)
@@ -37,7 +37,7 @@ test('who opens a box again sees what is in the new one, and of two taps in a ro
   expect(await opened()).toBe(2)
 })
 
-test('who changes the tab while the window loads sees there what he has got', async () => {
+test('awards whose window loads while the player changes the tab are shown on the new tab', async () => {
   const client = await screenClient()
   await client.open('missionDailyPanel')
   client.files.delayMs = 1000
@@ -50,7 +50,7 @@ test('who changes the tab while the window loads sees there what he has got', as
   expect(client.cells('getItemPanel:itemList').map(cell => cell.join(' '))).toEqual(['5000 铜币', '10 钻石'])
 })
 
-test('an award joins what a change of tabs has kept from being shown, and so does the next one', async () => {
+test('awards whose window was cancelled by a change of tabs are shown together with the next ones', async () => {
   const client = await screenClient()
   client.files.delayMs = 1500
   const gain = (itemId: number) => dataHub.gains.show({ arr: [ItemInfo.of(itemId, 1)] })

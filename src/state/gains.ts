@@ -13,8 +13,8 @@ interface Shown extends GetItemParams {
 }
 
 /**
- * What the player gets is shown in one window. Two answers may come in one moment, or while that window still loads: until he has
- * seen it, more joins what is there. It stays what it was opened for, such as wishes with their buttons.
+ * Shows what the player gets, in one window. What comes before he has seen that window joins what is there. The window keeps the form in
+ * which it was first asked for, such as wishes with their buttons.
  */
 export class Gains extends EventDispatcherBase {
   /** What the window shows, or will show when it has loaded or its turn has come. */
@@ -31,7 +31,7 @@ export class Gains extends EventDispatcherBase {
     }
     this.shown = { heroList: [...heroList], mergeList: [...mergeList], type, findType, getType }
     managerHub.uiManager[how](PanelId.getItemPanel, this.shown)
-    // The guide lets nothing open that would cover its aim.
+    // While the guide points at something, no window opens that would cover it.
     if (!this.isComing) this.clear()
   }
 
@@ -40,12 +40,12 @@ export class Gains extends EventDispatcherBase {
     return uiManager.isComing(PanelId.getItemPanel) || uiManager.isGreeting(PanelId.getItemPanel)
   }
 
-  /** A change of tabs, for example, drops all loads: a window that was still loading comes again after a while. */
+  /** Queues the window again if its load was cancelled, as by a change of tabs. */
   retryDropped(): void {
     if (this.shown && !this.isComing) managerHub.uiManager.addLoginOpenPanel(PanelId.getItemPanel, this.shown)
   }
 
-  /** The window closes, or he draws again there: what comes now is shown by itself. */
+  /** Called when the window closes, or when the player draws again in it: what comes from then on is shown by itself. */
   clear(): void {
     clearFields(this)
   }

@@ -5,7 +5,7 @@ import type { RedDotManager } from './redDotManager'
 /** An info with those of its events after which a rule is asked again. */
 export type News = readonly [info: EventDispatcherBase, ...events: string[]]
 
-/** A count stands for itself. Null leaves the dot as it is. */
+/** The count of the dot, or whether it is lit. Null leaves the dot as it is. */
 type Answer = boolean | number | null
 
 /**
@@ -38,14 +38,14 @@ export class RedDotTester {
     return this.recount(look, ...news)
   }
 
-  /** For what an info works out and keeps, such as the dots of single heroes. */
+  /** Calls `count` after the news, and when all rules are asked. For what an info works out, such as the dots of single heroes. */
   protected recount(count: () => void, ...news: News[]): () => void {
     for (const [info, ...events] of news) this.hear(info, events, () => count())
     this.looks.add(count)
     return count
   }
 
-  /** For news that change a dot by themselves or matter only with a certain payload. */
+  /** Calls a handler after events that change a dot by themselves, or that matter only with certain arguments. */
   protected hear<E extends string>(info: EventDispatcherBase, events: readonly E[], handler: EventHandler<E>): void {
     for (const name of events) info.on(name, this, handler)
   }

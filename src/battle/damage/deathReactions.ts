@@ -18,7 +18,7 @@ const onVictim =
   (witness: RoleInfo, victim: RoleInfo) =>
     firePassives(witness, code, victim, values => test(values, witness, victim))
 
-/** The skill is used on its owner instead. */
+/** A trigger whose skill is used on its owner, not on the victim. */
 const onSelf =
   <Code extends TriggerCode>(code: Code, test: DeathTest<Code>) =>
   (witness: RoleInfo, victim: RoleInfo) =>

@@ -14,7 +14,7 @@ const valuesIn = <Code extends CarriedCode>(entries: readonly EffectEntry[] | nu
 /** The values of the entries of a code that buffs and load passives gave the fighter. */
 export const lasting: Read = (role, code) => valuesIn<typeof code>(role.getPropertys().getSpecialData(code))
 
-/** Those and the entries of the skill phase that is being resolved. */
+/** The same as `lasting`, and the entries of the skill phase that is being resolved. */
 export const carried: Read = (role, code) => valuesIn<typeof code>(role.getPropertys().getSpecialData(code, true))
 
 /** What an entry of the code does. Lists of such rules act in their order. */

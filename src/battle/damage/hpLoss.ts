@@ -21,7 +21,7 @@ const needsHelp =
   ({ hp, group }) =>
     target.getHpRate() <= hp && !(group && hasBuff(target, group))
 
-/** The sum is kept while the skill cools down, so the next loss after that fires it. */
+/** Adds up the lost HP. The sum is kept while the skill cools down, so that the next loss after that fires it. */
 const hasLostEnough =
   (loss: number): TriggerTest<typeof S.passive_active_by_lose_hp_to_clear> =>
   ({ hp }, target, skill) => {

@@ -10,10 +10,10 @@ export const isMagic = (role: RoleInfo): boolean => role.template?.magPhyType ==
 // For whom an object acts: an area object for the fighter that made it, everybody else for himself. The two functions differ only
 // for an area object whose maker has left.
 
-/** Null for it: nobody can do or get anything in its place. */
+/** Null for an area object whose maker has left: nobody can act, or get anything, in its place. */
 export const ownerOf = (object: RoleInfo): RoleInfo | null => (isArea(object) ? object.caller : object)
 
-/** The object itself, so that there is always somebody to credit. */
+/** An area object whose maker has left counts as its own owner, so that there is always somebody to credit. */
 export function getFinalOwner(object: RoleInfo): RoleInfo {
   const owner = ownerOf(object)
   return owner && owner !== object ? getFinalOwner(owner) : object

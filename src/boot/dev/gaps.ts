@@ -3,7 +3,7 @@ import { findPicture } from '#engine/2d/pictures'
 import { managerHub } from '#hubs'
 import { findNode, isOnStage, middleOf, nameOfPanel, obstacleOf, onPage, pathOf, shownNodes, shownPanels } from './nodePaths'
 
-// For tests on a line that breaks.
+// Tells what the game is still waiting for, for tests with a connection that breaks.
 
 /** The files that somebody waits for. In a fight there are always some. */
 export const awaitedFiles = (): string[] =>
@@ -35,7 +35,7 @@ function isBlank(node: Node2D): boolean {
   return !file?.users.has(node) || !file.texture
 }
 
-/** Where in the page the game offers a button to who can't go on. The first one is there before the hubs are. */
+/** Returns where in the page a button helps a player who can't go on. The button of the loading view is there before the hubs are. */
 export function wayOut(): Point | null {
   const button = stage.root.find('loadingView/loadFailure/retry') ?? (managerHub && findNode('dialogTipPanel:rightBtn'))
   return button && !obstacleOf(button) ? onPage(middleOf(button)) : null

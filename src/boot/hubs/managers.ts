@@ -61,7 +61,7 @@ export class Managers extends HubOperations {
     // The inner screen of a foldable phone has other notches than the outer one.
     uiManager.onStageResize(this.sdkApi.getScreenSafeArea, this.sdkApi)
     this.hookErrors()
-    // Once the messages that came with the event are read too.
+    // Redraws the panels at the end of the frame, when all messages that came with the event are read.
     const drawLast = (draw: () => void) => {
       uiManager.beginRenewal()
       this.tickManager.callLast(uiManager, draw)
@@ -71,7 +71,7 @@ export class Managers extends HubOperations {
     platform.frame.returned = isSure => {
       if (dataHub.isLogin) return
       drawLast(uiManager.redrawPanels)
-      // Nor does anybody have to wait until the game notices that the line is gone.
+      // Replaces a connection that may have ended, so that nobody has to wait until the heartbeats show it.
       if (!isSure || !this.socketManager.isConnect) this.moduleControllers.startController.wake()
     }
   }

@@ -172,7 +172,7 @@ test("a line that died in silence is soon replaced, and nothing is emptied, thou
   expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
 })
 
-test('while files come, the answers of the game server may stand behind them, but not for ever', async () => {
+test('while files load, the game server has more time to answer, but not for ever', async () => {
   const { client, wire } = await playing()
   vi.spyOn(client.services.loader, 'patience', 'get').mockReturnValue(2)
   wire.cut()

@@ -7,7 +7,7 @@ import { frameOf } from '../../../server/game/wire'
 
 const isCovered = () => (managerHub.getLoadingView() as unknown as Node2D).visible
 
-/** About to enter, quicker than the features have come: the loading view covers the log-in view until they are there. */
+/** A client that enters before the features have loaded. Until they have, the loading view covers the log-in view. */
 async function aboutToEnter() {
   const client = await screenClient({ account: 'none' })
   await client.tap('down/loginLayer/loginBtn')
@@ -21,7 +21,7 @@ async function aboutToEnter() {
   return client
 }
 
-test.each(['is silent', 'refuses', 'hangs up'])('whose server %s can choose another one', async how => {
+test.each(['is silent', 'refuses', 'hangs up'])('a player whose server %s can choose another one', async how => {
   const client = await aboutToEnter()
   const connect = vi.spyOn(client.services.sockets, 'connect')
   if (how === 'is silent') client.line.isDead = true

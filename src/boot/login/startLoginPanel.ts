@@ -200,13 +200,13 @@ export class StartLoginPanel extends BasePanel<View> {
     const server = dataHub.startInfo.getCurServerInfo()
     const refused = this.refusal(server)
     if (refused) {
-      // The pause belongs to a log-in that has begun.
+      // Ends the pause after this tap, which is meant for a log-in that has begun.
       this.ui['down/chooseSever/enterBtn'].setTouchCD(LOGIN_PAUSE)
       refused()
       return
     }
     this.stopTick(this.autoLogin)
-    // On a slow line, whoever taps again and again would never get in.
+    // A second tap does not replace a connection that may still succeed. Otherwise, on a slow line, the player would never get in.
     if (server === this.entered && managerHub.socketManager.isPromising) return
     this.entered = server
     dataHub.startInfo.enter(server!)

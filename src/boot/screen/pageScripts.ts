@@ -7,20 +7,20 @@ function addressOf(name: string): string[] {
   return known ? [new URL(known.content, document.baseURI).href] : []
 }
 
-/** Brings a script into the browser's cache, like any other file: whole, and anew where it is damaged. */
+/** Loads a script into the browser's cache. Like any other file, it comes whole, and again if it is damaged. */
 const bring = (address: string) =>
   new Promise<boolean>(done => platform.loader.load(address, 'script', file => done(file !== null)))
 
 /**
- * Brings scripts and runs them, in this order. A browser by itself waits for ever for one that has fallen silent, and WebKit never
- * asks again for one that has failed.
+ * Loads scripts and runs them, in this order. An `import` alone would not do: a browser waits for ever for a script whose download has
+ * stopped, and WebKit never asks again for one that has failed.
  */
 export async function runScripts(...names: readonly string[]): Promise<void> {
   const begun = performance.now()
   const scripts = names.flatMap(addressOf).map(address => ({ address, hasCome: bring(address) }))
   for (const { address, hasCome } of scripts) {
     if (!(await hasCome)) throw new Error(`no script ${address}`)
-    // A private window of WebKit keeps nothing: there it comes once more.
+    // A private window of WebKit keeps no files, so that the import loads the script once more.
     const longest = SCRIPT_START + 2 * (performance.now() - begun)
     const late = new Promise((_, fail) => setTimeout(fail, longest, new Error(`silent: ${address}`)))
     await Promise.race([import(/* @vite-ignore */ address), late])

@@ -4,7 +4,7 @@ import { platform } from '#core/platform'
 import { FIRST_SCENE, UNNOTICED } from '#engine/waits'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** Milliseconds. Then the screens that show the files hold them themselves. */
+/** Milliseconds for which the files are held. By then the screens that show them hold them themselves. */
 const HOLD = 3000
 
 /** The map that the battle begins on, and for a new player the opening and who fights first. */
@@ -58,14 +58,14 @@ export class FirstScene {
     managerHub.showLoadingView()
   }
 
-  /** It has come or failed. */
+  /** Called when a file has come or failed. */
   private arrived(_file: unknown, url: string): void {
     if (this.missing.delete(url) && this.missing.size === 0) this.enter()
   }
 
   private enter(): void {
     platform.timer.clearAll(this)
-    // Whatever is still on its way would have to begin anew, were it given up before a screen asks for it.
+    // Files that still load are not released: if no screen has asked for them yet, they would have to begin anew.
     if (this.missing.size === 0) platform.timer.once(HOLD, this, this.release)
     const { enterGame } = this
     this.enterGame = () => {}

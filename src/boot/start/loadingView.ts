@@ -154,7 +154,7 @@ export class LoadingView extends Node2D implements View {
     this.kefuNotice = { call, target }
   }
 
-  /** What comes after all leaves nothing to ask. */
+  /** Hides the view, with the question whether to try again: what was missing has come after all. */
   hide(): void {
     this.visible = false
     this.closeFailure()

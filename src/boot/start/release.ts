@@ -10,12 +10,12 @@ import { askSoon, type News } from '#net/askSoon'
 /** What the server has: the release that runs here, another one, or no answer. */
 type Release = 'same' | 'new' | 'unknown'
 
-/** Is what runs here still what the server has? Asked when something has failed or the server was away, never at the start. */
+/** Asks whether the server still has this release. Called when something has failed or the server was away, never at the start. */
 export function askForRelease(done: (release: Release, news: News) => void): void {
   const { loader } = platform
   const answer = (stamps: unknown, news: News) =>
     done(!stamps ? 'unknown' : loader.hasStamps(stamps as Stamps) ? 'same' : 'new', news)
-  // The number passes by what a CDN keeps: the list of the last release would send players to a fresh page again and again.
+  // The random number keeps a CDN from answering with the list of the last release, which would reload the page again and again.
   askSoon(`${loader.resolve(startSettings.stamps)}?${platform.random()}`, answer, RELEASE_ANSWER)
 }
 
@@ -29,7 +29,7 @@ export function offerToReload(): void {
   })
 }
 
-/** Offers to start the game anew when the server has another release. Whoever waits for `otherwise` hears of it soon, once. */
+/** Offers to start the game anew if the server has another release. If not, or if it does not answer soon, calls `otherwise` once. */
 export function offerNewRelease(otherwise: (release: Release) => void = () => {}): void {
   askForRelease((release, news) => {
     if (release === 'new') offerToReload()

@@ -11,7 +11,7 @@ import { WaitSign } from '#ui/tips/waitSign'
 import type { DialogParams } from '../screen/screenParts'
 import { offerNewRelease } from './release'
 
-/** Milliseconds after its start in which a page runs what the server has. */
+/** Milliseconds after its start in which a page needs no check whether the server has another release. */
 const FRESH = 600_000
 
 interface Kick {
@@ -54,18 +54,18 @@ const KICKS: Record<number, Kick> = {
 
 /** Connects to the chosen server, and answers when the connection ends. */
 export abstract class ServerConnection {
-  /** Asks whether to connect again. */
+  /** The question whether to connect again, while it is open. */
   private question: DialogParams | null = null
   /**
-   * The player waits for a line that works. It does once the server has said something, and in the game once the new log-in is
-   * complete: a server that is full or starting may accept a connection, and close it soon.
+   * Whether the player waits for a connection that works. It works once the server has said something, and in the game once the new log-in
+   * is complete: a server that is full or starting may accept a connection and close it soon.
    */
   awaitsLine = false
-  /** The device has slept: the last connection seems to be there, and is about to be replaced. */
+  /** Whether the device has slept. The last connection seems to be there, but is about to be replaced. */
   private isWaking = false
-  /** In a row, without the early ones. */
+  /** Failed attempts in a row, without those before the player is asked. */
   private failures = 0
-  /** The player is to hear of the new connection. */
+  /** Whether the player is told when the connection is back. */
   private isReturning = false
   /** Milliseconds for which the player has waited for the server to say something. 0 while he is asked whether to connect again. */
   silence = 0
@@ -84,8 +84,8 @@ export abstract class ServerConnection {
   }
 
   /**
-   * Who has not entered yet may choose another server than one that does not answer, once the features are there. The log-in view lies
-   * below the loading view, unless he has moved here from another server.
+   * Shows the log-in view to a player who has not entered yet, so that he can choose another server if his own does not answer. This needs
+   * the features. The view lies below the loading view, or opens again if he has moved here from another server.
    */
   private uncoverLoginView(): boolean {
     const { commonMessageSender, uiManager } = managerHub
@@ -101,7 +101,7 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(17)
     managerHub.commonMessageSender.stopHeartBeat()
     const { socketManager } = managerHub
-    // The newest tick runs first: `followLine` is to know what the server has said, and the sign what `followLine` has found.
+    // The newest tick runs first: the socket reads its messages, then `followLine` counts the silence, then the sign shows the result.
     this.waitSign.start()
     managerHub.tickManager.addTick(this.followLine, this)
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
@@ -187,7 +187,8 @@ export abstract class ServerConnection {
     managerHub.commonMessageSender.stopHeartBeat()
     dataHub.isAutoConnect = false
     const canChoose = this.uncoverLoginView()
-    // Most servers that restart are back by then, and most phones have found their network. Whoever is asked has time to read it.
+    // In the first seconds the player is not asked: most servers that restart are back by then, and most phones have found their network.
+    // Once he is asked, attempts become rarer, so that he has time to read.
     const isEarly = !dataHub.isLogin && !this.question && this.silence < CONNECTING
     if (canChoose) this.awaitsLine = false
     else platform.timer.once(pauseAfter(isEarly ? 0 : ++this.failures, SERVER_PAUSE, platform.random), this, this.tryAgain)
@@ -195,7 +196,7 @@ export abstract class ServerConnection {
       this.question = this.tell(text(SharedText.offline), SharedText.reconnect, this.reconnect, canChoose)
   }
 
-  /** At the log-in view the player may also have closed the question. */
+  /** Whether the question is open. At the log-in view the player may have closed it. */
   private get isAsking(): boolean {
     return this.question !== null && managerHub.tipsManager.isAsking(this.question)
   }
@@ -207,12 +208,12 @@ export abstract class ServerConnection {
   }
 
   private tryAgain(): void {
-    // Who was not told of the loss hears nothing of the new connection either.
+    // A player who was not told of the loss is not told of the new connection either.
     dataHub.isAutoConnect = this.question !== null || this.silence > SIGN.usual
     this.connectSocket()
   }
 
-  /** Closes the question too, which has its answer. */
+  /** Ends the attempts to connect, and closes the question about them. */
   protected stopTrying(): void {
     this.awaitsLine = this.isWaking = this.isReturning = false
     platform.timer.clear(this, this.tryAgain)
@@ -228,7 +229,7 @@ export abstract class ServerConnection {
     }
     if (dataHub.loginOutType <= 0) {
       if (this.awaitsLine) this.connectFail()
-      // The next heartbeat replaces it.
+      // The next heartbeat replaces the connection.
       else this.awaitsLine = true
       return
     }

@@ -10,7 +10,7 @@ interface Vector {
   readonly z: number
 }
 
-/** Three whole numbers of some fraction of a unit. */
+/** A vector that is stored as three whole numbers, of which `parts` make a unit. */
 const vector = (parts: number, whenEmpty: number) =>
   held(string, (text): Vector => {
     const [x, y, z] = text ? strSplitToInt(text).map(value => value / parts) : [whenEmpty, whenEmpty, whenEmpty]

@@ -1,6 +1,6 @@
 import { GuideStep as S } from './guideStep.table'
 
-/** Their panels are opened by the step before, or lie in one that is open. */
+/** Steps whose panel the guide does not open: the step before opens it, or it lies in one that is open. */
 const opensByItself: readonly number[] = [
   S.DixiaMicheng_Gtn_Two,
   S.ShiluoMijing_Btn_Two,

@@ -102,7 +102,7 @@ export const panelPops: readonly (readonly [panelId: number, redDotIds: readonly
   [P.monthBasePanel,                     dotsIn(P.monthBasePanel)],
 ]
 
-/** The packs of the cats' week call on their page alone. */
+/** The dots of the weekly activities on the icon. That of the packs in the cats' week shows only on their page. */
 const weekDots = dotsIn(P.weekBasePanel).filter(dot => dot !== R.interacterGift)
 
 export const iconPops: readonly (readonly [iconId: number, redDotIds: readonly number[]])[] = [

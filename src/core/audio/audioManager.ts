@@ -38,7 +38,7 @@ export class AudioManager {
   private _stopMusic = false
   /** Files that were played and not yet unloaded. */
   private readonly _soundList = new Map<string, PlayedSound>()
-  /** Those of a battle that play now, the oldest first. */
+  /** Battle sounds that play now, the oldest first. */
   private readonly battleSounds = new Map<SoundChannel, PlayedSound>()
   private battleTurn = 0
 
@@ -65,7 +65,7 @@ export class AudioManager {
     this._playMusicFadeTickTime = 0
   }
 
-  /** Most are first heard with an award or a victory, and would come after it. */
+  /** Loads sounds before they are needed. Most are first heard with an award or a victory, and would come too late. */
   loadAhead(): void {
     if (this.soundRate === 0) return
     const { loaderManager, pathManager } = managerHub
@@ -95,7 +95,7 @@ export class AudioManager {
     }
   }
 
-  /** The player's own taps and awards are always heard. */
+  /** Stops the oldest battle sound to make room for any other sound, such as that of a tap. False if there is none. */
   private cutBattleSound(): boolean {
     const [oldest] = this.battleSounds
     if (!oldest) return false

@@ -211,9 +211,9 @@ const isCodec = (value: Fields | Codec<unknown>): value is Codec<unknown> => typ
 /** The payload of one message id, in one direction. */
 export interface Message<T> extends Codec<T> {
   readonly id: number
-  /** Of a request: none for one that changes something, at a known price. */
+  /** The kind of a request. One without a kind changes something, at a known price. */
   readonly kind?: 'notice' | 'question' | 'purchase'
-  /** Of a request: the id of an answer that has another one than the request. */
+  /** The id of the answer to a request, if it is not that of the request. */
   readonly answer?: number
 }
 
@@ -246,7 +246,7 @@ export const notice = requestOf('notice')
 /** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
 export const question = requestOf('question')
 /**
- * A fight, or what may have another price the next time or replace what nobody has seen yet: none is sent before the last is answered.
- * If an answer has another id than the request, name it.
+ * A fight, or a request whose price may have changed the next time, or whose result may replace one that nobody has seen yet. None is sent
+ * before the last is answered. If the answer has another id than the request, name it.
  */
 export const purchase = requestOf('purchase')

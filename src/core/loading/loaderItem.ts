@@ -20,11 +20,11 @@ export class LoaderItem implements Pooled {
   _loaderType: LoadType = 'picture'
   /** The lowest value that anyone asked for; higher ones start first. */
   priority = 1000
-  /** When somebody last asked for it who does not only load ahead; null while nobody has. */
+  /** When somebody last asked for the file because he needs it. Null while it is only loaded ahead. */
   awaitedAt: number | null = null
   /** When the load started. */
   begun = 0
-  /** From the start of the load on; a failure clears it, so that the next request tries again at once. */
+  /** True from the start of the load on, also when the file is there. A failure clears it, so that the next request tries again at once. */
   isLoading = false
   private arrived: (resource: Resource | null) => void = () => {}
   private settled: (url: string) => void = () => {}
@@ -91,7 +91,7 @@ export class LoaderItem implements Pooled {
     this.isLoading = resource !== null
     this._data = resource
     this.settled(url)
-    // What was only loaded ahead is asked for again when somebody needs it.
+    // A file that was only loaded ahead is given up. It is asked for again when somebody needs it.
     if (!resource && this.awaitedAt === null) platform.loader.cancel(url, this.arrived)
     for (const user of [...this._arrayList]) if (this._arrayList.includes(user)) this.call(user)
   }

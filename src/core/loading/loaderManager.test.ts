@@ -180,7 +180,7 @@ test('a failed load is told, blocks nothing, and is tried again at the next requ
   expect(started).toHaveLength(4)
 })
 
-test('a file that failed comes after all to who still wants it, also while it is asked for again; what was loaded ahead does not', () => {
+test('a file that comes late, after a failure, reaches all who still want it, but one that was only loaded ahead is given up', () => {
   const [one, other] = [user(), user()]
   loads.loadTexture('p', one.take, one)
   loads.loadTexture('ahead', one.take, one, 0)

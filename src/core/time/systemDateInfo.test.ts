@@ -39,7 +39,7 @@ describe('server clock', () => {
     expect(clock.getSystemTimeSec()).toBe(at(12) + 1)
   })
 
-  test('is right for what comes first in a frame after an hour in which nobody looked', () => {
+  test('is right for the first messages after an hour without frames', () => {
     clock.setSystemTime(at(12))
     const seen: number[] = []
     const read = () => seen.push(clock.getSystemTimeSec())

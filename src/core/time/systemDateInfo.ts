@@ -35,7 +35,7 @@ export class SystemDateInfo {
   private isAbroad = false
   private syncTime = 0
   private syncFrame = platform.frame.realNow
-  /** `age` is how many milliseconds ago that was. */
+  /** Sets the time that the server told `age` milliseconds ago. */
   setSystemTime(seconds: number, age = 0): void {
     this.syncTime = seconds * 1000
     this.syncFrame = platform.frame.realNow - age
@@ -44,8 +44,8 @@ export class SystemDateInfo {
   }
 
   /**
-   * In whole milliseconds, since it becomes part of texts such as bill numbers. The same for a whole frame, also for what comes
-   * first in it after an hour in which nobody looked.
+   * The server's time in whole milliseconds, since it becomes part of texts such as bill numbers. It does not change during a frame. It is
+   * right also for the first messages after an hour without frames.
    */
   getSystemTime(): number {
     return this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
@@ -87,17 +87,17 @@ export class SystemDateInfo {
     return hourOfDate(time * 1000, 24 * days)
   }
 
-  /** When the clock reads so many hours less than at the end of the given time. */
+  /** The time so many hours earlier by the clock on the wall. When the clocks change, that is an hour more or less. */
   hoursBefore(time: number, hours: number): number {
     if (this.isAbroad) return time - hours * HOUR_SEC
-    // From the second before, since there are days that begin at one o'clock.
+    // Counts from the second before, since there are days that begin at one o'clock.
     const date = new Date((time - 1) * 1000)
     return date.setHours(date.getHours() - hours) / 1000 + 1
   }
 
   /** Number of the day. */
   dayOf(time: number): number {
-    // A full hour that the server names is a midnight. From abroad it looks an hour early if the server's clocks have changed since.
+    // A full hour from the server is a midnight. In another time zone it looks an hour early if the server's clocks have changed since.
     const isMidnight = this.isAbroad && time % (HOUR_SEC / 2) === 0 && time !== this.getSystemTimeSec()
     return Math.floor(this.wallDays(isMidnight ? time + HOUR_SEC : time))
   }

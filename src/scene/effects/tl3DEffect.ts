@@ -111,7 +111,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     this.file = file
     if (file) this.buildWhenComplete()
     else if (this.lifeTime > 0) {
-      // Nothing shows, but the time runs: such effects have no owner who would dispose them. Others may still come.
+      // Nothing shows, but the life time runs: no owner would dispose such an effect. For an endless one the file may still come.
       this.state = 'failed'
       this.startClocks(platform.frame.now - this.loadStart)
     }

@@ -159,7 +159,7 @@ export class GateController {
     gameDispatcher.event(E.GateFight_Fail)
   }
 
-  /** Not while a window is open, or about to open after a tap. */
+  /** Whether the player watches the fight: no window is open, or about to open after a tap. */
   private get isWatched(): boolean {
     const { uiManager } = managerHub
     return (
@@ -167,13 +167,13 @@ export class GateController {
     )
   }
 
-  /** The panel calls `reCurGate` when it closes. It does not cover what the player has opened since the loss. */
+  /** Opens the fail panel, unless the player has opened something else since the loss. It calls `reCurGate` when it closes. */
   showFailPanel(message: string): void {
     if (this.isWatched) managerHub.uiManager.showPanel(PanelId.gateFailPanel, [message])
     this.retryWithoutPanel()
   }
 
-  /** A change of tabs drops the panel while it loads. */
+  /** Starts the next try if the fail panel does not: a change of tabs may have dropped it while it loaded. */
   private retryWithoutPanel(): void {
     if (managerHub.uiManager.isComing(PanelId.gateFailPanel)) platform.timer.once(RETRY_WAIT, this, this.retryWithoutPanel)
     else this.reCurGate()
@@ -220,7 +220,7 @@ export class GateController {
     for (const fighter of this.fighters()) viewOf(this.scene, fighter)?.clearModel()
   }
 
-  /** Also called by panels that close during a replay, when there is nothing to show yet. */
+  /** Shows the fighters again after a replay. Panels that close during a replay call it too, when there is nothing to show yet. */
   checkVisibleResetWalk(): void {
     if (this.scene.isHide) return
     this.noCreateModel = false

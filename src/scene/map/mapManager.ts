@@ -15,7 +15,7 @@ export class MapManager {
   /** The map that was asked for last, and its planes until it is on view. */
   private mapId = 0
   private nextPlanes: MapPlane[] = []
-  /** Pictures that it still lacks. */
+  /** Number of pictures that the next map still lacks. */
   private awaited = 0
   private onComplete: Callback = NO_CALLBACK
   private wind: Tl3DEffect | null = null
@@ -39,8 +39,8 @@ export class MapManager {
   }
 
   /**
-   * What is on view stays until the map is whole. The completion callback comes then, maybe before this returns, or never if a picture
-   * is missing: whoever asks again waits no longer. No map, or an unknown one, is the default map.
+   * Shows another map once all its pictures are there. Then, maybe before this returns, the completion callback is called. If a picture is
+   * missing, that happens only when the same map is asked for again. No map, or an unknown one, is the default map.
    */
   changeMap(mapId?: number | null): void {
     const map = this.mapOf(mapId)
@@ -53,7 +53,7 @@ export class MapManager {
     this.awaited = map.getPictures().length
     for (const plane of this.nextPlanes) plane.destroy()
     this.nextPlanes = MAP_PLANES.map((_, index) => new MapPlane(this.scene.sceneRoot, index))
-    // A part is better than nothing.
+    // While no map is on view, the pictures of this one show as they come.
     for (const plane of this.nextPlanes) plane.active = this.shownId === 0
     for (const [index, plane] of this.nextPlanes.entries()) plane.load(map.map[index], () => this.take())
   }

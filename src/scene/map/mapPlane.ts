@@ -30,14 +30,14 @@ export class MapPlane extends Plane3D {
     parent.addChild(this)
   }
 
-  /** `onLoaded` hears when the picture has come, maybe before this returns. Without a name there is none. */
+  /** Loads the picture. `onLoaded` is called when it has come, maybe before this returns. A plane without a name has no picture. */
   load(name: string | undefined, onLoaded: () => void): void {
     if (!name) return
     this.url = mapPictureUrl(name)
     managerHub.loaderManager.loadTexture(this.url, this.loaded, this, undefined, undefined, onLoaded)
   }
 
-  /** After a failure it may still come. */
+  /** Takes the picture, which may still come after a failure. */
   private loaded(file: Resource | null, onLoaded: () => void): void {
     if (!file) return
     this.picture = file.data as Picture

@@ -58,7 +58,7 @@ export class FigureSlot {
     const figure = configHub.figureTemplateList.getInfo(figureId)
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
-    // Its place would be empty until the next one has come.
+    // Keeps the last frame, since the place would be empty until the next figure has come.
     if (replaces) managerHub.uiManager.lastFrame.turnPage()
     const {
       offset,

@@ -40,7 +40,7 @@ test.each([
   expect([openedIds(type, { isWin: true }), openedIds(type)]).toEqual([[won], [lost]])
 })
 
-test('replays from a log, without a result or of an unknown type open nothing but the fail screen of the last', () => {
+test('a replay from a log or without a result opens no screen; one of an unknown type opens only the fail screen', () => {
   dataHub.arenaInfo.fightResultsInfo = dataHub.bossInfo.bossResult = null
   for (const isWin of [true, false])
     for (const type of [2, 5, 6, 8]) expect(openedIds(type, { isWin, isVideo: true })).toEqual([])

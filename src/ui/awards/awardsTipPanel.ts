@@ -16,7 +16,7 @@ const HINT_GAP = 28
 const LAST_FRAMES = 30
 const HEADER = ['jiesuanwenbendi', 'jiangliyulan', 'jianglitubiao', 'scoreLabel'] as const
 
-/** Fewer awards need less room, and the header moves down to them. */
+/** The place and height of the list for up to `most` awards. The header moves down by `header`. */
 const layouts = [
   { most: 3, header: 260, y: 610, height: 212 },
   { most: 6, header: 160, y: 525, height: 425 },

@@ -37,9 +37,9 @@ export default view('getItemPanel',
       txt('curId', '', 'gold', 120).at(400, 70),
     ).top(1060).hide(),
     txt('descLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1230).hide(),
-    // Follows the awards.
+    // The game places it below the awards.
     closeHint(1072).hide(),
-    // Above all that passes a new hero, which is tapped again and again.
+    // Higher on the screen than the button that closes a new hero. The player taps that again and again, and must not draw by it.
     box('btnLayer', 556, 90,
       button('btn1', 'green', '再开1次', 264).at(-14, 18),
       button('btn2', 'yellow', '再开10次', 264).at(300, 18),

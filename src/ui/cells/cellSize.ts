@@ -1,2 +1,2 @@
-/** Cells are drawn for this size; who holds one scales it. */
+/** Width and height of a cell as its view draws it. Screens scale cells to the size that they need. */
 export const CELL_SIZE = 146

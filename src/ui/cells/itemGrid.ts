@@ -89,7 +89,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this.listen(item, EventType.Item_One_Update, this.onItemInfoUpdate)
   }
 
-  /** Things that are only shown have no id and never change. */
+  /** Redraws the item after its panel has woken. An item that is only shown, such as an award, has no id and never changes. */
   protected override catchUp(): void {
     if (this._itemInfo?.id) this.updateView()
   }
@@ -139,7 +139,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this.setHero(equippedHeroId > 0 ? dataHub.heroInfoList.getHeroItemInfo(equippedHeroId) : null)
   }
 
-  /** Things that are only shown have no id, and nobody wears them. */
+  /** Draws a ring with the hero who wears it. A ring that is only shown has no id, and nobody wears it. */
   updateRingView(): void {
     const item = this._itemInfo!
     this.drawPicture(item)

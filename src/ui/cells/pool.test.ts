@@ -20,14 +20,14 @@ type Cell = TUINode & Record<string, (...values: unknown[]) => void>
 const [ARTIFACT, HERO, SKILL, EFFECT] = [21, 102, 7, 500073]
 const kinds = Object.getOwnPropertyNames(TCreator.prototype).flatMap(name => /^create(.+Grid)$/.exec(name)?.[1] ?? [])
 
-/** What screens do to a cell, and helpers of its own that need no test. */
+/** Names of the methods with which screens change a cell. `NO_DEED` has those that need no test. */
 const DEED = /^(set|add|hide|noShow|showFace|fold|register)/
 const NO_DEED = /^(addWearer|setHierarchy|setPrefab)$/
 
 let screen: ReturnType<typeof testScreen>
-/** How each kind of cell gets what it shows. */
+/** For each kind of cell, the method that fills it and the arguments. */
 let content: Record<string, [deed: string, ...values: unknown[]]>
-/** What other deeds need; those that are not here get `true`. */
+/** Arguments of the other methods. One that is not listed gets `true`. */
 let values: Record<string, unknown[]>
 
 beforeEach(() => {
@@ -88,7 +88,7 @@ function lookOf(node: Node2D): object {
   return { ...look, children: node.children.filter(child => !showsNothing(child)).map(lookOf) }
 }
 
-/** What the cell says of itself. */
+/** What the cell's getters without arguments return. */
 const answersOf = (cell: Cell) =>
   classesOf(cell)
     .flatMap(Object.getOwnPropertyNames)

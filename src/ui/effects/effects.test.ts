@@ -42,7 +42,7 @@ test.each([
   expect(ended.mock.calls).toEqual(lives < 5000 ? [[effect]] : [])
 })
 
-test('an effect gives its file back with the node that it lies in', () => {
+test('an effect releases its file when the node that holds it is destroyed', () => {
   const effect = play(FLASH)
   arrive(FLASH)
   screen.root.destroy()

@@ -8,10 +8,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 /** What a gate teaches, or what is left of it. */
 export interface Lesson {
   readonly gate: number
-  /** The next lesson is looked for from here on. */
+  /** The gate from which on the next lesson is looked for. */
   readonly nextGate: number
   readonly steps: readonly Step[]
-  /** It begins when the team has walked in, and the fight waits for its end. */
+  /** Whether the lesson begins when the team has walked in, and holds the fight until it ends. */
   readonly holdsFight: boolean
 }
 
@@ -35,8 +35,8 @@ const isStillDue = ({ merge_type, openDay }: Step): boolean =>
   openDay <= 1 && (merge_type !== GuideGroup.blindBox || dataHub.itemInfoList.getItemCount(dataHub.blindBoxInfo._baseTempId) > 0)
 
 /**
- * What is left of a lesson that was broken off. One that has not begun comes whole, and the greeting never twice. Where another
- * one has begun since, the player has gone on with another device.
+ * Returns what is left of a lesson that was broken off. Nothing is left of the opening, which never comes twice, nor if the player has
+ * begun another lesson since, with another device.
  */
 function brokenOff(): Step[] {
   const { guideTemplateList } = configHub
@@ -62,8 +62,8 @@ function lessonFrom(first: number): Lesson | null {
 }
 
 /**
- * The lessons that the player has earned and not seen to their end. The server only knows which ones have begun, and asks for
- * those of the last gate; a replay, a lost connection or a log-out may have come before them.
+ * Finds the lessons that the player has earned and not finished. The server knows only which lessons have begun, and names only the last
+ * gate. Lessons of earlier gates may have been kept waiting by a replay, a lost connection or a log-out.
  */
 export class DueLessons {
   get next(): Lesson | null {
@@ -71,21 +71,21 @@ export class DueLessons {
     const { currentGateId } = dataHub.selfPlayerInfo
     const gate = kept > 0 && kept < currentGateId ? kept : currentGateId
     const steps = brokenOff()
-    // A skip of these leaves what the same gate still teaches.
+    // If these steps are skipped, the search goes on with the same gate, which may teach more.
     return steps.length > 0 ? { gate, nextGate: gate, steps, holdsFight: IN_SCENE.includes(steps[0].id) } : lessonFrom(gate)
   }
 
-  /** It runs or waits from now on, and further gates may be won meanwhile. */
+  /** Notes that a lesson runs or waits from now on. The player may win further gates meanwhile. */
   begin({ gate }: Lesson): void {
     keep(Kept.gate, gate)
   }
 
-  /** With null it does not go on from where it is. */
+  /** Notes the step at which the lesson goes on if it is broken off. With null it does not go on. */
   reach(step: Step | null): void {
     keep(Kept.step, step?.id)
   }
 
-  /** It is over or skipped. Returns the one after it. */
+  /** Ends a lesson that is over or was skipped, and returns the next one. */
   end({ nextGate }: Lesson): Lesson | null {
     this.reach(null)
     const next = lessonFrom(nextGate)

@@ -32,7 +32,7 @@ test('a new player is led to the end of the guide, and never waits long in the f
     if (id === GuideStep.New_Hero_Close && client.isOpen('newHeroGetPanel')) firstDraw = Math.min(firstDraw, time())
   })
 
-  // New is a lesson or a hero. The last lesson ends what the guide has to show.
+  // `news` counts lessons and heroes. The guide is over when its last lesson has ended.
   const isOver = () => self.passGuideType.includes(GuideGroup.last) && !guide.getGuideTemp()
   const gate = { value: 0, since: 0 }
   const news = { value: 0, since: 0 }
@@ -62,7 +62,7 @@ test('a new player is led to the end of the guide, and never waits long in the f
   expect(busy).toEqual([])
 }, 1_200_000)
 
-/** Grows only where a lesson leads to it. */
+/** A player who improves his team only where a lesson tells him to. */
 class Follower extends NewPlayer {
   protected override async watchFight(): Promise<void> {}
 }

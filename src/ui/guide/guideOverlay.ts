@@ -17,9 +17,9 @@ interface Lifted {
   component: Node2D
   parent: Node2D
   index: number
-  /** Stands on `layer3` where the parent is, so the node keeps its place also when its panel moves it. */
+  /** A node on `layer3` that lies exactly over the parent. In it the lifted node keeps its place, also when its panel moves it. */
   holder: Node2D
-  /** Of the screen for which the holder was placed. */
+  /** Size of the screen when the node was lifted. */
   width: number
   height: number
 }
@@ -32,7 +32,7 @@ export class GuideOverlay {
   private finger: EffectObj2D | null = null
   private lifted: Lifted | null = null
 
-  /** With alpha 1 it is the white ground of the opening. It takes all touches, also while transparent. */
+  /** Makes the dark layer. It takes all touches, also while it is transparent. With alpha 1 it is the white ground of the opening. */
   creatBg(alpha = DARK_ALPHA): TUIImage {
     const { layer3, tipLayer } = managerHub.uiManager
     if (!this.dark) {
@@ -67,7 +67,7 @@ export class GuideOverlay {
     this.finger.setScale(x + HAND > width ? -1 : 1, y + HAND > height ? -1 : 1)
   }
 
-  /** At the middle of the fight, which moves with the size of the window. */
+  /** Points at the middle of the fight, also after the window has changed its size. */
   pointAtField(): void {
     const { layer3 } = managerHub.uiManager
     layer3.on('resize', this.pointAtField, this)

@@ -30,7 +30,10 @@ export class IconFlight {
     private readonly onArrival: () => void,
   ) {}
 
-  /** One frame. It begins when the panel shows that holds its goal. True when it is over, or has nowhere to go. */
+  /**
+   * Moves the icon by one frame. The flight begins once the panel shows that holds its goal. Returns true when the flight is over, or when
+   * there is no node to fly to.
+   */
   advance(movePanel: TUINode | null): boolean {
     if (!this.route) return movePanel !== null && !this.plan(movePanel.getMoveNode())
     const icon = this.icon?.component

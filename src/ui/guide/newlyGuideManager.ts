@@ -19,7 +19,7 @@ import { IconFlight } from './iconFlight'
 import { NewlyGuideView } from './newlyGuideView'
 import { NewlyOpenView } from './newlyOpenView'
 
-/** An animation whose file does not come would leave the screen white for good. */
+/** The opening animation. After `patienceMs` the guide goes on without it: if its file did not come, the screen would stay white. */
 const OPENING = { defineKey: 10026, figureId: 6021, patienceMs: 10_000 }
 const WEAK_CLICKS: readonly number[] = [
   S.Elf_Up_Star,
@@ -33,12 +33,12 @@ const WEAK_CLICKS: readonly number[] = [
 const REPORTS: Readonly<Record<number, string>> = { [GuideGroup.opening]: 'start_guide', [GuideGroup.last]: 'finish_guide' }
 /** Frames on which a node must be there before it is lifted: its list settles meanwhile. */
 const SETTLE_FRAMES = 5
-/** A step whose node does not come, as after a lost draw, would hold the screen for good. */
+/** Milliseconds after which a step is given up if its node does not come, as after a lost draw. It would hold the screen for good. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
 /**
- * The main screen has been bare for so long when a waiting lesson begins: the result of a replay, or the next greeting after a
- * log-in, comes within this time.
+ * A waiting lesson begins when the main screen has been free of windows for so many milliseconds. The result of a replay, or the next
+ * greeting after a log-in, opens within this time.
  */
 const BARE_MS = 2500
 
@@ -56,10 +56,10 @@ type Phase =
   | 'awaitingNode'
   | 'nodeLifted'
 
-/** Those in which a lesson can begin. */
+/** Phases in which a lesson can begin. */
 const FREE: readonly Phase[] = ['new', 'idle', 'hint']
 
-/** Of the animation that the lesson begins with, if any. */
+/** Returns the file of the opening animation, if the lesson begins with it. */
 function openingPath(lesson: Lesson | null): string | undefined {
   if (lesson?.steps[0].merge_type !== GuideGroup.opening) return undefined
   const isOn = configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1
@@ -88,7 +88,7 @@ export class NewlyGuideManager {
   private waitedMs = 0
   private nodeFrames = 0
   private lesson: Lesson | null = null
-  /** Of the current step; -1 before the first one. */
+  /** Index of the current step in the lesson; -1 before the first one. */
   private index = -1
   private wantedPanelId: number | null = null
   /** The wanted panel, once it shows. */
@@ -151,7 +151,7 @@ export class NewlyGuideManager {
     return WEAK_CLICKS.includes(stepId)
   }
 
-  /** What the opening shows, if it is about to play. */
+  /** Returns the files of the opening animation, if it is about to play. */
   getOpeningFiles(): string[] {
     const path = openingPath(this.lessons.next)
     return path ? [path, path.replace(/\.lh$/, '.atlas')] : []
@@ -159,17 +159,23 @@ export class NewlyGuideManager {
 
   // ---- the start of a lesson
 
-  /** A repaired connection and a new day tell the same gate again. What comes while a lesson runs or waits comes after it. */
+  /**
+   * Called when the server tells the last passed gate, which it also does after a reconnect and on a new day. While a lesson runs or waits,
+   * no other begins: the next one follows at its end.
+   */
   doCheckGateSuccess(): void {
     const { currentGateId } = dataHub.selfPlayerInfo
-    // A new log-in tells the server's day before the gate and the passed groups.
+    // The gate is -1 until a new log-in has told it. The server's day comes before that.
     if (!gateController() || currentGateId < 0 || !FREE.includes(this.phase)) return
     // After a log-in the main screen and its greetings come first, and a repaired connection starts no chapter for a lesson in
     // the scene. Only the opening is there at once.
     this.turnTo(this.lessons.next, (this.phase === 'new' || dataHub.isResuming) && currentGateId > 0)
   }
 
-  /** What is still due comes first. If the guide is busy or the line is dead, the next loss is soon enough. */
+  /**
+   * Called after a lost gate. A lesson that is still due comes before that of the loss. If the guide is busy or the connection is lost, the
+   * next loss is soon enough.
+   */
   doCheckGateFail(): void {
     const { currentGateId: gate } = dataHub.selfPlayerInfo
     if (FREE.includes(this.phase) && managerHub.socketManager.isConnect) {
@@ -181,7 +187,7 @@ export class NewlyGuideManager {
 
   /** Ends the lesson that runs, and begins another one if there is one. The stage is the caller's business. */
   private turnTo(lesson: Lesson | null, waits = false): void {
-    // Left open, the groups of the icons that it has shown would cover the battle.
+    // Closes the groups of icons that the lesson has opened: they would cover the battle.
     for (const { link_iconid } of this.lesson?.steps ?? []) {
       const icon = configHub.iconTemplateList.getInfo(link_iconid)
       if (icon) managerHub.gameDispatcher.event(EventType.Scene_MenuIconGroup_State, icon.group)
@@ -189,7 +195,7 @@ export class NewlyGuideManager {
     this.lesson = null
     this.index = -1
     this.clear()
-    // A loss has none where the server has meanwhile told an earlier gate than the one that was fought.
+    // The lesson of a loss has no steps if the server has meanwhile told an earlier gate than the one that was fought.
     if (!lesson?.steps.length) return
     this.lessons.begin(lesson)
     if (waits || isShownResult()) {
@@ -354,16 +360,16 @@ export class NewlyGuideManager {
     this.enter('awaitingNode', this.tickItem)
   }
 
-  /** Goes on while the node is lifted, since its panel may replace it. */
+  /** Lifts the node that the step points at, once it is there. Also runs while the node is lifted, since its panel may replace it. */
   private tickItem(elapsed: number): void {
-    // A tap would reach nobody, and the guide go on all the same.
+    // While the connection is lost no node is lifted: its tap would do nothing, but the guide would go on.
     const { isCutOff } = managerHub.moduleControllers.startController
     if (this.overlay.isLifted && !isCutOff) return
     if (this.phase === 'nodeLifted') this.enter('awaitingNode', this.tickItem)
     this.overlay.putBack()
     const node = !isCutOff && this.panel?.component ? this.panel.getGuideNode() : null
     if (node?.component?.parent) {
-      // Alone, it would lie over the screen before.
+      // The window of the node is not drawn yet. Alone, the node would lie over the screen before.
       if (stage.screen?.awaits(node.component)) return
       if (++this.nodeFrames >= SETTLE_FRAMES) this.createGuideByPanel(node)
       return
@@ -430,11 +436,14 @@ export class NewlyGuideManager {
     gateController()?.startInitByChapter()
   }
 
-  /** A tap at the end leads the player to what the lesson was about, so the next one waits until he is back. */
+  /**
+   * Ends a finished lesson. `isLedOn` tells that its last tap has led the player to what it was about: the next lesson waits until he is
+   * back.
+   */
   private endLesson(isLedOn = false): void {
     const { holdsFight } = this.lesson!
     const next = this.lessons.end(this.lesson!)
-    // What was taught in the scene acts in this fight, so the next lesson comes after it.
+    // What was taught in the scene has its effect in this fight, so the next lesson comes after the fight.
     this.turnTo(holdsFight ? null : next, isLedOn)
     if (holdsFight) gateController()?.doGuideStartFight()
     else if (dataHub.selfPlayerInfo.currentGateId > 0) gateController()?.startInitByChapter()
@@ -458,7 +467,7 @@ export class NewlyGuideManager {
     this.leave()
   }
 
-  /** The connection is lost. Another step of the guide would close the dialog that says so. */
+  /** Ends the lesson when the connection is lost. Its next step would close the dialog that says so. */
   interrupt(): void {
     if (this.lesson) this.leave()
   }

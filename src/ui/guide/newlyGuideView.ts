@@ -21,10 +21,10 @@ const LAYOUTS = {
   player: { name: 116, ground: 76, mirror: 1, text: 128, start: -720 },
   other: { name: 475, ground: 96, mirror: -1, text: 148, start: 720 },
 }
-/** Below the finger, and in the corner of the game's column: wide windows stay free beside it. */
+/** The prompt lies below the finger, the skip button in the corner of the game's column, also in a wide window. */
 const PROMPT = { centerX: 0, centerY: 165 }
 const SKIP = { centerX: 280, top: 120 }
-/** The first two count from the start of a line, `pass` from the start of the dialog. */
+/** `slide` and `name` count from the start of a line, `pass` from the start of the dialog. */
 const Ms = { slide: 200, name: 400, pass: 20_000 }
 const NAME_ALPHA_PER_MS = 0.005
 const ARROW = { top: 334, bottom: 346 }
@@ -164,7 +164,7 @@ export class NewlyGuideView extends TUINode {
     this.place()
   }
 
-  /** Also when the window has got another size. */
+  /** Places the box of the dialog, also after the window has changed its size. */
   private place(): void {
     const line = this.lines[this.lineIndex]
     if (!this.box || !line) return

@@ -81,7 +81,7 @@ const bytesOf = <T>(request: { write(buffer: never, value: T): void }, value: T)
 }
 const use = (count: number) => bytesOf(BagUseRequest, { bagType: 1, id: 70, count })
 
-test('some of a stack leave the tip open with one to go on, all of them close it', async () => {
+test('using a part of a stack leaves the tip open with a count of 1, using all of it closes the tip', async () => {
   const { item, tip, text } = await open(PLAIN)
   expect([tip.constructor.name, text('layer1/label5'), text('layer3/label')]).toEqual(['ItemBatchUseTip', '4', '1/4'])
   tip.bar.addCount(2)
@@ -94,7 +94,7 @@ test('some of a stack leave the tip open with one to go on, all of them close it
   expect([requests(), isOpen()]).toEqual([[use(1)], false])
 })
 
-test('pieces are used by the sets that they make', async () => {
+test('pieces are used in whole sets, and too few for a set are refused', async () => {
   const { tip, text } = await open(MERGE, { held: 67 })
   tip.bar.addCount(4)
   // Something else has come into the bag.
@@ -167,7 +167,7 @@ test('a drug that heals too much is drunk only when the player says so', async (
   expect([drunk.mock.calls, isOpen()]).toEqual([[[DRUG], [DRUG]], false])
 })
 
-test('an item that leads somewhere is used there; the tip stays, and ends with its record', async () => {
+test('an item with a link follows the link when it is used; its tip stays open, and does not open again once it is closed', async () => {
   const follow = vi.spyOn(managerHub.triggerManager, 'doTriggerByStr').mockImplementation(() => {})
   const { tip } = await open(BLIND)
   const panelId = tip.getPanelId()

@@ -17,26 +17,26 @@ type Phase = 'filled' | 'filling' | 'refilling'
 
 /** Fills a list: the list says which cells it lacks, the phase says when they are made. */
 export class CellMaker {
-  /** Those of all lists that are not filled. */
+  /** The makers of all lists that are not filled. */
   private static readonly busy = new Set<CellMaker>()
-  /** Cells that take the place of others are being made. The lists in them leave no gap either. */
+  /** Whether cells that replace others are being made. Lists in these cells must not show a gap either. */
   private static isRefilling = false
 
   /** Above 0 the cells come one by one, this many milliseconds apart. */
   delay = 0
   perFrame = PER_FRAME
   private phase: Phase = 'filled'
-  /** When the last of the cells came that come one by one. */
+  /** When the last cell was made, in a list whose cells come one by one. */
   private lastAt = 0
 
   constructor(private readonly list: TUIList) {}
 
-  /** Those of the lists on view. Cells that come one by one are no reason to wait. */
+  /** The makers for which a window waits: those of lists on view, unless their cells come one by one. */
   static get awaited(): CellMaker[] {
     return [...CellMaker.busy].filter(({ delay, list }) => delay <= 0 && list.component?.isShownIn(stage.root))
   }
 
-  /** Goes on between two frames, for a window that shows itself once it has its cells. */
+  /** Makes cells between two frames, for a window that is shown once its lists have them. */
   static fillWindows(): void {
     // Filling one list may have ended another: then `refill` does nothing.
     for (const maker of CellMaker.awaited) attempt(() => (maker.phase === 'filling' ? maker.fill() : maker.refill()))
@@ -59,7 +59,7 @@ export class CellMaker {
     if (phase === 'refilling') managerHub.tickManager.callLast(this, this.refill)
   }
 
-  /** With each frame. */
+  /** Makes the next cells. Called in each frame. */
   private readonly fill = (): void => {
     if (!this.list.lacksCells) {
       this.enter('filled')
@@ -68,7 +68,7 @@ export class CellMaker {
     else this.makeSome()
   }
 
-  /** The cell shows itself once its pictures are there. */
+  /** Makes one cell, which is shown once its pictures are there. */
   private makeNext(): void {
     const { now } = platform.frame
     if (now - this.lastAt <= this.delay) return
@@ -86,16 +86,19 @@ export class CellMaker {
     for (let i = 0; i < most && list.lacksCells && this.delay <= 0 && !this.hasToWait(i > 0); i++) list.createOne()
   }
 
-  /** Nobody sees how a window is filled before it shows itself, so that is done in small steps, for short frames. */
+  /**
+   * Whether the next cell has to wait for the next frame. Nobody sees how the lists of a window fill before it is shown, so that is done in
+   * small steps, for short frames.
+   */
   private hasToWait(hasMadeOne: boolean): boolean {
     const { screen } = stage
     if (this.list.isEmpty || !screen?.isReceiving) return false
-    // All cells that wait for the same prefab would be filled in the moment in which it comes.
+    // While a prefab loads no cells are made: all of them would be filled at the moment it comes.
     const share = screen.isStill ? SHARE_MS.still : SHARE_MS.moving
     return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + share)
   }
 
-  /** At the end of the frame, unless `fillWindows` was faster or the list was emptied. */
+  /** Makes the cells that replace others, at the end of the frame. `fillWindows` may have done so before, or the list was emptied. */
   private refill(): void {
     if (this.phase !== 'refilling') return
     this.enter('filling')

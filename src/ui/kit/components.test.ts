@@ -95,7 +95,7 @@ test('a page turns as a whole when its ground changes; small pictures change by 
   ])
 })
 
-test('an image that nobody sees yet takes its file at once, so that its window waits for it; a missing one gives way', () => {
+test('an image that is not on view yet takes a new address at once, so that its window waits; without the file it shows the old picture', () => {
   const image = managerHub.tCreator.createImage()
   const loadUnseen = (url: string) => {
     stage.screen = { awaits: () => true } as unknown as typeof stage.screen

@@ -10,7 +10,10 @@ export interface FillOptions<Cell, Data> {
   setup?: (cell: Cell, data: Data, index: number) => void
   /** Called whenever the cells near the visible rows have all been made. */
   done?: () => void
-  /** Where the list stands afterwards: at this index, or where it stood. The default is the start, unless it gets the same rows. */
+  /**
+   * The scroll position afterwards: that of this index, or the same as before. By default a list that gets the same rows stays where it is,
+   * and any other goes to its start.
+   */
   scrollTo?: number | 'same'
   /** Alignment of a strip that does not fill its node, or of each row of a grid. */
   align?: Align
@@ -61,6 +64,9 @@ export function fillList<Cell extends TUINode, Data>(
   else list.moveTo(0, within(to.y, list.getContentHeight() - list.getViewportHeight()))
 }
 
-/** Whether a list gets the rows that it has, maybe in another order, and with one that has come or gone. Its first row tells. */
+/**
+ * Whether a list gets the records that it shows already, perhaps in another order and with one more or less. Only the first one is
+ * compared.
+ */
 const hasSameRows = (before: readonly unknown[] | null, records: readonly unknown[]): boolean =>
   !!before && Math.abs(before.length - records.length) <= 1 && before.some(one => isSameRecord(one, records[0]))

@@ -102,7 +102,7 @@ export class NodeRedDot extends Owner {
     this._redNumTxt.setString(String(Math.min(this._reddotNumber, 999)))
   }
 
-  /** Follows the node's scale. */
+  /** Keeps the size of the dot on the screen, whatever the scale of the node. */
   fit(): void {
     const { component } = this.node
     if (!this._reddot || !component) return

@@ -9,7 +9,7 @@ export type Callback = (...args: any[]) => void
 const LONG_PRESS = 450
 const REPEAT = 350
 
-/** The frame in which a finger comes has begun before it, perhaps long before: none of its time counts. */
+/** Returns how long a node has been held. The first frame does not count: it may have begun long before the finger came. */
 const heldFor = (before: number | null, elapsed: number): number => (before === null ? 0 : before + elapsed)
 
 /** Clicks, long presses and repeats of one node. */
@@ -155,7 +155,7 @@ export class NodeTouch {
   }
 
   private release(touch: Touch): void {
-    // A finger that has slid here from the parent is still to let go of that.
+    // Only if the finger has pressed this node. One that has slid here from the parent must still release the parent.
     if (this._isPropagation === false && this.isPressed) touch.stop()
     if (this._isTouchEnable === false) return
     this.stopTimers()

@@ -31,7 +31,7 @@ interface Subscription {
  */
 export abstract class Owner implements Disposable {
   #owner: Owner | null = null
-  /** Owned through `own`: a new parent node does not take it over. */
+  /** Whether `own` has set the owner. A new parent node does not change it then. */
   #isClaimed = false
   #owned: Set<Disposable> | null = null
   #subscriptions: Subscription[] | null = null
@@ -160,7 +160,7 @@ export abstract class Owner implements Disposable {
     return this.#owner === owner
   }
 
-  /** Ownership that follows from where an object is put. */
+  /** Sets the owner that follows from the place of an object, unless `own` has set one. */
   protected belongTo(owner: Owner | null): void {
     if (!this.#isClaimed && owner !== this) this.#join(owner)
   }
@@ -200,10 +200,10 @@ export abstract class Owner implements Disposable {
     return []
   }
 
-  /** Its panel has woken, and events that it listens to may have been missed. */
+  /** Called when the panel has woken, since events may have been missed meanwhile. */
   protected catchUp(): void {}
 
-  /** What has been started so far outlasts `endUntilWake`. */
+  /** Lets all that was started so far outlast `endUntilWake`. */
   protected keepStarted(): void {
     if (this.#subscriptions) for (const one of this.#subscriptions) one.isLasting = true
   }

@@ -69,7 +69,7 @@ async function open(panelId: number): Promise<Sample> {
   return managerHub.uiManager.getPanel(panelId) as Sample
 }
 
-/** Who does anything at an event and in the two seconds after it. */
+/** Returns the names of all that reacts to an event or runs in the two seconds after it. */
 function activity(): string[] {
   heard = []
   source.event('changed')

@@ -6,7 +6,7 @@ import type { Callback } from './nodeTouch'
 import { PressScale } from './pressScale'
 import { TUINode } from './tuiNode'
 
-/** The part of the screen from which on a picture is the ground of a page, or its banner. */
+/** Share of the screen that a picture must cover to count as the ground of a page, or as its banner. */
 const GROUND = 1 / 6
 
 /**
@@ -68,7 +68,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this.outPicUrl = url
     this.loadCB = callback ?? null
     this.loadTarget = target
-    // A window shows itself once the pictures of its nodes are there, so nobody sees the one before.
+    // An image that is not on view yet takes the address at once, so that its window waits for the picture.
     if (this.isUnseen) {
       this.skinBefore ??= this.getSkin()
       this.setSkin(url)
@@ -81,7 +81,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     return !!component && !!stage.screen && (!component.isShownIn(stage.root) || stage.screen.awaits(component))
   }
 
-  /** It shows another picture already, on a good part of the screen. */
+  /** Whether the image already shows another picture, on a good part of the screen. */
   private get isGround(): boolean {
     const { component } = this
     return !!component?.skin && component.width * component.height > stage.width * stage.height * GROUND
@@ -95,7 +95,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this.loadCB?.call(this.loadTarget)
   }
 
-  /** A picture file that the callback gets too. */
+  /** Shows a picture file, and hands the picture to the callback. */
   loadImage(url: string, callback?: Callback | null, target?: object): void {
     if (this.imageUrl && this.imageUrl !== url) managerHub.loaderManager.removeLoader(this.imageUrl, this.onImageComplete, this)
     this.imageUrl = url

@@ -111,7 +111,7 @@ export class TUILabel extends TUINode {
     this.startTick(this.faceTick)
   }
 
-  /** A frame later, when the places in the text have settled. */
+  /** Puts the faces into the text. Runs a frame after the text was set, when their places have settled. */
   private faceTick(): void {
     this.stopTick(this.faceTick)
     const boxes = this.component?.pictureBoxes ?? []

@@ -213,7 +213,7 @@ test('the first cells of a panel on view show themselves together; those that re
   expect([inner.getItems().length, receive.mock.calls.length]).toEqual([2, 1])
 })
 
-test('what a refilled list brings with it when it is complete leaves no gap either', () => {
+test('a list that is filled as soon as a refilled one is complete leaves no gap either', () => {
   const [first, second] = [0, 1].map(() => {
     const one = listOf({ count: 7, cell: [100, 10], view: [100, 300] })
     stage.root.addChild(one.list.component!)

@@ -14,7 +14,7 @@ import type { Callback } from './nodeTouch'
 import type { Disposable } from './owner'
 import { TUINode } from './tuiNode'
 
-/** In which an emptied list gets its new records, when the server sends everything anew. */
+/** Milliseconds for which an emptied list keeps its scroll position, until the server has sent everything anew. */
 const REFILL_MS = 5000
 
 /**
@@ -43,14 +43,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private endIndex = 0
   private jumpPos: { x: number; y: number } | null = null
   private isFollowing = false
-  /** Where cells can be made again from these alone, they need not be kept. */
+  /** What the cells show. If it is set, the cells are given up in deep sleep, since they can be made again from it. */
   records: readonly unknown[] | null = null
-  /** Its panel has been closed since it was filled. */
+  /** Whether the panel has been closed since the list was filled. */
   isOfLastVisit = false
-  /** Of cells that went in deep sleep. They stay loaded, so that waking needs no load. */
+  /** Prefabs of cells that were given up in deep sleep. They stay loaded, so that waking needs no load. */
   private readonly keptPrefabs = new Set<string>()
   private arrows: ListArrows | null = null
-  /** Of rows from another view. */
+  /** The prefab of rows from another view. */
   private rowPrefab: Disposable | null = null
   private itemNode: TUINode | null = null
   private topNode: TUINode | null = null
@@ -98,7 +98,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const size = rows?.[rowClass.prefab]
     const before = this.rowPrefab
     this.rowPrefab = size ? null : this.holdPrefab(rowClass.prefab, file => file && fill((file.data as Prefab).size))
-    // Not earlier: a prefab that nobody waits for loses its turn.
+    // The old prefab is released only now. If the new one is the same and still loads, it would lose its turn.
     before?.dispose()
     if (size) fill(size)
   }
@@ -118,7 +118,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.rowPrefab?.dispose()
     this.rowPrefab = null
     fillList(this, [...items], make, [side, side], options)
-    // Many are made anew whenever they are shown.
+    // The ids of the items, since many items are made anew whenever they are shown.
     this.records = items.map(({ id, tempId }) => `${id} ${tempId}`)
   }
 
@@ -301,7 +301,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private updateWaittingList(full: boolean): void {
     const [start, end] = this.grid.window(this.scrollPos.y, this.getSize().y)
     if (start === this.startIndex && end === this.endIndex) return
-    // Beyond both windows every cell is out of sight already.
+    // Cells outside of the old and the new visible part are hidden already.
     const first = full ? 0 : Math.min(start, this.startIndex)
     const last = full ? this.grid.count - 1 : Math.min(Math.max(end, this.endIndex), this.grid.count - 1)
     this.startIndex = start
@@ -375,7 +375,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.waitingList.length > 0
   }
 
-  /** The cells beyond the edge can follow in the next frames. A list that jumps does so once it has all. */
+  /** Whether the next cell is needed at once. Those out of sight can follow in later frames, unless the list is to jump. */
   get isNextInSight(): boolean {
     if (this.jumpPos) return true
     const [next] = this.waitingList
@@ -409,7 +409,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
   }
 
-  /** The first cells of a panel that is on view already show themselves together. Those of lists in rows come with their rows. */
+  /** Shows the first cells of a list together, if its panel is on view already. A list that lies in a row is shown with the row. */
   gatherCells(): void {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
@@ -428,7 +428,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.scrollPos
   }
 
-  /** Where the player has the list, while it is drawn anew without his doing. One that fitted goes where it is told. */
+  /** The scroll position to keep while panels are redrawn without a tap. Null at other times, and for a list that needed no scrolling. */
   get keptPlace(): Readonly<{ x: number; y: number }> | null {
     const { component, emptied } = this
     if (!component || !managerHub.uiManager.isRenewing) return null
@@ -442,7 +442,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   private scrollPosChange(): void {
     const { component } = this
-    // A jump that waits has told its place already.
+    // While a jump waits, `scrollPos` has its goal already.
     if (!component || this.jumpPos) return
     const { direction } = component
     const x = direction === 'horizontal' || direction === 'both' ? component.scrollX : 0
@@ -473,7 +473,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.jumpToPos(x, y)
   }
 
-  /** Leads the player to a place, unless he has asked for nothing. */
+  /** Scrolls to a place, but not while panels are redrawn without a tap of the player. */
   jumpToPos(x: number, y: number): void {
     if (!this.keptPlace) this.moveTo(x, y)
   }

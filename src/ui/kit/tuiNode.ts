@@ -12,7 +12,7 @@ import { type Callback, NodeTouch } from './nodeTouch'
 import { Owner } from './owner'
 import { lookedUp, wrapperAround, wrappers } from './wrappers'
 
-/** On tall screens the parent moves and stretches the node, without telling its wrapper. */
+/** Whether the parent moves or stretches the node on tall screens. It does so without telling the node's wrapper. */
 const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || node.edges !== null)
 
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
@@ -407,7 +407,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   // ---- touch
 
-  /** For a cell of a list: by that, a finger knows it again when it is made anew. */
+  /** Notes what a cell of a list shows. If the cell is made anew under a finger, the press goes on with the one that shows the same. */
   setRecord(record: unknown): void {
     this.cellRecord = record
     if (this.component) recordOf.set(this.component, record)

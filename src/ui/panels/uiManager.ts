@@ -248,7 +248,7 @@ export class UIManager extends UILayers {
     const panelId = view.getPanelId()
     this._currMainView = view
     this.mainMenu?.setCurrentIconIndex?.(panelId)
-    // Whatever the player does may bring him something. Told after the icons have told theirs, since the latest loads first.
+    // Anything may bring awards, so their window loads ahead of all others: it is named last, and the latest loads first.
     this.expectPanels([P.getItemPanel])
     this.checkPanelBgm()
     if (panelId === P.fightPanel) this.setScene3DVisible(true)

@@ -32,7 +32,7 @@ export function itemTipClass(item: ItemInfo, options: ItemTipOptions): string {
   const rule = rules.find(([test]) => test(item.getCategoryId()))?.[1]
   if (rule) return rule(options, held)
   const { template } = item
-  // What leads to another screen is used there.
+  // An item with a link to another screen is used there.
   if (!template?.can_use || !held || template.deploy_event) return 'ItemTip'
   return template.can_batch ? 'ItemBatchUseTip' : 'ItemUseTip'
 }

@@ -29,11 +29,11 @@ export class WaitSign {
     if (awaitsFight || uiManager.hasLoads) return true
     const front = uiManager.getCurrentPanel() ?? uiManager.getCurMainView()
     if (!front?.component) return false
-    // Nobody fights before the landscape has come.
+    // Without its landscape the fight does not begin.
     if (front.getPanelId() === PanelId.fightPanel && moduleControllers.gateSceneController?.mapManager.isAwaited) return true
     // A window that has come may still wait for its ground.
     if (stage.screen?.awaits(front.component)) return true
-    // Then the place of a figure may be empty. That of a tab may stand in its host.
+    // In a window that is drawn, the place of a figure may still be empty. For a tab, that place may lie in its host.
     const window = uiManager.getBasePanel(front.getPanelId())?.component ?? front.component
     for (const image of expecting) if (image instanceof Image2D && !image.picture && image.isShownIn(window)) return true
     return false

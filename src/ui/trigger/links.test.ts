@@ -24,7 +24,7 @@ const KINDS: readonly (readonly [kind: string, table: TemplateListName, field: s
   ['use of an item', 'itemtemplateList', 'deploy_event', row => !row.deploy_event],
 ]
 
-/** Each different link once: its caption says nothing about where it leads. */
+/** Each link once, without its caption, which says nothing about where it leads. */
 const links = new Map(
   KINDS.flatMap(([kind, table, field, needsNone]) =>
     (allTables[table]!.rows as Row[])
@@ -34,20 +34,20 @@ const links = new Map(
   ),
 )
 
-/** Offers without anything to offer have no icon; a tap on it says nothing then. */
+/** Offers that have no icon while there is nothing to offer. A link to them opens nothing then, and says nothing. */
 const NO_OFFER: number[] = [PanelId.timeLimitGiftPanel, PanelId.heroTehuiPanel, PanelId.wenJuanStar]
 const offers = { new: NO_OFFER, showcase: [...NO_OFFER, PanelId.firstRechargePanel] }
 
-/** Asks once a day whether to take part. */
+/** Panels in place of which a question opens once a day, whether to take part. */
 const before: Record<number, number> = { [PanelId.farmMainPanel]: PanelId.farmPopPanel }
 
-test.each(['showcase', 'new'] as const)('whatever leads the %s account to a screen does so, or says why not', async account => {
+test.each(['showcase', 'new'] as const)('each link opens its screen for the %s account, or says why not', async account => {
   const client = await screenClient({ account })
   const { triggerManager, tipsManager, uiManager } = managerHub
   const said = vi.spyOn(tipsManager, 'showFloatTip')
   const dead: string[] = []
 
-  /** Where the screen depends on the player, 0 stands for any. */
+  /** A `panelId` of 0 stands for any panel, where it depends on the player. */
   async function follow(what: string, panelId: number, go: () => void): Promise<void> {
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)

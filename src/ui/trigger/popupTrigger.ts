@@ -94,7 +94,7 @@ export class PopupTrigger {
     if (target) uiManager.showPanel(target, params)
   }
 
-  /** Whether any tab of the panel's group will do that shows a dot. */
+  /** Whether a link to this panel may open another tab of its group, one that shows a dot. */
   isJumpPanelId(panelId: number, params?: readonly unknown[]): boolean {
     if (!panelId || (params && params[3] !== TAB_WITH_DOT) || panelId === P.exclusivePrivilegePanel) return false
     return configHub.panelInfoList.getPanelInfo(panelId)?.groupId != null
@@ -107,7 +107,7 @@ function tabWithDot(panelId: number): number {
   return tabs.find(id => managerHub.redDotManager.getPopCountByPanelId(id) > 0) ?? panelId
 }
 
-/** Not past the last gate, not past a gate with a lesson of the guide, and not without the power. */
+/** Whether the player may skip the next gate. It must not be the last one or have a lesson of the guide, and he must have its power. */
 function maySkipGate(): boolean {
   const { guideTemplateList, mainBattleTemplateList, monsterTemplateList } = configHub
   const { currentGateId, fight } = dataHub.selfPlayerInfo

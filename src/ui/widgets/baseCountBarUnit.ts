@@ -8,7 +8,7 @@ import type { TUIInputLabel } from '../kit/tuiInputLabel'
 import type { TUILabel } from '../kit/tuiLabel'
 import { TUINode } from '../kit/tuiNode'
 
-/** Milliseconds between the steps of a held button: less after each step, and at least. */
+/** Milliseconds by which each pause between the steps of a held button is shorter than the last, and the shortest pause. */
 const REPEAT = { less: 30, least: 40 }
 
 interface Step {

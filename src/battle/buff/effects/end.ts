@@ -71,7 +71,7 @@ export const endEffects: EndRules = {
     if (releaser) dropBuff(releaser, group, holder.objId)
     holder.dieToCallReleaserArr = null
   },
-  // It would hand the remaining shield back, but a buff's shield is gone before its end effects run.
+  // Does nothing. It would give back what is left of the shield, but the shield is gone before end effects run.
   [S.buff_effect_end_to_back_shield]: () => {},
   [S.buff_effect_share_anger_to_releaser]: ({ rate }, holder, buff) =>
     removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
