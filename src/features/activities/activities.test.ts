@@ -24,7 +24,7 @@ import { AccRechargeGiftTemplateInfo } from './welfare/accRechargeGiftTemplateLi
 import * as W from './welfare/messages'
 import { PrivilegeCardTemplateInfo } from './welfare/privilegeCardTemplateList'
 
-/** Ten o'clock of a Monday, here. */
+/** A Monday, ten o'clock in local time. */
 const monday = new Date(2026, 4, 4, 10).getTime() / 1000
 const midnight = monday - 10 * HOUR_SEC
 
@@ -206,7 +206,7 @@ describe('activities', () => {
     hubs.services.step()
     expect(hubs.toldOf('showPanel')).toEqual([])
     dataHub.activityInfo.isShowFightVideo = false
-    // One more, before the frame that brings the one that waits.
+    // Another message arrives before the frame that shows the waiting tip.
     tell(A.Week_WishAchieve, 25, [])
     hubs.services.step(2)
     const tip = [P.targetFloatTip, [[{ type: A.Week_WishAchieve }], 0]]
@@ -236,7 +236,7 @@ describe('dots of activities', () => {
     expect(dot(RedDot.specialShop)).toBe(0)
   })
 
-  test('packs and targets of the week wait behind its host', () => {
+  test('packs and targets of the week light their dots only while the page of the week is open to the player', () => {
     const isCanShow = vi.fn(() => true)
     openSystems(isCanShow)
     start(WINDOW)
@@ -252,7 +252,7 @@ describe('dots of activities', () => {
     expect(look()).toEqual([0, 0])
   })
 
-  test('new packs of the star patterns call until their page was opened', () => {
+  test('the dot of new star-pattern packs stays until their page was opened', () => {
     managerHub.redDotManager.changePopCount(RedDot.starPatternActivityNewBagRed, 1)
     noPacks(WINDOW)
     expect([RedDot.starPatternActivity, RedDot.mountsActRed].map(dot)).toEqual([1, 1])
@@ -303,7 +303,7 @@ describe('passes', () => {
     expect(claimable).toEqual([true, false, true, false])
   })
 
-  test('sum up what waits on both tracks, and all there is', () => {
+  test('list the unclaimed awards of both tracks, all awards, and the claimed ones', () => {
     start(A.ProgressAward_Peerless5)
     const sums = () => {
       const { list1: claimed } = previewLists(A.ProgressAward_Peerless1)

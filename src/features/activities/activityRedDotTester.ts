@@ -30,7 +30,7 @@ export class ActivityRedDotTester extends RedDotTester {
 
   private followDraws(): void {
     const { activityInfo: activities, customTenDrawInfo: tenDraw, dailyDealInfo: deals, wishBoxInfo: wishes } = dataHub
-    // Only then: the dot that greets the opening of the draws stays until the next gate.
+    // Checked only after a new gate: the dot that greets the opening of the draws stays until then.
     this.hear(dataHub.selfPlayerInfo, [E.Gate_Update], () => tenDraw.checkTenRedDot())
     this.rule(R.customTenDraw, P.customTenDrawPanel, () => tenDraw.getTenDrawRedDot(), [tenDraw, E.CustomTenDraw_RedDot])
     this.rule(R.wishBox, P.wishBoxPanel, () => wishes.getRedDot(), [wishes, E.WishBox_Red])

@@ -58,7 +58,7 @@ describe('the tower', () => {
     ['a claimed box and ten tickets', 10, 2, 10, true],
     ['nine tickets', 11, 0, 9, false],
     ['the top with tickets', 400, 2, 15, false],
-  ])('%s', (_, floor, box, tickets, red) => {
+  ])('whether its dot is lit: %s', (_, floor, box, tickets, red) => {
     fight(0, floor, box, tickets)
     expect(dataHub.advancePrisonInfo.hasRed()).toBe(red)
   })
@@ -113,7 +113,7 @@ test('common copies count the tries of open groups, and a ticket buys one more',
   expect(commonCopyInfo.awardList).toMatchObject([{ tempId: TICKET, count: 4, isZhuanHuan: true }])
 })
 
-test('the end of a run through the leader copy forgets it, but not what the same message tells, nor the last awards', () => {
+test('the end of a run through the leader copy clears its items, but neither the values of the same message nor the last awards', () => {
   const { leaderCopyInfo } = dataHub
   hubs.receive(LeaderCopyUseItemMessage, { items: [{ itemId: 1317005, leftCount: 1, useCount: 2 }] })
   hubs.receive(LeaderCopyFightMessage, {

@@ -186,7 +186,7 @@ test('the bag follows what is given and used, and opens afresh', async () => {
 test('a lost connection leaves no dim or dead button, and what was not sent has cost nothing', async () => {
   const client = await screenClient()
   const [levels, stones] = [levelsOf(116), count(ItemId.EQUIP_STONE)]
-  /** The new log-in brings its greetings again. */
+  /** Loses the connection right after a tap on the upgrade button, then closes the greetings of the new log-in. */
   const loseTap = async (panel: 'artifactUpgradePanel' | 'equipMainPanel') => {
     await client.loseConnection(() => client.tap(`${panel}:upgradeBtn`))
     while (client.panels[0] !== panel) {
@@ -205,7 +205,7 @@ test('a lost connection leaves no dim or dead button, and what was not sent has 
 
   await loseTap('equipMainPanel')
   expect(levelsOf(116)).toEqual(levels)
-  // The gates go on paying.
+  // Gates are still won meanwhile, and pay stones.
   expect(count(ItemId.EQUIP_STONE)).toBeGreaterThanOrEqual(stones)
   await client.tap('slots/slot1/#0/btn')
   expect(client.text('slots/slot1')).toContain(text(10000071, levels[0] + 50))

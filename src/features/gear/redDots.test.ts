@@ -7,7 +7,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { testHubs } from '#testing/testHubs'
 import { StarPatternLuckyMessage } from './starPattern/messages'
 
-test('the equipment menu adds up artifacts, equipment and rings, and heroes have all of them looked at', () => {
+test('the equipment menu has a dot for artifacts, equipment or rings, and a change of heroes checks all of them', () => {
   testHubs()
   const count = () => managerHub.redDotManager.getPopCountById(RedDot.equip)
   const { equipInfoList, heroInfoList, ringInfo, selfPlayerInfo } = dataHub
@@ -23,7 +23,7 @@ test('the equipment menu adds up artifacts, equipment and rings, and heroes have
   expect(count()).toBe(0)
 })
 
-test('the lucky bar lights its dot when it is full, and so does the server', () => {
+test('the dot of the lucky bar is lit by a full bar and by the server', () => {
   const hubs = testHubs()
   vi.spyOn(dataHub.starPatternInfo, 'getOneLuckyAllValue').mockReturnValue(100)
   for (const value of [99, 100, 0]) hubs.receive(StarPatternLuckyMessage, { value })

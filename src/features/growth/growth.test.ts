@@ -173,7 +173,7 @@ describe('the title ladder', () => {
   })
 })
 
-test('honorific titles end, run on, and are celebrated with the end that they had', () => {
+test('honorific titles run out or are extended, and the result screen gets their earlier end', () => {
   const { chenghaoInfo, systemDateInfo } = dataHub
   systemDateInfo.setSystemTime(5000)
   const answer = (id: number, endTime: number, isNew = true) => hubs.receive(ChenghaoMessage, { list: [{ id, isNew, endTime }] })
@@ -187,7 +187,7 @@ test('honorific titles end, run on, and are celebrated with the end that they ha
     [2, 6000],
     [1, 0],
   ])
-  // What is active asks for nothing, but an end can always be moved; hidden titles are not looked at.
+  // Active titles light no dot, but the bag shows that a timed title can be extended. Hidden titles are not checked.
   for (const item of [BADGE, WEEK_BADGE, COAT]) holds(item, 1)
   chenghaoInfo.updateRed()
   expect([chenghaoInfo.hasRed(), chenghaoInfo.hasBagRed()]).toEqual([false, true])
@@ -232,7 +232,7 @@ test('a treasure has its dot while the next level is paid for', () => {
 describe('looks', () => {
   const own = (id: number, stars: number) => hubs.receive(HeadListMessage, { kind: 3, looks: [{ id, state: 0, stars }] })
 
-  test('come with the stages of the mount or by themselves', () => {
+  test('are unlocked by stages of the mount or activated one by one', () => {
     const stars = (star: number) => {
       dataHub.mountInfo.getItemInfo(6).star = star
       return [2, 3].map(id => dataHub.roleShapeInfo.isOpen(id))
@@ -247,7 +247,7 @@ describe('looks', () => {
     expect([dataHub.roleShapeInfo.isOpen(1), dataHub.roleShapeInfo.getStarNum(1)]).toEqual([true, 0])
   })
 
-  test('tell a rise of their stars once', () => {
+  test('play the effect of a new star once', () => {
     const shown = (stars: number) => {
       own(1, stars)
       return dataHub.roleShapeInfo.isPlayEffect(1)
@@ -255,7 +255,7 @@ describe('looks', () => {
     expect([2, 3, 3, 1, 2, 3, 4].map(shown)).toEqual([false, true, false, false, false, false, true])
   })
 
-  test('have their dot for one piece, if it suits the player', () => {
+  test('have a dot as soon as the player owns one item for his sex', () => {
     const count = () => {
       dataHub.roleShapeInfo.checkRedDotFashion()
       return managerHub.redDotManager.getPopCountById(RedDot.roleShape)

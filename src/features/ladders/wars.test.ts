@@ -55,7 +55,7 @@ describe('island war', () => {
     expect(war.isShowIcon()).toBe(false)
   })
 
-  test('the top of the ladder knows whether the player is on it', () => {
+  test('the first three players of the ladder are stored, and whether the player is one of them', () => {
     const { islandwarInfo: war } = dataHub
     const who = (userId: number, rank: number) => ({ userId, nick: '', serverId: 1, sex: 1, fight: 1, rank })
     const front = (...people: [userId: number, rank: number][]) => people.map(one => ({ ...who(...one), figureId: -3, winId: 0 }))
@@ -84,7 +84,7 @@ describe('island war', () => {
     expect(dot()).toBe(1)
   })
 
-  test('the dots of its event rest while it gets ready', () => {
+  test('the dots of its event are dark while the war is being prepared', () => {
     const { islandwarInfo: war } = dataHub
     hubs.receive(ActivityListMessage, { activities: ISLAND_EVENT.map(type => ({ type, value: 1, startTime: now })) })
     war.baodianRedDot = true
@@ -121,9 +121,9 @@ describe('farm war', () => {
   })
   const club = (id: number) => ({ id, iconBiaoZi: 1, iconBg: 1, clubName: `c${id}`, serverId: 1, serverName: '' })
 
-  test('one fights for twelve hours on each of its three days', () => {
+  test('players can fight for twelve hours on each of its three days', () => {
     const { farmInfo: war } = dataHub
-    // Without a war nothing is over yet.
+    // Before any war is announced, none counts as over.
     expect([war.isClickIconShowPop(), war.checkCanOpenPanel()]).toEqual([false, true])
     hubs.receive(F.FarmTimeMessage, { endTime: END })
     const at = (time: number) => {
@@ -140,7 +140,7 @@ describe('farm war', () => {
     expect([END - 1, END].map(time => at(time) && war.isShowIcon())).toEqual([true, false])
   })
 
-  test('the dots of its farms rest while nobody can enter them', () => {
+  test('the dots of its farms are dark while nobody can enter them', () => {
     const dots = () =>
       [RedDot.farmAfkAward, RedDot.farmFailLog, RedDot.farmTip].map(id => managerHub.redDotManager.getPopCountById(id))
     hubs.receive(F.FarmTimeMessage, { endTime: END })
@@ -182,7 +182,7 @@ describe('farm war', () => {
       [3, 3],
     ])
     expect(war.getClubSortList().map(({ id }) => id)).toEqual([4, 5, 3])
-    // Who has left a farm makes room there.
+    // A player who has left a farm makes room there.
     hubs.receive(F.FarmPlayersMessage, { players: [player(1, 5, 0, 60, 10)] })
     expect(war.farmList!.get(1)!.playerList).toEqual([])
     expect(war.playInfoList.size).toBe(4)

@@ -52,7 +52,7 @@ const PLACES: readonly (readonly [panel: PanelName, ...taps: string[]])[] = [
   ['ShiKongMiJingPanel', 'paihanganniu'],
 ]
 
-/** What is wrong with the hostile texts in the frontmost panel. Markup that was obeyed leaves no plain start to find. */
+/** What is wrong with the hostile texts in the frontmost panel. A text whose markup was obeyed no longer contains `START`. */
 function faults(place: string): string[] {
   const root = shownPanels()[0].component!
   const labels = shownNodes(root).filter(

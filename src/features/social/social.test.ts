@@ -89,7 +89,7 @@ describe('leaderboards', () => {
     ])
   })
 
-  test('the server and likes to give light the dots of the leaderboards', () => {
+  test('the dots of the leaderboards are lit by the server and by likes that are left', () => {
     const { redDotManager } = managerHub
     const lit = () => [R.gateRank, R.fightRank, R.kaifuRank].map(id => redDotManager.getPopCountById(id))
     dataHub.rankInfo.updateRankRed(2, true)
@@ -122,7 +122,7 @@ describe('leaderboards', () => {
     expect(red()).toEqual([false, false])
   })
 
-  test('places earn by their day, those behind the last one something too', () => {
+  test('the awards of a race depend on the day, and places behind the last range get some too', () => {
     const { rankAwardTemplateList: awards } = configHub
     const at = (place: number, day?: number) => {
       const found = awards.getTempByRank(1, place, day)

@@ -9,7 +9,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import { AwardTrack } from '../pass/awardTrack'
 import type { GateTokenTemplateInfo as Step } from './gateTokenTemplateList'
 
-/** As the server counts the tracks. */
+/** The server's number of a track. */
 export const trackOf = (isFree: boolean): number => (isFree ? 0 : 1)
 export const ROW_HEIGHT = 128
 
@@ -66,7 +66,7 @@ export function filledHeight(gates: readonly number[], current: number): number 
   return top + (height * (current - previous)) / (gates[next] - previous)
 }
 
-/** What the button says that buys the pass. */
+/** The text of the button that buys the pass. */
 export function offerText(step: Step | undefined): string {
   const price = priceText(gatePass.productOf(step))
   return price && price + text(SharedText.buy)

@@ -28,7 +28,7 @@ export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
     this.ui.btn.addTouchCallBack(this.onBtnClick, this)
   }
 
-  /** Also for a pass that has started anew. */
+  /** Also redraws the open panel when the next pass has started. */
   override resetView(): void {
     const { ui } = this
     const atOnce = gatePass.waiting(gatePass.steps)

@@ -40,7 +40,7 @@ export function addMoneyBar(place: TUINode, payType: number, onAdd: () => void):
   return bar
 }
 
-/** The player's gold and copper. Their buttons leave the page for where more is sold. */
+/** Shows the player's gold and copper. Their buttons close the page and open the panel that sells more. */
 export function addPurse(page: { closePanel(): void }, gold: TUINode, copper: TUINode): void {
   const leaveFor = (shopId: number) => () => {
     managerHub.uiManager.showPanel(shopId)

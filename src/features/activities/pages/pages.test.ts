@@ -49,7 +49,7 @@ test('week packs: the free one, one for money and one for gold are claimed; rows
   await client.drag('tabView', { dx: -340 })
   await client.tap('tabView/#6')
   expect([client.panels[0], dot(RedDot.specialShop)]).toEqual(['weekSpecialSellPanel', 0])
-  // Its gold must not be taken for a product of the same number.
+  // The pack costs 690 gold: this must not be taken for a price in money.
   await client.drag('listView', { dy: -200 })
   await client.command('take', { item: ItemId.MONEY_ITEMID_GOLD, count: moneyOf() - 689 })
   await client.tap('listView/~英雄特卖/btn')
@@ -168,7 +168,7 @@ test('where a page does not load, the one before comes back with its tab', async
   host.select(PanelId.weekBlindBoxAchievePanel)
   await client.run()
   expect(client.panels[0]).toBe('weekBlindBoxAchievePanel')
-  // Who has gone to another page meanwhile stays there.
+  // A player who has gone to another page meanwhile stays there.
   const failing = vi.spyOn(host, 'loadSheet').mockImplementationOnce(() => {})
   host.select(PanelId.weekBlindBoxGiftPanel)
   host.select(before[0] as number)

@@ -16,7 +16,7 @@ const TAB_SIZE = [156, 160] as const
 const pageClasses: Readonly<Record<string, unknown>> = { ...giftPages, ...targetPages }
 
 class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
-  /** In the corner of its plate. */
+  /** The red dot lies in the corner of the tab's plate. */
   protected override get dotAt(): readonly [number, number] {
     return [0, 0]
   }
@@ -38,7 +38,7 @@ export class WeekBasePanel extends BasePanel<View> {
   /** Pages that were requested while their shared view loads. They are built together when it has arrived. */
   private readonly loading = new Set<PanelInfo>()
   private shownId = 0
-  /** The page before, which comes back when the next one does not load. */
+  /** The previous page, which is shown again if the next one does not load. */
   private leftId = 0
 
   getPanelIdList(): readonly number[] {

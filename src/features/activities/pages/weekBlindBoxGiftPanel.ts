@@ -18,9 +18,9 @@ type View = typeof import('./weekBlindBoxGiftPanel.view').default
 
 class WeekGiftItemView extends PackRow {}
 
-/** The gift packs of one activity. What a member shows is its row in the table of activities. */
+/** The gift packs of one activity. The activity's row in `activityTypeId.table.ts` says what its page shows. */
 export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
-  /** What the list gains where no tab row lies below it. */
+  /** Pixels by which the list is higher on pages without a tab row below it. */
   protected tabRowHeight = 190
 
   protected get member(): PackPage | TargetPage {

@@ -160,9 +160,9 @@ test('passes earn experience in play, and one is advertised at the first log-in 
   const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
   const adverts = () =>
     queued.mock.calls.filter(([panelId]) => activitiesOf('pass', 'window').some(({ advert }) => advert === panelId)).length
-  // A greeting counts from then on.
+  // Waits for the client's first request. Only from then on does a greeting count as given.
   const request = () => client.until(() => client.player.link?.isConfirmed, 'a request', 20_000)
-  // Another offer has greeted him today.
+  // Another offer has greeted the player today, so a pass is advertised tomorrow.
   await request()
   await passMidnight(client)
   await client.loseConnection(async () => {})
@@ -181,7 +181,7 @@ test('levels and their bar follow the experience up to the top', async () => {
   expect(at(DUEL, 0, 250)).toEqual([{ level: 0, bar: [0, 100] }, 2])
   expect(at(DUEL, 2999, 500)).toEqual([{ level: 29, bar: [99, 100] }, 1])
   expect(at(DUEL, 3000, 100)).toEqual([{ level: 30, bar: null }, 0])
-  // Its lowest level has to be reached first.
+  // With too little experience for the lowest level, that level is shown.
   expect(at(A.Type_GrowthTrain, 20, 100)).toEqual([{ level: 1, bar: [20, 120] }, 1])
 })
 

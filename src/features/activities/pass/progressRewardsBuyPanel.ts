@@ -47,7 +47,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
     })
   }
 
-  /** The pass may be over, or have started anew: then the lists wait for its new record. */
+  /** Closes the panel if the pass is over. If the next one has started, the lists are drawn when its record has come. */
   override renew(): void {
     if (!dataHub.progressAwardInfo.isOpen(timerOf(this.type))) {
       this.closePanel()

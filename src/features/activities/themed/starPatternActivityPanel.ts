@@ -27,7 +27,7 @@ const STAR_FIGURE = 6038
 /** The one price that has a text of its own. */
 const TRIAL_PRICE = 6
 
-/** A promotion: one paid pack for each of its days, and the ways to its other pages. Members override the first block. */
+/** A promotion: a paid pack a day, and buttons to its other pages. Subclasses override the methods down to `updateLayoutView`. */
 export class StarPatternActivityPanel extends BasePanel<View> {
   protected tabPanelIds: readonly number[] = []
   private day = 1
@@ -49,7 +49,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     return pagesIn(promotion.group).flatMap(row => (isOver(row) ? [] : row.page))
   }
 
-  /** 0 for none. */
+  /** The dot for new packs, 0 for none. */
   getNewBagRedDotId(): number {
     return RedDot.starPatternActivityNewBagRed
   }

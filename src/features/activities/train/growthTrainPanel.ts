@@ -125,7 +125,7 @@ export class GrowthTrainPanel extends BasePanel<View> {
     else this.showPanel(PanelId.getItemPanel, { arr: passLevels.awardsOf(level, true), type: GetItemKind.preview })
   }
 
-  /** Once all is there that a new day brings: the tab follows from what can be claimed. */
+  /** Called when all data of a new day has arrived, since the tab to show depends on what can be claimed. */
   override renew(): void {
     const { createRoleDay } = dataHub.selfPlayerInfo
     if (createRoleDay === this.createRoleDay) return

@@ -29,7 +29,7 @@ test('tasks earn points, the track is claimed up to a big award, and the list op
     await client.tap('taskList/#0/btn')
     await takeAwards(client)
     if (task > 0) continue
-    // Any cell claims while something waits.
+    // A tap on any cell claims, as long as there is something to claim.
     await client.tap('trackList/#3/gridPos')
     await takeAwards(client)
     expect([tripScore().claimedScore, client.text('nextLabel')]).toEqual([10, '10/18'])
@@ -60,7 +60,7 @@ test('the guide is led to the last award, which is given by sex; the trip closes
   await client.run()
   expect(client.text('bubble')).toContain('还差402积分')
   expect(panel.getGuideNode()?.component).toBe(client.node('big/icon'))
-  // It stays in view while points come.
+  // The award at which the guide points stays in view when points are added.
   await client.command('trip', { score: 30 })
   expect(client.text('bubble')).toContain('还差372积分')
 
@@ -71,7 +71,7 @@ test('the guide is led to the last award, which is given by sex; the trip closes
   await takeAwards(client)
   expect(owned().map((count, i) => count - before[i])).toEqual(dataHub.selfPlayerInfo.userSex === 1 ? [1, 0] : [0, 1])
   expect([client.text('complete'), client.isShown('taskList')]).toEqual([expect.stringMatching(/\d\d:\d\d:\d\d后关闭$/), false])
-  // Tasks go on, also those of the trip.
+  // After the end of the trip its tasks still progress.
   await client.command('gate', { gate: dataHub.selfPlayerInfo.currentGateId + 1 })
   await client.run(1500)
   expect(client.isOpen('adventureTripPanel')).toBe(true)

@@ -7,7 +7,7 @@ const familyOf = (type: number): number => activityByType(type)?.family ?? R.Typ
 /** The payment products that sell the paid packs or the paid track of any activity. */
 export const packFamilyOf = (type: number): number => activityByType(type)?.ownFamily ?? familyOf(type)
 
-/** Targets that go on as easter eggs, with their eggs. */
+/** The easter egg that follows the last target, for each activity that has one. */
 export const easterEggs: Readonly<Record<number, number>> = {
   [A.Week_WishAchieve]: A.Week_WishEasterEgg,
   [A.Week_BlindBoxAchieve]: A.Week_boxEasterEgg,
@@ -24,7 +24,7 @@ export const ActivityTempType = {
     A.ProgressAward_Peerless3,
     A.ProgressAward_Peerless4,
   ] as readonly number[],
-  /** Of the twin-hero gift among the new-hero gifts; no activity type. */
+  /** The index of the twin-hero gift among the new-hero gifts. It is no activity type. */
   Shuangzi_Gift_Index: 1,
   getPayTypeByActType: familyOf,
   /** The rewarded ad that pays for the ad gift of an activity. */

@@ -5,15 +5,15 @@ import type { WeekActivityOpenTemplateInfo } from './weekActivityOpenTemplateLis
 
 /** Activities and offers close this many seconds before they end. */
 export const EARLY_SEC = 3
-/** Last day of an activity that comes again and again. */
+/** The last day in the table of an activity that repeats without end. */
 export const LOOP = 9999
-/** Ends whole days after its start, not at midnight. */
+/** The `openType` of activities that end whole days after their start, not at midnight. */
 const FROM_START = 3
 /** Activities without a row in the table: the server tells when they end. */
 const WITHOUT_ROW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 
 const midnightIn = (days: number, startTime: number) => dataHub.systemDateInfo.midnightIn(days, startTime)
-/** From Sunday = 0; day 0 was a Thursday. */
+/** The day of the week, 0 = Sunday. Day 0 was a Thursday. */
 const weekdayOf = (startTime: number) => (dataHub.systemDateInfo.dayOf(startTime) + 4) % 7
 const daysOf = (opening: WeekActivityOpenTemplateInfo) => opening.endValue - opening.openValue + 1
 

@@ -10,17 +10,18 @@ import { ActivitiesText as Text } from '../activitiesText.table'
 // A timed activity is one row, with everything that sets it apart. `activityPages.ts` looks the rows up.
 
 export interface Activity {
-  /** The same on the wire, in the tables and here. */
+  /** The number of the activity, which is the same in messages, tables and code. */
   readonly type: number
   /** Its panel, whose system must be open. */
   readonly page: number
   /** The payment products that sell its packs or its paid track. */
   readonly family?: number
-  /** Such a family where `getPayTypeByActType` names none. */
+  /** The same for an activity for which `getPayTypeByActType` must return the default family. */
   readonly ownFamily?: number
   /**
-   * The day that chooses the awards: today's of the server, its day on which the activity began, that of the activity, or none.
-   * Where a row says nothing it is the day of the role, or else the one on which the activity began.
+   * The day that chooses the awards: today's day of the server, the server's day on which the activity began, the day of the
+   * activity, or none. By default it is the day of the role if the activity counts from the role's creation, and the day on which
+   * the activity began if not.
    */
   readonly awardDay?: 'today' | 'start' | 'running' | 'none'
   /** The war beside which it runs. */
@@ -53,14 +54,14 @@ export interface PackPage extends RowsPage {
   readonly forGold: 'one' | 'all' | false
   /** The rewarded ad that pays for the ad gift. */
   readonly ad?: number
-  /** Words or a text id; an empty text leaves the place to the motto. */
+  /** The line on the banner, as a text or a text id. If it is empty, the banner's motto is shown instead. */
   readonly tip?: string | number
 }
 
 /** Targets that are reached in rounds. */
 export interface TargetPage extends RowsPage {
   readonly kind: 'targets'
-  /** Where the progress is made. */
+  /** The panel where the player makes the progress. */
   readonly madeAt: number
   /** Text id of a link to that screen. */
   readonly link?: number
@@ -87,13 +88,13 @@ export interface Promotion extends Activity {
 /** Levels that the player's experience reaches, with a free and a paid track. */
 interface AnyPass extends Activity {
   readonly dot: number
-  /** The pair by which the server lights the dot. */
+  /** The `RedDotPair` with which the server lights the dot. */
   readonly pair?: number
   /** The panel that advertises it after a log-in. */
   readonly advert?: number
 }
 
-/** A pass with a page, on which its own numbers are text ids. */
+/** A pass with a page. Its `titles` are text ids. */
 interface PassPage extends AnyPass {
   /** Addresses of the page's head below `resources/ui/`, and of the poster above purchases and adverts in `outPic`. */
   readonly banner: string
@@ -101,7 +102,7 @@ interface PassPage extends AnyPass {
   readonly titles: readonly [number, number, number]
 }
 
-/** One whose page is the common list of levels. */
+/** A pass whose page is the common list of levels. `desc` and `rules` are text ids. */
 export interface Pass extends PassPage {
   readonly kind: 'pass'
   readonly pair: number
@@ -111,7 +112,7 @@ export interface Pass extends PassPage {
   readonly ignoresSystem?: true
   /** Its experience is a floor or a level of the player. It is shown in place of the level, and the pass ends when all is claimed. */
   readonly showsExp?: true
-  /** Nothing queues the advert. */
+  /** The advert is not shown after a log-in. */
   readonly hidesAdvert?: true
   /** The advert also greets the opening of the system. */
   readonly greets?: true
@@ -129,7 +130,7 @@ export interface Pass extends PassPage {
   readonly floorText?: number
 }
 
-/** One with a window of its own. */
+/** A pass with a window of its own. */
 interface PassWindow extends PassPage {
   readonly kind: 'window'
 }

@@ -8,7 +8,7 @@ import { activitiesOf, promotionOf } from './activityPages'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import { isWarOn } from './eventPages'
 
-/** Packs that are offered without a page of their own kind. */
+/** The dots of gift packs that are not sold on a page of the kind `packs`. */
 const OFFERS = [
   [R.witchExpressRed, A.WitchExpress],
   [R.gemGift, A.Type_GemGift],

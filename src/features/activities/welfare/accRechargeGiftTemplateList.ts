@@ -18,7 +18,7 @@ export class AccRechargeGiftTemplateList extends listOf(AccRechargeGiftTemplateI
   readonly CumulativeRecharge_Type = 1
   private readonly byType = this.groupBy(row => row.type)
 
-  /** Gifts of equal first days stand together, those first that come first in the table. */
+  /** The gifts of a day. Gifts with the same first day stand together, and these groups keep the order of the table. */
   getItemInfoByDay(day: number | undefined, type: number): AccRechargeGiftTemplateInfo[] {
     const rows = this.byType.get(type) ?? []
     const runs = [...new Set(rows.map(row => row.minOpenDay))]

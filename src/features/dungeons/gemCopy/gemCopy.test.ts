@@ -31,7 +31,7 @@ async function challenge(client: ScreenClient, button: string, win: boolean): Pr
   return power
 }
 
-test('the frames have their layout', () => {
+test('the messages of the gem copy have the expected bytes', () => {
   expectBytes(GemCopyDataMessage, { bossTeamId: 7, state: 3, endTime: 258 }, '07 03 02010000')
   expectBytes(GemCopyOpenDotMessage, { mode: 1, cells: [{ cellId: 25, state: 0, num: 2 }] }, '01 01 19 00 02')
   expectBytes(GemCopyFightMessage, { awards: [{ itemId: 258, count: 3 }] }, '01 02010000 03000000')

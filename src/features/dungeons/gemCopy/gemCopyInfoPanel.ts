@@ -32,7 +32,7 @@ export class GemCopyInfoPanel extends BasePanel<View> {
     this.boss.show(ui.bossPos, row.figureId)
   }
 
-  /** The boss stays the same. */
+  /** Nothing to redraw: the boss stays the same. */
   override renew(): void {}
 
   private challenge(): void {

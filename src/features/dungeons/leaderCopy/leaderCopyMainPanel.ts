@@ -184,7 +184,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     else copyMessageSender.sendLeaderCopyFight(0)
   }
 
-  /** The potion's tip heals the selected hero. False when nobody who needs it is selected; the player is told. */
+  /** Chooses the selected hero for the HP potion. If none is selected or needs healing, tells the player so and returns false. */
   private chooseForHealing(): boolean {
     const hero = this.squad.selected
     if (!hero || (hero.hPercent >= FULL_HP && hero.enegy >= FULL_ENERGY)) {

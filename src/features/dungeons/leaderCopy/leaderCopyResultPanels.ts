@@ -32,7 +32,7 @@ export class LeaderCopyFailPanel extends FailStateReplayPanel {
     this.listen(dataHub.leaderCopyInfo, EventType.Leader_Copy_Item_Update, this.updateView)
   }
 
-  /** The potions go with the day. */
+  /** The potions are lost at the end of the day. */
   override renew(): void {
     this.updateView()
   }
@@ -51,7 +51,7 @@ function createPotion(itemId: number): TUINode {
   cell.setScale(CELL_SCALE, CELL_SCALE)
   place.setName(`potion${itemId}`)
   place.setSize(117, 150)
-  // With its caption: beside it a tap closes the screen.
+  // The caption takes taps too, since a tap beside the place closes the screen.
   place.addTouchCallBack(() => offerPotion(itemId))
   place.addNode(cell)
   addCaption(place, '去使用', { color: PotionColor.inUse, fontSize: 24, width: 100, x: 7, y: 120 })

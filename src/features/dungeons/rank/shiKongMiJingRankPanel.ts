@@ -92,7 +92,7 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
     const { ui, mode } = this
     if (mode.title) ui['ding/titleLabel'].setStringById(mode.title)
     if (mode.scene) {
-      // The rift of the other ranking must not show before.
+      // The view shows the scene of the other ranking, so it is hidden until the right one has loaded.
       const scene = ui['ding/shangdi']
       scene.hide()
       scene.loadOutPic(mode.scene, scene.show, scene)

@@ -77,7 +77,7 @@ test('claimed first passes go to the end, and the last one puts out the dot unti
   await client.run()
   expect(client.cells('itemList')[0][0]).toBe('累计通过15关')
 
-  // By then a neighbour has passed the next one.
+  // Meanwhile a neighbour is the first to pass the next floor.
   await client.command('time', { skip: 30 * DAY_MS })
   expect(dot()).toBe(1)
 })

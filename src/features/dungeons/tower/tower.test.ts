@@ -151,7 +151,7 @@ test('without tickets the refill runs and the challenge sells some; a crush jump
   const gold = moneyOf(PayType.Gold)
   await client.tap(CHALLENGE)
   await client.tap('advancePrisonBuyTicketPanel:layer1/btn5')
-  // One comes back before he buys the others.
+  // One ticket is refilled before the player buys the others.
   client.game.setTime(client.game.clock.now + HOUR_MS / 2)
   await client.until(() => client.text('advancePrisonBuyTicketPanel:layer1/inputLabel') === '19')
   await client.tap('buyBtn')

@@ -25,12 +25,12 @@ test.each([
   expect([tiersReached(TIERS, damage), trackLength(TIERS, damage)]).toEqual([tiers, length]),
 )
 
-test('only the last hour of a Sunday is the rest of the week boss', () => {
+test('fights against the week boss are closed only in the last hour of a Sunday', () => {
   const hours = [new Date(2026, 0, 4, 22, 59), new Date(2026, 0, 4, 23), new Date(2026, 0, 5, 0), new Date(2026, 0, 5, 23)]
   expect(hours.map(isSundayNight)).toEqual([false, true, false, false])
 })
 
-test('the three layouts of a ranking', () => {
+test('the three kinds of boss rankings have the expected bytes', () => {
   const player = { userId: 1, nick: 'a', headId: 2, sex: 1, headBgId: 3, fight: 4, hurt: 5, rank: 6, chenghaoId: 7 }
   const [WHO, DEED] = ['0100000000000000 010061 02000000 01 03000000', '0400000000000000 0500000000000000 0600 0700']
   const club = { rank: 6, qizhiId: 2, qizhiBgId: 3, guideNick: 'a', serverName: 'b', hurt: 5 }

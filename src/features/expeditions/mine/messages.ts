@@ -13,7 +13,7 @@ export const MineMapMessage = fromServer(M.Mine_Map, {
   cells: list(int8, { column: int32, row: int8, state: int8 }),
 })
 
-/** The cart team is sent with column 0 and row 0. The next tool is used on what the last one has left. */
+/** The cart team is sent with column 0 and row 0. A tool waits for the answer to the last one, which may change its cell. */
 export const MineFuncRequest = purchase(M.Mine_Func, { kind: int8, column: int32, row: int8 })
 export const MineFuncMessage = fromServer(M.Mine_Func, {
   cells: list(int8, { column: int32, row: int8, state: int8, awards: awardList }),

@@ -47,7 +47,7 @@ test('the four cells of a chest are one record, lit when any of them is', () => 
   expect(added.filter(cell => cell.stateId === 100)).toEqual([chest])
 })
 
-test('cells that nobody names are dug, and what came before stays when columns are added', () => {
+test('cells that the map does not name count as dug, and known cells stay when columns are added', () => {
   map(['#', '#', '#', '#', '#'])
   expect(mine().getItemInfo(1, 6)).toMatchObject({ stateId: 0 })
   expect(mine().getItemInfo(2, 1)).toMatchObject({ stateId: 0 })
@@ -73,7 +73,7 @@ test('one tool at a time, until its answer was shown; a lost answer does not loc
   hubs.services.step(1, 6000)
   use(2)
   expect(sent()).toBe(3)
-  // Whoever has left the mine sees no answer.
+  // When the player has left the mine, no answer is shown.
   hubs.answers.hasShowPanel = false
   answer()
   expect(mine().currentPlayMotionType).toBeNull()
@@ -82,7 +82,7 @@ test('one tool at a time, until its answer was shown; a lost answer does not loc
 test.each([
   ['sickle', 1, 1],
   ['cart', 3, 0],
-])('the change of a cell under the %s', (_, kind, told) => {
+])('the motion of the %s shows the change of a cell only once', (_, kind, told) => {
   map(['######', '######'])
   const heard = vi.fn()
   mine().getItemInfo(1, 2)!.on(EventType.Mine_Item_Update, heard, heard)

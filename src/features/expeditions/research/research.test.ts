@@ -22,7 +22,7 @@ const tables = {
   ),
 }
 
-test('groups rise in their order, as far as their rows go without a gap, and add up', () => {
+test('research groups are raised in their order, up to the first missing level, and their bonuses add up', () => {
   const hubs = testHubs(tables)
   const { researchInfo, itemInfoList } = dataHub
   const learn = (id: number, level: number) => hubs.receive(ResearchInfoMessage, { groups: [{ id, level }] })

@@ -167,7 +167,7 @@ test('an entry from the list that is lost with the line leaves the other seas op
 
 test('the formed team meets the conditions on careers, and the server takes it', async () => {
   const client = await screenClient()
-  // Only then do the reserves sail along.
+  // The reserves sail along only after the awakening.
   await client.command('awaken')
   const [TWO_ASSASSINS, NO_TANK] = [16, 21]
   const team = autoTeam([1, TWO_ASSASSINS, NO_TANK])

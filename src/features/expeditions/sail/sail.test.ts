@@ -46,12 +46,12 @@ test.each([
     ],
     1,
   ],
-] as const)('the award dot looks at %s', (_what, copies, count) => {
+] as const)('the dot of the star boxes with %s', (_what, copies, count) => {
   total(...copies.map(([stars, claimed]): [number, number] => [stars, claimed]))
   expect(dot(RedDot.sailAwardRed)).toBe(count)
 })
 
-test('only the first word of the day lights the dot of the passes that are left', () => {
+test('the first message after a log-in decides the dot of the passes that are left', () => {
   const main = (passTimes: number, chapterId = 0, gateId = 0) =>
     hubs.receive(M.SailMainMessage, { chapterId, gateId, insideId: 1, passTimes })
   main(4)
@@ -61,7 +61,7 @@ test('only the first word of the day lights the dot of the passes that are left'
   dataHub.clear()
   main(5)
   expect(dot(RedDot.sailCountRed)).toBe(0)
-  // Nobody is left after the last pirate of the last copy.
+  // After the last pirate of the last copy there is nobody left to fight.
   const dots = [9, 10].map(gateId => {
     dataHub.clear()
     main(4, 4, gateId)
@@ -70,13 +70,13 @@ test('only the first word of the day lights the dot of the passes that are left'
   expect(dots).toEqual([1, 0])
 })
 
-test('a copy opens with its map; pirates of another one are no concern', () => {
+test('entering a copy opens its map, and pirates of another copy are ignored', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const { sailInfo } = dataHub
   enter(2, 3)
   expect(hubs.toldOf('showPanel')).toEqual([[P.sailCopyMainPanel, [2, 3]]])
   expect([sailInfo.mainChapterId, sailInfo.mainGateId, sailInfo.currentInsideId]).toEqual([2, 3, 2])
-  // Nor are places that the tables lack.
+  // Places that the tables lack are ignored.
   for (const [copyId, position] of [[9999], [-1], [2, 99], [2, -1]]) enter(copyId, position)
   expect([hubs.toldOf('showPanel').length, sailInfo.currentId]).toEqual([1, 2])
   hubs.receive(M.SailPiratesMessage, { copyId: 1, pirates: [{ pirateIndex: 1, met: [1] }] })

@@ -60,7 +60,7 @@ export class BagPanel extends BasePanel<View, Params> {
     tabBar.setDatas(this.tabs)
   }
 
-  /** What it shows follows each change by itself. */
+  /** Nothing to redraw: events keep the panel up to date. */
   override renew(): void {}
 
   override setParams(params?: Params): void {

@@ -61,7 +61,7 @@ export class EquipMainPanel extends BasePanel<View> {
   override resetView(): void {
     const { ui, tabs } = this
     this.heroIds = dataHub.heroInfoList.getBattleHeroIds()
-    // After a new log-in the line-up comes anew.
+    // After a new log-in the line-up arrives again: then the selected hero stays selected.
     const chosen = managerHub.uiManager.isRenewing && this.hero ? Math.max(this.heroIds.indexOf(this.hero.templateId), 0) : 0
     tabs.clearSelect()
     tabs.removeAllItems()

@@ -46,7 +46,7 @@ test.each<[string, [number, number, number?][], boolean]>([
   ['two of the kind below', [[2, LOW, 2]], true],
   ['one of its kind that another hero wears', [[9, MIDDLE]], false],
   ['nothing', [], false],
-])('a worn gem and %s', (_, others, expected) => {
+])('whether a worn gem can be upgraded with %s', (_, others, expected) => {
   gems([1, MIDDLE], ...others)
   wears(ANN, 1)
   wears(BOB, 9)
@@ -54,7 +54,7 @@ test.each<[string, [number, number, number?][], boolean]>([
   expect(hubs.told.some(([name, id]) => name === 'showFloatDesc' && id === 10000883)).toBe(!expected)
 })
 
-test('the top of a line says so', () => {
+test('a gem at the highest level tells the player that it cannot be upgraded', () => {
   gems([1, HIGH, 4])
   expect(dataHub.gemInfoList.canGemUpgrade(dataHub.itemInfoList.getItemInfo(1)!, true)).toBe(false)
   expect(hubs.told.at(-1)).toEqual(['showFloatDesc', 10000837])

@@ -74,7 +74,7 @@ describe('dots and the best ring', () => {
     return dataHub.ringInfo.getRingRedDotByHeroId(ANN)
   }
 
-  test('an empty place wants any free ring, a worn one a better', () => {
+  test('any free ring lights the dot of an empty place, only a better one that of a worn ring', () => {
     expect(dot()).toBe(false)
     rings(PLAIN, 11, 12, 13)
     expect(dot()).toBe(true)
@@ -114,13 +114,13 @@ test('refining: slots count from 1 on the wire, an answer ends the choice', () =
   expect([...hubs.sent.at(-1)!.payload]).toEqual([11, 0, 0, 0, 0, 0, 0, 0, 2, 2])
 })
 
-test('taking a ring off names no hero', () => {
+test('the request to take a ring off leaves out the hero', () => {
   managerHub.ringMessageSender.sendRingEquip(11, 0)
   managerHub.ringMessageSender.sendRingEquip(11, 2, ANN)
   expect(hubs.sent.map(({ payload }) => payload.length)).toEqual([9, 13])
 })
 
-test('above the highest quality the properties of the highest come', () => {
+test('a quality above the highest one in the table has the properties of the highest', () => {
   expect([1, 2, 3, 9].map(quality => configHub.ringPropertyTemplateList.getQualityList(quality))).toEqual([
     [1],
     [],

@@ -35,7 +35,7 @@ test('a ring is worn, fused with the properties that were kept, and taken off', 
     await client.tap('ringCustomRefinePanel:okBtn')
   }
   await keep(0)
-  // Unchoosing a material forgets what was kept; a change of the bag does not unchoose.
+  // When a material is unselected, the property kept from it is forgotten. A change of the bag unselects nothing.
   await client.tap('list/#0/cell')
   expect(client.text('keepLayer/#0')).toBe(text(10000750))
   await client.tap('quickBtn')
@@ -176,7 +176,7 @@ test('before a good property is gone the player is asked, also for a result that
   expect(await asksAfter(properties.getQualityList(3)[0])).toBe(false)
   expect(await asksAfter(first)).toBe(true)
   expect(client.text('ringRerollAlertPanel:property/nameLabel')).toBe(nameOf(first))
-  // Another result ends the question.
+  // The question closes when another result arrives.
   expect(await asksAfter(properties.getQualityList(3)[0])).toBe(false)
 })
 

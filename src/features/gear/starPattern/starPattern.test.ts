@@ -69,12 +69,12 @@ test('can rise with the pieces, up to the highest star of its quality', () => {
   expect(starPatternInfo.isCanUpgrade(3)).toBe(true)
   report([3, 2])
   expect([starPatternInfo.isCanUpgrade(3), starPatternInfo.getStarPatterRedDot()]).toEqual([false, false])
-  // The button for all types goes by the table alone.
+  // The button for all types also counts stars above the highest one that lights a dot.
   Object.assign(dataHub, { wonderActivityInfo: { getSupremePrivilegeIdx: () => ({ state: 1, index: 1 }) } })
   expect(starPatternInfo.isCanOneKeyUpStar()).toBe(true)
 })
 
-test('ten tickets are told once', () => {
+test('the event for ten tickets is fired once', () => {
   const heard: boolean[] = []
   const { starPatternInfo, itemInfoList } = dataHub
   starPatternInfo.on(EventType.StarPattern_ChouJiang10, heard, () => heard.push(starPatternInfo.getChouJiang10()))

@@ -12,7 +12,7 @@ export class StarPatternRedDotTester extends RedDotTester {
     const draw = P.starPatternChouJiangTabView
     this.rule(R.starPatternChouJiang10, draw, () => patterns.getChouJiang10(), [patterns, E.StarPattern_ChouJiang10])
     const isFull = () => patterns.getLuckyValue() >= patterns.getOneLuckyAllValue()
-    // The server lights it too, so only a new value changes it.
+    // The server also lights this dot, so it is only checked when a new value arrives.
     this.hear(patterns, [E.StarPattern_Lucky_Info], () => this.show(R.starPattrenLucky, isFull()))
     this.rule(R.starPatternUpgrade, P.starPatternTabView, () => patterns.getStarPatterRedDot(), [
       patterns,
@@ -22,7 +22,7 @@ export class StarPatternRedDotTester extends RedDotTester {
   }
 }
 
-/** Without ads, the server's word counts. */
+/** Whether the player can watch an ad. In a build without ads, null leaves the dot as the server has set it. */
 function hasAd(): boolean | null {
   const type = AdType.Type_StarPattern
   if (!managerHub.sdkApi.getADisShow()) return null

@@ -86,7 +86,7 @@ export class FetterSystemTabView extends BasePanel<View> {
     this.storeRest()
   }
 
-  /** Sorted at each showing: the rows keep their places while the player looks. */
+  /** Sorts the rows only when the tab is shown, so that they keep their places while the player looks. */
   override setParams(): void {
     super.setParams()
     // A reveal goes on behind another tab. New rows would cut a flash short.

@@ -166,7 +166,7 @@ test('the sale opens at the tier that is due, turns to the first, and closes at 
   const client = await screenClient()
   await client.command('outfitSale', { id: 101, bought: 1, claimed: 1 })
   await client.command('outfitSale', { id: 111, bought: 1 })
-  // This is the greeting.
+  // The sale opens by itself as a greeting.
   await client.shown('xuanZhuangTeMaiRoleShapeTabView')
   await client.closeAll()
   await client.open('xuanZhuangTeMaiRoleShapeTabView')
@@ -201,7 +201,7 @@ test('what was paid can be claimed, also if it is sold less often by now, or no 
     [1, '已领取'],
   ])
   await client.command('outfitSale', { id: 103, bought: 1, claimed: 1 })
-  // An order that was under way.
+  // A payment that was already under way arrives late.
   await client.command('pay', { product: productAtPrice(RechargeFamily.Type_XuanZhangTeMai, 19_800)?.id, index: 4 })
   await client.open('xuanZhuangTeMaiRoleShapeTabView', 101)
   expect(await copies()).toEqual([10, '已领取'])

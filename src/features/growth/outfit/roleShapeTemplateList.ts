@@ -78,7 +78,7 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   readonly leader = ShapeType.leader
   readonly jingling = ShapeType.jingling
   private readonly byType = this.groupBy(row => row.type)
-  /** The types that were asked for before: what one of them lacks is told once. */
+  /** Types for which `getList` was called before. A type without looks is reported only the first time. */
   private readonly listed = new Set<number>()
   private idsByItem: Map<number, number> | null = null
 

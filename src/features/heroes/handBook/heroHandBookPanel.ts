@@ -59,7 +59,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
     managerHub.handBookMessageSender.sendGetAwardInfo(HERO_BOOK)
   }
 
-  /** What it shows follows each change by itself. */
+  /** Nothing to redraw: events keep the panel up to date. */
   override renew(): void {}
 
   override initEvent(): void {

@@ -25,7 +25,7 @@ test('heroes are swapped, replaced and reset, and closing restarts the stage', a
   gateController.stop()
   const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
   await goToHeroes(client, 'lineUp')
-  // It has opened reserve places, which only the awakened see and fill.
+  // The account has opened reserve places, but only an awakened player sees and fills them.
   expect([managerHub.redDotManager.getPopCountById(RedDot.heroUpBattle), client.isShown('yubeiyi')]).toEqual([0, false])
   await client.tap(`${LIST}/#8`)
   expect(heroesIn(teamOf(UpBattleType.MainLine))).toHaveLength(5)

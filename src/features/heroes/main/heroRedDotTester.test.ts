@@ -40,7 +40,7 @@ test('the leader may awaken further with five grown heroes, at the end of a stag
   expect(look(5, 10_100)).toEqual([0, false])
 })
 
-test('copper has all heroes looked at anew, other money does not', () => {
+test('a change of copper checks the dots of all heroes again, other money does not', () => {
   const { heroInfoList, selfPlayerInfo } = dataHub
   const look = vi.spyOn(heroInfoList, 'checkHeroUpgradeRedDot')
   vi.spyOn(heroInfoList, 'getHeroUpgradeTotalRedDot').mockReturnValue(true)

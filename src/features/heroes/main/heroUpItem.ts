@@ -70,7 +70,7 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     this.updateView()
   }
 
-  /** Not before the leader's new level has come, since a tap would be refused. */
+  /** Returns null until the leader's new level has arrived, since a tap on the button would be refused. */
   override getGuideNode(): TUINode | null {
     const { component, _heroInfo: hero } = this
     const isEarly = hero && heroOffer(hero).kind === 'leaderLevel' && managerHub.socketManager.awaitsAnswer(0)

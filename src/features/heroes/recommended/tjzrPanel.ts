@@ -99,7 +99,7 @@ export class TjzrPanel extends BasePanel<View> {
     managerHub.copyMessageSender.sendAdvancePrisonUpdateInfo()
   }
 
-  /** The team that the player has unfolded stays so while the same ones are suggested. */
+  /** Redraws the list only if other teams are suggested. Otherwise the unfolded team stays unfolded. */
   private updateTeams(): void {
     const teams = configHub.tjzrTemplateList.getList()
     const isSame = teams.length === this._itemList.length && teams.every((team, i) => team === this._itemList[i].data)
@@ -116,7 +116,7 @@ export class TjzrPanel extends BasePanel<View> {
     list.jumpToPos(0, 0)
   }
 
-  /** What it shows follows each change by itself. */
+  /** Nothing to redraw: events keep the panel up to date. */
   override renew(): void {}
 
   protected override shed(): void {

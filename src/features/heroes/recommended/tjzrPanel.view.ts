@@ -15,7 +15,7 @@ const item = box('', 679, 208,
   img('xiaojiantouxia', down, 39, 28).at(616, 8),
   img('xiaojiantoushang', up, 39, 28).at(616, 8).hide(),
   rich('descLbl', '', 620).at(30, 197).hide(),
-  // Its place is given from below: standing on a low label, it stays clear of the card's edge.
+  // The panel sets this line's distance from the card's lower edge. Its box is as low as the text, to stay clear of the edge.
   txt('tipLbl', '', 'small', 620).font({ size: 18, valign: 'bottom' }).size(620, 18).left(30).hide())
 
 export default view('tjzrPanel',

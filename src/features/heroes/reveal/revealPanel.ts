@@ -137,7 +137,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     // While the screen is prepared, its sequence has not begun.
     if (stage.screen?.awaits(this.component!)) this._sysTime = platform.frame.now
     const time = platform.frame.now - this._sysTime
-    // First, since the first frame may come late.
+    // This must come before the steps below: if the first frame is late, it already runs the last of them.
     if (this.waitingFigureId !== null) {
       this.playFigure(this.waitingFigureId)
       this.waitingFigureId = null

@@ -28,7 +28,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
   private sentAtStage: number | null = null
   /** True while a request waits: no second one is sent until the first was refused or lost with the connection. */
   private isWaiting = false
-  /** Taps before it were meant for the next level: the player has not seen yet that a stage is due. */
+  /** Until the player pauses, his taps are still meant for the next level: he has not seen yet that a stage is due. */
   private readonly pause = this.own(new TapPause())
 
   override get closesByTapBeside(): boolean {

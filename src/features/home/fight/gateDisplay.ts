@@ -61,7 +61,7 @@ export class GateDisplay extends HudPart {
     this.ui['top/CZFLJMSZTBhei'].show()
   }
 
-  /** The first gates have no time limit, and so no timer before one begins. */
+  /** Hides the timer, since the next player may be at one of the first gates, which have no time limit. */
   forgetPlayer(): void {
     this.shownGate = this.shownSeconds = null
     this.ui['top/timeLabel'].setString('')

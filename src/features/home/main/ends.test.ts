@@ -12,7 +12,7 @@ import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
 
-test('at the end of something nothing offers or promises more of it', async () => {
+test('a screen at its highest level or last award offers no further one', async () => {
   const client = await screenClient()
 
   const { stageTemplateList: stages, handBookTemplateList: book, vipTemplateList } = configHub

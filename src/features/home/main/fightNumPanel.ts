@@ -16,11 +16,11 @@ const WIDTH = { glyph: 35, point: 16, gap: 5, unitGap: 20 }
 /** The x of the first glyph, and the width of the ground after the last one. */
 const ROOM = { left: 149, right: 30 }
 const DIGITS = 4
-/** Over a panel it hangs so far above the middle, where panels show what has just been raised. */
+/** Pixels by which the popup is above the middle while a panel is open. In the middle, panels show what was just raised. */
 const ABOVE_MIDDLE = 107
-/** From the top, over the heroes' list: in the middle lie its buttons, which are tapped again and again. */
+/** Distance from the top above the list of heroes, whose buttons in the middle are tapped again and again. */
 const ABOVE_HEROES = 317
-/** The last milliseconds, in which it fades. */
+/** Milliseconds at the end in which the popup fades out. */
 const FADE_MS = 200
 
 const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)

@@ -5,7 +5,7 @@ import { FightNumPanel } from './fightNumPanel'
 /** Once the popup was visible for this many milliseconds, it is not shown again. */
 const SEEN = 1000
 
-/** A monster speaks, and the player sees it. */
+/** Whether the player sees a monster speak. */
 const isSpeechShown = () => {
   const { sceneLayer } = managerHub.uiManager
   return sceneLayer.alpha > 0 && !!sceneLayer.childByName('sceneDialog')?.visible

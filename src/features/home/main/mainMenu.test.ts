@@ -63,7 +63,7 @@ test('each wave shows its copper a second later, until a gate starts', async () 
   expect(client.isShown('mainMenu:top/bg')).toBe(true)
   managerHub.gameDispatcher.event(EventType.Fight_StartChapter_Update, true)
   expect(client.isShown('mainMenu:top/bg')).toBe(false)
-  // The next player gets nothing of it.
+  // The next player does not see the last player's gain.
   wave(560)
   managerHub.uiManager.forgetPlayer()
   await client.run(1100)

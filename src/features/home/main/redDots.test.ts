@@ -24,13 +24,13 @@ const screenOf = (icon: number) => TABS[icon] ?? Number(configHub.iconTemplateLi
 const isLit = (redDotId: number) => managerHub.redDotManager.getPopCountById(redDotId) > 0
 const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
-/** Frames longer than a phone's save work. */
+/** The frames are longer than on a phone, which makes the test faster. */
 const FRAME_MS = 1000 / 20
-/** Whoever fights for an award wins. */
+/** Number of fights that the player wins: enough for all awards that need one. */
 const FIGHTS = 50
-/** More than the first line-up holds, so that a place is filled and foods are taken. */
+/** More heroes than the first line-up holds, so that there is one for its free place and others for the cat food. */
 const HEROES = [131, 112, 113]
-/** With the first hero, one more than may fight. */
+/** Together with the first hero, these are one more than can fight. */
 const TEAM_AND_ONE = [131, 112, 113, 117, 120]
 const TALENT_PAGE = 1211001
 const TALENT_ROOT = 11
@@ -40,10 +40,13 @@ const MODES: Readonly<Record<number, number>> = {
   [R.leaderCopyFight]: P.leaderCopyMainPanel,
   [R.mineCarTeamRed]: P.mineMainPanel,
 }
-/** Their pages are shown only within them. */
+/** Hosts whose pages can only be opened through them. */
 const PAGE_HOSTS: readonly number[] = [P.weekBasePanel, P.monthBasePanel]
 
-/** Dots of a player who is far along. Those that ask to raise something stay lit for hundreds of taps: he is rich. */
+/**
+ * Dots that are followed with a player who is far along. Most dots that ask for an upgrade are left out: he is rich, so they
+ * would stay lit for hundreds of taps.
+ */
 const VETERAN: readonly number[] = [
   ...[R.titleUp, R.wingEquipWearRed, R.leaderEquipWearRed, R.jinglingLvDanRed],
   ...[R.heroHandBook, R.artifactHandBook, R.gourmetSupply, R.email, R.clubSign],
@@ -66,7 +69,7 @@ function startOf(redDotId: number): number | undefined {
 }
 
 // Where no control of a screen carries the dot, an entry in `testing/screen/dotDeeds.ts` says what to do there.
-test('who does what a dot asks for puts it out', async () => {
+test('a dot goes out when the player has done what it asks for', async () => {
   const client = await screenClient({ account: 'new' })
   client.frameMs = FRAME_MS
   await client.command('gate', { gate: 300 })
@@ -78,7 +81,7 @@ test('who does what a dot asks for puts it out', async () => {
   const left = new Set<number>()
   async function followAll(ids: Iterable<number>): Promise<void> {
     await client.command('nextFight', { win: true, times: FIGHTS })
-    // A page with tabs opens at the first that has a dot: the others have their turn when that is done.
+    // A page with tabs opens at the first tab with a dot. The other tabs have their turn in the second round.
     for (let round = 0; round < 2; round++)
       for (const id of ids) {
         const start = (round === 0 || left.has(id)) && isLit(id) && startOf(id)
@@ -95,7 +98,7 @@ test('who does what a dot asks for puts it out', async () => {
         else left.delete(id)
       }
   }
-  // The heroes come early: with the awards of all other dots there would be dozens of levels to buy.
+  // Heroes are followed early. Later, with the awards of all other dots, there would be dozens of levels to buy.
   const all = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
   await followAll(all)
   expect(followed.size).toBeGreaterThan(60)
@@ -158,7 +161,10 @@ const HOSTS: readonly number[] = [
   I.wingActIcon,
   I.elfActIcon,
 ]
-/** Its rows or its first page show them by the player's state, or their page has gone with its activity. Some never light. */
+/**
+ * Dots that are not found again on the screen behind their icon: it shows them by the player's state, their page has gone with
+ * its activity, or they are never lit.
+ */
 const OWN_EYES: readonly number[] = [
   ...[R.hero, R.talent, R.heroStarPattern, R.awakening, R.starPatternActivity, R.starPatternActivityNewBagRed],
   ...[R.shenBingLiQiActivity, R.shenBingLiQiActivityNewBagRed, R.mountsActRed, R.wingActRed, R.elfActRed],

@@ -64,7 +64,7 @@ export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<C
     }
   }
 
-  /** Who comes back from the mode may have another rank in it. */
+  /** Requests the mode's data again after a visit, since the player's rank may have changed. */
   private askAgain(closedPanelId: number): void {
     if (closedPanelId === this.data.trigger.action) this.mode?.ask?.()
   }

@@ -13,7 +13,7 @@ export class CopyMainPanel extends BasePanel<View> {
   private rows: CopyTypeTemplateInfo[] = []
   /** The entry to which the list was scrolled for the guide; reset when its view exists. */
   private guideIndex = -1
-  /** Where the list stood when another main view came. */
+  /** The list's scroll position when the player left this view. */
   private place = 0
 
   override initEvent(): void {

@@ -10,7 +10,7 @@ beforeEach(() => {
   hubs = testHubs()
 })
 
-test('a bought step is announced while the old times still stand', () => {
+test('the event for a bought step is fired before the new times are stored', () => {
   const { onHookInfo } = dataHub
   const heard: [string, number][] = []
   for (const name of [EventType.OnHook_Time_Up, EventType.OnHook_Info])
@@ -24,7 +24,7 @@ test('a bought step is announced while the old times still stand', () => {
   ])
 })
 
-test('the dot follows whichever tells last that nothing more is earned', () => {
+test('the dot of the idle rewards follows the last message, be it about the time or the award state', () => {
   hubs.receive(OnHookInfoMessage, { hookTime: 28800, buyId: 0, maxTime: 28800 })
   hubs.receive(OnHookAwardStateMessage, { state: 3 })
   hubs.receive(OnHookAwardStateMessage, { state: 4 })

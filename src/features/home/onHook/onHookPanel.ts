@@ -85,7 +85,7 @@ export class OnHookPanel extends BasePanel<View> {
     this.startTick(this.tick)
   }
 
-  /** The awards stay until the answer comes. The time counts on from the one in the answer. */
+  /** Keeps the awards until the answer comes. The time then continues from the one in the answer. */
   override renew(): void {
     this.serverTime = null
     this.shownTime = -1

@@ -34,7 +34,7 @@ test('the report comes again when the log-in that brought it never arrived', asy
   await client.until(() => client.isOpen('gateOutlinePanel'), 'the report', 30_000)
 })
 
-test('whoever taps its button again when the next greeting has opened buys nothing', async () => {
+test('a second tap on the button of the report buys nothing in the greeting that opens next', async () => {
   const { client, paid } = await newShopper()
   await client.command('gate', { gate: 250 })
   await client.command('offer')

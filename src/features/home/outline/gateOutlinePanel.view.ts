@@ -18,5 +18,5 @@ export default view('gateOutlinePanel',
     box('cellPos', 116, 102).at(302, 806),
     button('sureBtn', 'green', '确定', 280).cx().top(920),
     txt('leftTimeLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1030),
-  // So high that the button lies above the prices of the offers that greet the player next: he may tap twice.
+  // Keeps the button above the prices of the offers that open next, since a player who taps twice must not hit one.
   ).pin({ centerX: 0, centerY: -90 }))

@@ -24,7 +24,7 @@ const SYSTEMS = [
   { id: 5, panelId: P.elfMainPanel, open_gate: 80, vip: 2 },
 ]
 
-// Later on it comes at once.
+// Loads the panel's class in advance, so that the tests need not wait for it.
 beforeAll(() => panels.FunctionPreviewPanel())
 
 let screen: ReturnType<typeof testScreen>
@@ -86,7 +86,7 @@ test('a tap leads to the system, on its own way where it has one', () => {
   expect(show.mock.calls).toEqual([
     [P.talentMainPanel, [1, 101]],
     [P.heroMainPanel, noParams],
-    // No run has begun.
+    // Without a run, the choice of the squad opens.
     [P.leaderCopySelectTeamPanel, noParams],
   ])
 })

@@ -55,7 +55,7 @@ export class FunctionPreviewPanel extends BasePanel<View> {
 
 const GATES = 1e6
 
-/** Claimed ones sink to the end, open ones rise to the top, the others come as the player will reach them. */
+/** Sort key of a row: open systems first, then locked ones in the order in which the player reaches them, claimed ones last. */
 function order({ index, openTempId }: FunctionPreviewTemplateInfo): number {
   const system = configHub.systemOpenTemplateList.getItem(openTempId)
   const isClaimed = dataHub.activityInfo.funcPreviewInfo[index - 1] === 1

@@ -20,7 +20,7 @@ const TALENT_TAB = 101
 
 const show = (panelId: number, params?: unknown) => managerHub.uiManager.showPanel(panelId, params)
 
-/** Opens a panel as links do, which know where each mode begins. */
+/** Opens a panel by a jump link, since these start each mode in its own way. */
 const follow = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
 /** Systems whose panels can't simply be opened. */

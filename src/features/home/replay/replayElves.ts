@@ -7,7 +7,7 @@ import { ElfSkillSlots } from '../fight/elfSkillSlots'
 const SLOTS = 5
 const SCALE = 0.33
 
-/** The elves of one side of a replay. The slots are made for the first that come. */
+/** The elves of one side of a replay. Their slots are made when the side first has elves. */
 export class ReplayElves {
   private slots: ElfSkillSlots | null = null
 
@@ -18,7 +18,7 @@ export class ReplayElves {
     private readonly xOf: (slot: number) => number,
   ) {}
 
-  /** For a replay that begins, or has begun while the HUD was loading. Slots for `awaited` elves are made before it plays. */
+  /** Called when a replay begins, or when the HUD loads during one. Slots for `awaited` elves are made before it plays. */
   show(awaited: readonly number[] | null): void {
     if (awaited?.length) this.slots ??= this.makeSlots()
     const fighters = managerHub.moduleControllers.battleSceneController?.sceneInfo.sceneObjList

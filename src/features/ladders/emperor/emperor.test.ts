@@ -15,7 +15,7 @@ const draw = () => dataHub.chosenEmperorInfoList.getOpenDraw()!
 const counts = (client: ScreenClient) =>
   ['stageLabel', 'surplusTimesLabel', 'selfCountLabel', 'countLabel'].map(path => client.text(`chosenEmperorPanel:${path}`))
 
-test('the layout of the winner log', () => {
+test('the log of winners has the expected bytes', () => {
   const logs = [{ time: 2, name: 'a', lotteryCount: 3 }]
   expectBytes(M.ChosenEmperorLogsMessage, { id: 1, logs }, '01000000 0100 02000000 010061 0300')
 })
@@ -46,7 +46,7 @@ test('an entry costs a coin, a full stage brings the notice, and the log takes i
   expect([0, 1].map(i => client.text(`listView/#${i}/nameLabel`))).toEqual(['神秘冒险者', '甲'])
 })
 
-test('who had no line when the week ended takes part in the new draw', async () => {
+test('a player whose connection was lost when the week ended takes part in the new draw', async () => {
   const client = await screenClient()
   await client.loseConnection(async () => client.game.setTime(client.game.clock.now + DAY_MS))
   await client.backTo('fightPanel')

@@ -202,7 +202,7 @@ test('filters, list and rankings follow the club', async () => {
   expect(client.text('wodepaiming/nameLabel')).toBe(dataHub.selfPlayerInfo.nick)
 })
 
-test('the end of a window closes the screens; only the last one leaves them open', async () => {
+test('the end of a day of fights closes the screens, only that of the last day leaves them open', async () => {
   const client = await atWar({ farm: 201 }, TUESDAY, 21 + 59 / 60)
   await client.tap('rankBtn')
   await client.until(() => client.isOpen('dialogTipPanel'), 'the end of the window', 70_000)

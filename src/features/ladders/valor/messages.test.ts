@@ -9,7 +9,7 @@ const HOME = '0200000000000000 010061 03000000 010062'
 const growth = { star: 4, stage: 5, level: 6 }
 const GROWTH = '0400 0500 06000000'
 
-test('the layouts of the valor ladder', () => {
+test('the messages of the valor ladder have the expected bytes', () => {
   expectBytes(
     M.ValorBattleListMessage,
     { players: [{ rank: 1, userId: 2, nick: 'a', serverId: 3, ...face }] },

@@ -15,7 +15,7 @@ type View = typeof import('../arena/screens/arenaLogsPanel.view').default
 const FIGHTERS = { scale: 0.4, step: 58 }
 const RESERVES = { scale: 0.24, step: 37 }
 
-/** A log of fights. What it has loaded of their replays goes with it. */
+/** Base of the fight logs. When a log closes, the replays that it has loaded are removed. */
 export class FightLogPanel<V extends Layout> extends BasePanel<V> {
   override dispose(): void {
     dataHub.videoList.clearAllData()

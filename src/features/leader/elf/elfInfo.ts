@@ -66,7 +66,7 @@ export class ElfInfo extends EventDispatcherBase {
     if (this.selected) return this.selected
     const first = this.getItemInfo(FIRST_ELF)
     const shown = first.getActive() ? first : this.getItemInfo(sortedElves()[0]?.id ?? FIRST_ELF)
-    // It stays, even if the order of the elves changes. Before the first elf there is nothing to keep.
+    // This elf stays selected even if the order of the elves changes. An inactive elf is only shown, not selected.
     if (shown.getActive()) this.selected = shown
     return shown
   }

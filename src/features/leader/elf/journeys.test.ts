@@ -271,7 +271,7 @@ test('a lost connection keeps the selected elf and leaves the stands draggable',
   await client.drag('item1', 'item2')
   expect(order()).toEqual([2, 1])
 
-  // A refused order is answered too, or the stands would wait for ever.
+  // The server also answers an order that it refuses. Without an answer, the stands would wait forever.
   const answered = vi.spyOn(dataHub.heroInfoList, 'updateHeroBattle')
   managerHub.elfMessageSender.sendUpBattle(UpBattleType.MainLine, [2, 2])
   await client.run()

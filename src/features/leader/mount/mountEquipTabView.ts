@@ -118,7 +118,7 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     this.updatePillDots()
   }
 
-  /** What it shows follows each change by itself. */
+  /** Nothing to redraw: events keep the panel up to date. */
   override renew(): void {}
 
   // ---- drawing

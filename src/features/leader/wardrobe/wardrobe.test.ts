@@ -97,7 +97,7 @@ test.each<[string, [number, number][], [wear: boolean, feed: boolean]]>([
   ['an equal one of a higher level', [[2, 5]], [true, true]],
   ['a better one', [[3, 0]], [true, false]],
   ['nothing', [], [false, false]],
-])('beside a worn piece lies %s', (_, others, expected) => {
+])('the dots of a worn piece when the bag holds %s', (_, others, expected) => {
   pieces(
     [1, SADDLES[2], 1, 2],
     ...others.map(([quality, level], i): [number, number, number, number] => [i + 2, SADDLES[quality], 0, level]),
@@ -134,7 +134,7 @@ test('pills have their dot until they are used up', () => {
   expect(red).toEqual([1, 0])
 })
 
-test('a choice that was taken back is still sent, and the answer empties it', () => {
+test('a material whose chosen count is 0 again is still sent, and the answer clears the selection', () => {
   mounts().setSelectUpItemCountMap(7, 2)
   mounts().setSelectUpItemCountMap(8, 1)
   mounts().setSelectUpItemCountMap(7, 0)

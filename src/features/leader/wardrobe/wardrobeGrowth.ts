@@ -5,7 +5,7 @@ import { wearers } from './wearers.table'
 
 // What the growth of leader, mount and wing costs and gives: one count for the screens and the server.
 
-/** What the levels of a type's places cost: the first `base`, each further one `step` more. */
+/** The experience that the levels of a place cost: `base` for the first level, and `step` more for each further one. */
 function curveOf(type: number): { base: number; step: number; maxLevel: number } {
   const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [type, 0, 0, 0]
   return { base, step, maxLevel }

@@ -4,13 +4,13 @@ import { PaymentsText } from '../paymentsText.table'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
-// The payment products of what is sold.
+// Payment products and their prices.
 
-/** At a place in the list of a family, counted from 0. */
+/** The product at a place in the list of a family, counted from 0. */
 export const productAt = (family: number, place = 0): RechargeTemplateInfo | undefined =>
   configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, family)[place]
 
-/** Of a family at a price in hundredths. */
+/** The product of a family with this price in hundredths. */
 export const productAtPrice = (family: number, hundredths: number): RechargeTemplateInfo | null =>
   configHub.rechargeTemplateList.getTmpByTypePrice(family, hundredths / 100)
 

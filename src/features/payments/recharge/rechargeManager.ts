@@ -34,7 +34,7 @@ export class RechargeManager {
     }
     tipsManager.showDialogTip2({
       desc: yuyanbaoManager.getDescript(PaymentsText.payWithVouchersQuestion, vouchers, product.price),
-      // The left button is no way out: it pays with money.
+      // The left button does not cancel, but pays with money.
       btn2Text: priceText(product),
       btn2Costs: true,
       onBtn1Click: () => managerHub.shopMessageSender.daiBiPay(product.id, index),

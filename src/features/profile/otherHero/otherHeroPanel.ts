@@ -27,7 +27,7 @@ export class OtherHeroPanel extends TextTabHost<View> {
 
   protected override openTab(panelId: number): void {
     const shown = managerHub.uiManager.getPanel(this.curPanelId ?? 0)
-    // The first tab, which brings the hero, may still be on its way.
+    // The tab that is shown knows the hero. The first one may not have loaded yet.
     if (shown) this.showPanel(panelId, shown.params)
   }
 }

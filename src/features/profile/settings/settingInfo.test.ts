@@ -121,7 +121,7 @@ describe('the lock screen', () => {
     for (let i = 0; i < seconds * 10; i++) for (const tick of [...ticks]) tick(100)
   }
 
-  test('comes at the first look after the chosen time without a touch', () => {
+  test('comes at the first check after the chosen time without a touch', () => {
     info.startEcoTick()
     wait(8)
     info.resetEcoTime()

@@ -1,10 +1,10 @@
 import { managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 
-/** What a screen has beyond the design height when the figure is twice as large. */
+/** Pixels of height beyond the design height at which the figure is twice as large. */
 const DOUBLED = 640
 
-/** A poster grows with a tall screen: its figure grows with it, from the place where it stands. */
+/** Enlarges a poster's figure on a tall screen, where the poster grows too. The figure's feet stay in their place. */
 export function growFigure(figure: TUIImage): void {
   const more = managerHub.uiManager.getAdaptChangeH() / DOUBLED
   const { x: width, y: height } = figure.getSize()

@@ -35,7 +35,7 @@ export class BlindBoxRedDotTester extends RedDotTester {
   }
 }
 
-/** Whether the unused score is enough for the next award. Until the player has looked at the boxes, the server knows. */
+/** Whether the unused score is enough for the next award. Before the player has looked, null leaves the dot to the server. */
 function hasBoxAward(): boolean | null {
   const { firstOpenBlindBoxPanel, noUseScore, curAwardIndex } = dataHub.blindBoxInfo
   return firstOpenBlindBoxPanel ? noUseScore >= boxScoreNeeded(curAwardIndex) : null

@@ -18,16 +18,16 @@ export const TICKET_DOT = [244, 42] as const
 const MOST_AT_ONCE = 50
 const USUAL_BATCH = 10
 /**
- * Milliseconds for which a button that draws many at once pauses after a tap. Quick taps may close the result and reach the button again;
- * whoever looks at the result takes longer.
+ * Milliseconds for which a button that draws many at once ignores further taps. Quick taps could close the result and hit the
+ * button again. A player who looks at the result takes longer.
  */
 export const BATCH_PAUSE = 850
 /** How many draws the batch button makes: one for each ticket, at most 50; it shows 10 if the player has no ticket. */
 export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
 
 /**
- * For the buttons that draw once and with all tickets. The returned function is called with whether both would do the same now:
- * then the first one stands alone in the middle.
+ * Arranges the buttons that draw once and with all tickets. The returned function is told whether both would do the same now:
+ * then only the first one is shown, in the middle.
  */
 export function drawButtonPair(once: TUINode, all: TUINode): (isSame: boolean) => void {
   all.setTouchCD(BATCH_PAUSE)
@@ -94,7 +94,8 @@ export class DrawShow {
   private tick(elapsed: number): void {
     this.elapsed += elapsed
     if (this.elapsed < this.actor.ms) return
-    // Until a new log-in is complete a free draw would not be sent, and the lesson would wait for its hero in vain.
+    // During a new log-in a draw can't be sent. While the player looks, the figure waits until it can: otherwise a free draw
+    // would be lost, and the guide would wait for its hero in vain.
     const canSend = managerHub.socketManager.isConnect && !dataHub.isResuming
     if (!canSend && this.figure.isShownIn(stage.root)) return
     const { send } = this

@@ -25,7 +25,7 @@ export class EggHouseInfo extends EventDispatcherBase {
   /** How many times the full ring was claimed. */
   getExpLevel = 0
   maxAwardTimes = 0
-  /** Set by the server's red dots until the player looks, or the server tells when an egg is free. */
+  /** Lit by the server's red dots. It goes out when the player looks, or when the server tells when an egg is free. */
   loginRedDot = false
   /** The kind of egg that is being opened, 0 = none. */
   curFindType = 0

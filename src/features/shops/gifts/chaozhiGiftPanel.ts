@@ -43,7 +43,7 @@ export class ChaozhiGiftPanel extends BasePanel<View> {
     this.listen(dataHub.chaozhiGiftInfo, EventType.ChaozhiGift_Info, this.resetView)
   }
 
-  /** Its red dot goes out for the day, also for who looks at it at midnight. */
+  /** Puts out the red dot for the day. Also called at midnight while the gift is open. */
   private noteSeen(): void {
     AlertType.saveAlert(AlertType.Chaozhi_Red)
     dataHub.chaozhiGiftInfo.event(EventType.ChaozhiGift_Info)

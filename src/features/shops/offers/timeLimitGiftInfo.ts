@@ -62,7 +62,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     return !isInIosReview() && this.getGiftBagCount() > 0
   }
 
-  /** Seconds until the first of them ends. */
+  /** Seconds until the first of the offers ends. */
   getShortTimeSec(): number {
     const ends = this.getNotBuyList().map(([, offer]) => offer.endTime)
     return ends.length > 0 ? Math.min(...ends) - now() : 0

@@ -84,7 +84,7 @@ export class VipPrivilegePanel extends BasePanel<View> {
     this.selectLevel(first)
   }
 
-  /** What it shows follows each change by itself. */
+  /** Nothing to redraw: events keep the panel up to date. */
   override renew(): void {}
 
   private updateExp(): void {

@@ -12,7 +12,7 @@ const heroes = [{ place: 6, templateId: 101, star: 7, stage: 8, level: 9 }]
 const HEROES = '01 06 65000000 0700 0800 09000000'
 const food = (foodId: number) => ({ foodId, quality: 3, ...holder, state: 1, robTime: 6, leftTime: 7 })
 
-test('the house on the wire', () => {
+test('the messages of the cat house have the expected bytes', () => {
   expectBytes(M.MembersMessage, { members: [{ ...face, value: 5, copper: 6 }] }, `01 ${FACE} 0500000000000000 0600000000000000`)
   expectBytes(
     M.EarningsMessage,
@@ -37,7 +37,7 @@ test('the house on the wire', () => {
   )
 })
 
-test('the raid on the wire', () => {
+test('the messages of the cat-food raid have the expected bytes', () => {
   expectBytes(
     M.SlotsMessage,
     { slots: [{ quality: 2, isReceiveCount: 1, foodId: 9, endTime: 3, useHeroIds: [101] }] },

@@ -41,7 +41,7 @@ const line = (sendTime: number, messageContent = 'a', senderId = 5) => ({
   sendTime,
 })
 
-test('a line is kept once, but every batch is told', () => {
+test('a line that comes twice is stored once, but the event has all lines of each message', () => {
   const told: [number[], boolean][] = []
   dataHub.chatInfo.on(EventType.Chat_Msg_Update, told, (_channel: number, batch: ChatMessageInfo[], isNewer: boolean) =>
     told.push([batch.map(one => one.sendTime), isNewer]),
@@ -58,7 +58,7 @@ test('a line is kept once, but every batch is told', () => {
   ])
 })
 
-test('lines for their writer alone come back with the pages', () => {
+test('lines that only their writer sees are added to the pages again', () => {
   const { chatInfo } = dataHub
   let batch: ChatMessageInfo[] = []
   chatInfo.on(EventType.Chat_Msg_Update, batch, (_channel: number, lines: ChatMessageInfo[]) => {
@@ -75,7 +75,7 @@ test('lines for their writer alone come back with the pages', () => {
     hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines })
     return batch.filter(one => one.isSelf()).map(one => one.messageContent)
   }
-  // A short page takes the newest, a full one those of its time.
+  // An incomplete page gets the newest of the hidden lines, a full page those of its own time span.
   expect(page(5000, 12)).toEqual(['x14', 'x13', 'x12', 'x11', 'x10', 'x9', 'x8', 'x7'])
   expect(page(983, 20)).toEqual(['x2', 'x1', 'x0'])
 })
@@ -85,7 +85,7 @@ test.each([
   ['has not passed the gate of the channel', { currentGateId: 199 }, false],
   ['is new and has not recharged enough', { currentGateId: 250, realRecharge: 599 }, false],
   ['is new but has recharged', { currentGateId: 250, realRecharge: 600 }, true],
-])('who %s', (_, player, can) => {
+])('the permission to write of a player who %s', (_, player, can) => {
   Object.assign(dataHub.selfPlayerInfo, player)
   expect(dataHub.chatInfo.checkCanSend(WORLD, true)).toBe(can)
 })

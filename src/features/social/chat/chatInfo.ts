@@ -13,7 +13,7 @@ import * as M from './messages'
 
 type Lines = Map<number, ChatMessageInfo[]>
 
-/** What is longer is cut before it is sent. */
+/** The most characters of a message. Longer texts are cut before they are sent. */
 export const MOST_CHARACTERS = 60
 /** Number of messages stored for each channel. */
 const KEPT = 500
@@ -37,11 +37,11 @@ export class ChatInfo extends EventDispatcherBase {
   private readonly unread = new Map<number, number>()
   /** Messages that are only shown to the player who wrote them, the newest first. */
   private readonly _onlySelfLookList: Lines = new Map()
-  /** Those of them that were not added to a page since the chat was last opened. */
+  /** The messages of `_onlySelfLookList` that were not yet added to a page since the chat was opened. */
   private readonly _curNeedInsetList: Lines = new Map()
   /** The channel of each text that the player has sent and not seen in the chat yet. */
   readonly sent = new Map<string, number>()
-  /** The same for what a lost connection has taken along. */
+  /** The channel of each text that was lost with the connection. */
   private readonly lost = new Map<string, number>()
 
   // What the server tells
@@ -127,15 +127,15 @@ export class ChatInfo extends EventDispatcherBase {
     return Math.max(0, Math.ceil((ChannelType.getSendMsgCD(channel) - since) / 1000))
   }
 
-  // Lines that a lost connection takes along
+  // Lines that were lost with the connection
 
-  /** A log-in is complete, which tells the newest messages: what is not among them has not arrived. */
+  /** Called when a log-in is complete. The newest messages have arrived by then, so texts that are still in `sent` were lost. */
   noteLost(): void {
     for (const [text, channel] of this.sent) this.lost.set(text, channel)
     this.sent.clear()
   }
 
-  /** Gives the writer the first of them back; '' if there is none. */
+  /** Returns the first lost text of a channel and forgets it; '' if there is none. */
   takeLost(channel: number): string {
     const [text] = [...this.lost].find(line => line[1] === channel) ?? ['']
     this.lost.delete(text)
@@ -185,7 +185,7 @@ export class ChatInfo extends EventDispatcherBase {
     if (count === 0) return
     if (!forSelf) this.insertOwn(channel, batch)
     const [newBefore, oldBefore] = [this.channelMsgNewTime, this.channelMsgOldTime]
-    // Both times are those of the open list: lines of the other channel would move its reader.
+    // `follow` compares with the times of the open list, so it is not called for lines of another channel.
     const isElsewhere = this.curChannelType !== null && channel !== this.curChannelType
     const isNewer = isElsewhere || this.follow(batch[0].sendTime, batch[count - 1].sendTime)
     this.event(EventType.Chat_Msg_Update, [channel, batch, isNewer, newBefore, oldBefore])

@@ -20,7 +20,7 @@ export class ChatMessageSender extends MessageSender {
   }
 
   sendChatMsg(channel: number, type: number, text: string): void {
-    // During a log-in it would arrive, and come back into the field as well.
+    // Not sent during a log-in: the text would arrive, but also be given back to the player as lost.
     if (!dataHub.isResuming) this.send(M.ChatSendRequest, { channel, type, text })
     dataHub.chatInfo.sent.set(text, channel)
   }

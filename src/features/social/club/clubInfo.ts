@@ -47,7 +47,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   updateClubSelfInfo(guildId: number, guildName: string, duty: number, sign: boolean): void {
-    // Other screens that only members see extend `MemberPanel`.
+    // All other panels for members extend `MemberPanel`, and close by themselves.
     if (this.hasClub() && guildId === 0)
       for (const panelId of [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel, P.clubApplyPanel])
         managerHub.uiManager.closePanel(panelId)
@@ -115,13 +115,13 @@ export class ClubInfo extends EventDispatcherBase {
     this.event(EventType.Club_EditorNotice)
   }
 
-  /** The text check has passed what the player wrote. */
+  /** Called when a notice has passed the text check. */
   noticeChecked(notice: string): void {
     this.event(EventType.Club_EditorNotice, notice)
     managerHub.uiManager.closePanel(P.clubEditorNoticePanel)
   }
 
-  /** The name of a new club goes back to the dialog that founds it. */
+  /** Called when a name has passed the text check. That of a new club goes back to the dialog that founds the club. */
   nameChecked(name: string, openType: number): void {
     if (openType === this.Open_Type_Edit) managerHub.clubMessageSender.sendClubName(name)
     else this.event(EventType.Club_RenameEditor, name)

@@ -94,7 +94,7 @@ test('applicants who do not fit into the friend list keep waiting', async () => 
   expect(client.cells('itemList2')).toHaveLength(waiting - 1)
 })
 
-test('whom one account has asked is unknown to the next', async () => {
+test('friend requests that one account has sent are unknown to the next', async () => {
   await screenClient()
   const { friendInfo, selfPlayerInfo } = dataHub
   friendInfo.addFriend(77)

@@ -15,7 +15,7 @@ const mail = (id: number, state = 0, sendTime = 0): EmailRecord => ({
   items: [],
 })
 
-test('mails and lists of ids on the wire', () => {
+test('mails and lists of ids have the expected bytes', () => {
   const items = [{ id: 4, tempId: 258, count: 5, level: 6, exp: 7, propertyStr: 'x' }]
   expectBytes(
     EmailsMessage,

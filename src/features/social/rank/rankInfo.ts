@@ -40,7 +40,7 @@ export class RankInfo extends EventDispatcherBase {
 
   onUpdateInfo({ type, rows }: Infer<typeof M.RankMessage>): void {
     const lines = new Map<number, RankItemInfo>()
-    // Who has left the list has no place any more. The player's own club arrives in a message of its own.
+    // A player who has left the ranking has no row in the new list. The row of the player's club arrives in a message of its own.
     if (type !== M.CLUBS) this.selfRankInfos.delete(type)
     for (const row of rows) {
       const line = new RankItemInfo()

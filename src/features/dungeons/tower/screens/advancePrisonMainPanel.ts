@@ -144,7 +144,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
       floatText(BOX_FIRST)
     } else if (tower.hasTicket()) this.showPanel(PanelId.advancePrisonInfoPanel, [this._passRoomId + 1, this._passFloor])
     else {
-      // The lesson has gone on to the fight, and would lie over the shop.
+      // The guide is already at the step for the fight, which would cover the shop.
       if (isGuideAt(GuideStep.DixiaMicheng_Gtn_Two)) managerHub.newlyGuideManager.doPassGuide()
       this.showPanel(PanelId.advancePrisonBuyTicketPanel)
     }

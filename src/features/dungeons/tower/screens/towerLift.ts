@@ -39,7 +39,7 @@ export class TowerLift extends Owner {
     this.ticks = 0
     if (rooms.length === 0) return
     this.startTick(this.place)
-    // The rows of a list that is filled anew are made by then, so the lift is there with them.
+    // A refilled list gets its rows at the end of this frame. The lift is placed then, so that both appear together.
     managerHub.tickManager.callLast(this, this.place)
   }
 

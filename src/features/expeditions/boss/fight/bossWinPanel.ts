@@ -13,7 +13,7 @@ type Params = PanelParams['bossWinPanel']
 
 /** A new cell appears every `cellMs`, three frames; the list waits `restMs` after the last one. */
 const REVEAL = { cellMs: 100, restMs: 1100, entryMs: 500 }
-/** Lists wait for more than their delay: one of three frames would take four. */
+/** The list's delay between two cells. It ends with the first frame after it, so exactly three frames would become four. */
 const DELAY_MS = REVEAL.cellMs - 10
 /** With more rows the list scrolls. */
 const MOST_ROWS = 2.5

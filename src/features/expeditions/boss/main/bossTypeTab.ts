@@ -35,7 +35,8 @@ export class BossTypeTab {
     this.isLocked = !isBossOpen(this.kind)
     ui.btn.setColor(this.isLocked ? '#a0a0a0' : '#ffffff')
     ui.lock.setVisible(this.isLocked)
-    // The name stands above, and the club is asked for once the gate is passed: all at once would be too small to read.
+    // Shows only the condition of the gate, since the full text would be too small to read. The boss's name stands above, and the
+    // club is named once the gate is passed.
     const reason = managerHub.systemOpenTester.getNoOpenDesc(null, system).replace(/(后开放).+$/, '$1')
     ui.lockLabel.setString(this.isLocked ? reason : '')
     // The club boss has no countdown, so its name is centred.

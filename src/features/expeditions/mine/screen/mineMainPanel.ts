@@ -112,7 +112,7 @@ export class MineMainPanel extends BasePanel<View> {
     this.updateAdTimes()
   }
 
-  /** What is chosen or moves goes on. An answer that has not come by now may be lost, and locks the tools no longer. */
+  /** Leaves the chosen tool and running motions alone. Else unlocks the tools, since the awaited answer may be lost. */
   override renew(): void {
     this.updateAdTimes()
     if (this.motions.phase !== 'idle') return

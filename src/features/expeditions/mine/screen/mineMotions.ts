@@ -13,7 +13,7 @@ const [CUT_MS, BLAST_MS, CART_GAP_MS] = [100, 1200, 100]
 const SCROLL_PER_FRAME = 20
 const BANNER = { perFrame: 50, restX: 184, restFrames: 12, endX: 720 }
 
-/** What of an answer is on view: the tool at work, and then the scroll of an advance; or the auto dig. */
+/** What is shown of an answer: the tool at work, then the scroll if the player has advanced; or the automatic digging. */
 type Phase = 'idle' | 'tool' | 'scroll' | 'auto'
 
 /** Plays the answer to a tool. After the last phase come the awards, and the next tool may be used. */
@@ -40,7 +40,7 @@ export class MineMotions extends Owner {
     ui['center/carLabelImg'].setZTop()
   }
 
-  /** Drops what is on view, also the awards. */
+  /** Stops all motions. Their awards are not shown. */
   reset(): void {
     this.phase = 'idle'
     this.stopTool()

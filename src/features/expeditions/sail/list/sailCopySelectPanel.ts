@@ -151,7 +151,7 @@ export class SailCopySelectPanel extends BasePanel<View> {
     this.closePanel()
   }
 
-  /** Left of the row's box, and within the list's height. */
+  /** Shows what the boxes hold, to the left of the row's box and within the height of the list. */
   private showBoxes(row: SailCopySelectItemView, list: TUIList): void {
     const copyId = row.data
     if (!isCopyOpen(copyId)) return

@@ -10,7 +10,7 @@ import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
 
 // Shared by the refine screen and its result screen.
 
-/** The second of two quick taps would replace a property that nobody has seen yet. */
+/** Milliseconds in which a refine button ignores further taps: they would replace a property that nobody has seen yet. */
 export const REFINE_PAUSE_MS = 500
 
 /** Fills a view's `refineCost`. */

@@ -59,7 +59,7 @@ export class RingRefineResultPanel extends BasePanel<View, Params> {
 
   private refineAgain(): void {
     const { id, index, propId } = this.params
-    // The old property stays, while the next result takes the place of this one.
+    // The ring keeps its old property. Only this result can be lost, since the next one replaces it.
     refineOrAsk(propId, () => managerHub.ringMessageSender.sendRefine(id, true, index))
   }
 

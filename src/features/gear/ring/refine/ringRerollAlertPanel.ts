@@ -27,7 +27,7 @@ export class RingRerollAlertPanel extends BasePanel<View, Params> {
   }
 
   override initEvent(): void {
-    // On a slow line the result of the last refine may come meanwhile: the question was not about that.
+    // On a slow line the result of the last refine may arrive now. The question was not about that result, so it closes.
     this.listen(dataHub.ringInfo, [EventType.Ring_Refine_Success, EventType.Ring_Refine_Result], this.closePanel)
   }
 

@@ -31,7 +31,7 @@ import { Banter } from './banter'
 
 type View = typeof import('./arenaMainPanel.view').default
 
-/** Until the fight begins, the second of two quick taps would pay for another one. */
+/** Milliseconds in which the fight button ignores further taps: before the fight begins, they would pay for another one. */
 const TAP_GUARD_MS = 500
 const LAST_SHOWN_RANK = 100
 const FIGHTS_BEFORE_SKIP = 10
@@ -75,7 +75,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
 
   private fight(): void {
     const { arenaInfo, itemInfoList, systemDateInfo } = dataHub
-    // After a skipped duel the new rows are there before its result.
+    // After a skipped duel, the rows are redrawn before its result has opened. Until then a tap must not start another duel.
     if (managerHub.uiManager.isComing(PanelId.arenaWinFailPanel)) return
     if (systemDateInfo.getRefreshZeroSec() < HOUR_SEC) managerHub.tipsManager.showFloatTip('决斗场开放时间为0:00-23: 00')
     else if (arenaInfo.freeUpdateTimes === 0 && itemInfoList.getItemCount(ItemId.ARENA_ITEMID_ID) === 0) buyTickets()

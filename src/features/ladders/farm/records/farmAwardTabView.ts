@@ -53,7 +53,7 @@ export class FarmAwardTabView extends BasePanel<View> {
     this.drawOwn(rank === null ? null : table.getTempByRank(type, rank))
   }
 
-  /** Also when the war ends. */
+  /** Also called when the war ends. */
   override resetView(): void {
     const secondsLeft = dataHub.farmInfo.day3EndTime - now()
     if (secondsLeft > 0) this.clock.start(secondsLeft, null, this.resetView, null, this)

@@ -67,7 +67,7 @@ export class FarmListPanel extends BasePanel<View> {
     }
   }
 
-  /** After a new log-in the farms come once the main screen has asked for them. Else the list stays as it was built. */
+  /** Redraws the list when the main screen has requested the farms after a new log-in. Else the list stays as it was built. */
   override initEvent(): void {
     this.listen(dataHub.farmInfo, EventType.Farm_Data_Update, () => managerHub.uiManager.isRenewing && this.resetView())
   }

@@ -34,7 +34,7 @@ export class FarmPopPanel extends BasePanel<View> {
     this.ui.kuang.setSelected(false)
   }
 
-  /** Also when the phase ends. */
+  /** Also called when the phase ends. */
   override resetView(): void {
     const { kuang, checkBoxLabel, btn } = this.ui
     const phase = farmPhase()

@@ -129,7 +129,7 @@ export class FarmFilters {
   /** Draws the ticks and returns the farms that pass the filters. Quality 0 = all. */
   apply(quality: number): FarmTemplateInfo[] {
     const { farmInfo } = dataHub
-    // Who has lost his club could not take the tick away.
+    // Without a club the filter is ignored, since the player could not switch it off.
     const ofOwnClub = farmInfo[this.clubFlag] && dataHub.clubInfo.hasClub()
     const withFreePlace = farmInfo[this.emptyFlag]
     this.ui['clubFilter/gou'].setVisible(ofOwnClub)

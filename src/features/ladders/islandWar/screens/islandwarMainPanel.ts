@@ -116,7 +116,7 @@ export class IslandwarMainPanel extends BasePanel<View> {
     }
     const before = this.shown
     const told = byKind[war.curDuanType ?? 0]
-    // The player goes to and fro between the two views of the ladder.
+    // The player can switch between the two views of the ladder. After a new log-in the one that was shown stays.
     const next = managerHub.uiManager.isRenewing && told && isLadder(told) && isLadder(before) ? before! : told
     this.hint.stop()
     if (!next) return

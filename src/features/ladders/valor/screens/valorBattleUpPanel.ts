@@ -7,7 +7,7 @@ import { drawDuanBadge } from '../../widgets/ladderWidgets'
 type View = typeof import('./valorBattleUpPanel.view').default
 type Params = PanelParams['valorBattleUpPanel']
 
-/** Milliseconds from the opening on. Frames would not do: while the panel is on its way, fast screens have more of them. */
+/** Milliseconds after the opening. Frames would end too early on fast screens, which draw more of them while the panel loads. */
 const [BURST_MS, CHANGE_MS] = [660, 830]
 
 /** The old badge changes into the new one. A player without an old badge sees the new one at once. */

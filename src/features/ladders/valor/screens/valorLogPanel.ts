@@ -36,7 +36,7 @@ export class ValorLogPanel extends FightLogPanel<View> {
     managerHub.valorBattleMessageSender.requestLog()
   }
 
-  /** Before the answer comes, nobody knows that there are none. */
+  /** Draws nothing before the answer has come, since an empty log would say that there were no fights. */
   override resetView(): void {
     if (dataHub.valorBattleInfo.getLogInfo().length > 0) this.updateView()
   }

@@ -38,7 +38,7 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
   protected override updatePro(elf: ElfTemplateInfo): void {
     const { elfStarTemplateList: table } = configHub
     const star = this.record.star || 1
-    // An inactive elf must not be stored as shown: its first stars would later play the effect of a gain.
+    // Not stored as shown for an inactive elf: otherwise its first star would play the effect of a gain.
     const hasRisen = this.record.getActive() && dataHub.elfInfo.isPlayEffect(elf.id)
     this.stars.setInfo(star, table.getMaxStarByQuality(elf.quality), hasRisen)
 

@@ -43,7 +43,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
   private kind = 0
   /** Number of boxes in the opening animation; 0 while none is shown. */
   private openingCount = 0
-  /** Whether the box that opens is there. */
+  /** Whether the figure of the opening box has loaded. */
   private isOpeningSeen = false
   /** True from the request until the result closes. Meanwhile the score is not updated, since it flies to the bar afterwards. */
   private isDrawing = false
@@ -180,7 +180,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
       this.openingCount = count
       this.isOpeningSeen = false
       this.box.dispose()
-      // On the screen the closed box stays until the one that opens takes its place.
+      // Keeps the closed box on the screen until the opening one has loaded.
       stage.screen?.keepFrame('scene', { part: () => this.openingCount > 0 && !this.isOpeningSeen })
       this.startTimer(Ms.pause, this.showOpening)
     }
@@ -190,7 +190,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     const { uiManager } = managerHub
     const height = uiManager.getLayer1Size().height + OPENING_MARGIN
     const scale = (BOX_SCALE * uiManager.CANVAS_HEIGH) / height
-    // The first one may take a while, and is seen to its end.
+    // Ends the opening if its figure does not load. Once loaded, the figure starts the timer again, to be seen to its end.
     this.startTimer(PATIENCE, this.finishOpening)
     const onLoaded = () => {
       this.isOpeningSeen = true

@@ -63,7 +63,7 @@ export class EggHousePanel extends BasePanel<View> {
     this.askInfo()
   }
 
-  /** A new log-in while the panel slept has set the flag again, and forgotten when an egg is free. */
+  /** While the panel slept, a new log-in may have lit the red dot again and deleted the time of the free egg. */
   override onAwake(): void {
     const { eggHouseInfo } = dataHub
     eggHouseInfo.setRedDot(false)

@@ -25,7 +25,7 @@ test('the mount promotion leads to its hunt: another grand prize, a draw that ra
 
   await client.tap('manyBtn')
   await client.shown('getItemPanel')
-  // Each draw by itself, also when two have brought the same.
+  // Each draw has a cell of its own, even if two draws have won the same item.
   await client.until(() => client.cells('getItemPanel:itemList').length === 5)
   await takeAwards(client)
   expect([client.text('luck/barLabel'), client.text('tickets'), client.text('manyBtn/label')]).toEqual(['5/100', '0', '寻宝10次'])

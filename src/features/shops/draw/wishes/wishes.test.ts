@@ -39,7 +39,7 @@ test('the free wish, missing cards offered for sale, and ten wishes that reveal 
   await client.shown('newHeroGetPanel')
   expect(owned(CARD)).toBe(cards + 10)
 
-  // Whoever passes hero after hero must neither wish for others nor close the list unseen.
+  // A player who taps quickly through the heroes must not wish again, nor close the list of results unseen.
   await client.until(() => client.isShown('sureBtn'))
   const { y } = client.node('sureBtn').toStage(0, 0)
   while (client.isOpen('newHeroGetPanel')) {

@@ -58,14 +58,14 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
 
 /** Searches for players to invite, or for a house to help. */
 export class CatHouseHelpPanel extends BasePanel<View, Params> {
-  /** Empty for a list that nobody searched for. */
+  /** The name that the player has searched for, or empty. */
   private soughtName = ''
 
   private get isInviting(): boolean {
     return this.params?.type !== Search.help
   }
 
-  /** What was found last may be of the other kind. It stays only while the server is silent. */
+  /** The last results may be those of the other kind of search. */
   protected override get isOutOfDate(): boolean {
     return true
   }
@@ -91,7 +91,7 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
     if (this.isInviting && memberNum >= maxRoomNum) this.closePanel()
   }
 
-  /** The same players again: a new log-in forgets them, and a new day changes their power. */
+  /** Searches for the same players again, since a new log-in deletes them and a new day changes their power. */
   override renew(): void {
     this.ask(this.soughtName ? SearchMode.byName : SearchMode.first, this.soughtName)
   }

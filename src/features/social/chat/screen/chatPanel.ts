@@ -12,13 +12,13 @@ import { ChatLog } from './chatLog'
 type View = typeof import('./chatPanel.view').default
 
 const PROMPT = '点击输入文字'
-/** Players also write "<5000" and ">_<". */
+/** Finds only real tags, since players also write "<5000" and ">_<". */
 const TAG = /<\/?[a-z][^>]*>/gi
 /** Pause between two requests for the first page, and between the last batch and the layout. */
 const PAUSE_MS = 300
 /** To load an older page, the player must drag this many pixels further each time. */
 const PULL = 50
-/** An empty channel gets no answer: only after this long it is known that nobody has spoken. */
+/** Milliseconds without an answer after which the channel counts as empty, since the server does not answer then. */
 const ANSWER_MS = 800
 const [CLOSED, OPEN] = [0, 1]
 
@@ -110,7 +110,7 @@ export class ChatPanel extends BasePanel<View> {
     chatInfo.channelMsgOldTime = this.log.oldestTime
     this.takeBack()
     this.startTick(this.firstPageTick)
-    // A window that opens waits only for what it has asked for by then.
+    // Sends the first request at once: a window that opens waits only for requests that were sent by then.
     this.firstPageTick()
   }
 
@@ -145,7 +145,7 @@ export class ChatPanel extends BasePanel<View> {
     this.layoutTick()
   }
 
-  /** The window opens with its first lines. */
+  /** The window opens when its first lines have their places. */
   protected override get lacksPage(): boolean {
     return this.log.isUnplaced
   }
@@ -170,7 +170,7 @@ export class ChatPanel extends BasePanel<View> {
     }
   }
 
-  /** The phone was turned, for example: the newest line stays in sight. */
+  /** Keeps the newest line in sight, for example when the phone is turned. */
   private onResize(): void {
     if (!this.isReadingHistory) this.log.jumpToBottom()
     this.log.showRowsInSight()
@@ -221,7 +221,7 @@ export class ChatPanel extends BasePanel<View> {
     }
   }
 
-  /** Gives the player back what a lost connection has taken along, unless he writes another line. */
+  /** Puts a text that was lost with the connection back into the field, unless the player has written something there. */
   private takeBack(): void {
     const input = this.ui['inputLayer/inputLabel']
     if (input.getCurrentText() === '') input.setString(dataHub.chatInfo.takeLost(this.channel))

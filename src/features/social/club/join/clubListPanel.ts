@@ -92,7 +92,7 @@ export class ClubListPanel extends BasePanel<View> {
     this.listen(dataHub.clubInfo, E.Club_Info, this.enterClub)
   }
 
-  /** A new log-in forgets what was found; a new day leaves it. */
+  /** Requests the common list if a new log-in has deleted the results of a search. At midnight these results stay. */
   override renew(): void {
     if (this.isSearching && dataHub.clubInfo.getSearchList()) return
     this.isSearching = false

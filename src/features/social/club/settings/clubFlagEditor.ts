@@ -55,7 +55,7 @@ class ClubFlagHead extends rows.listItem1<Kind> {
     super(kind)
   }
 
-  /** Until the player chooses, it follows the club: another leader may change it meanwhile. */
+  /** The chosen picture. Until there is one, it is that of the club, which another leader may change meanwhile. */
   get selection(): number {
     return this.chosen ?? (iconInUse(this.data) || 1)
   }
@@ -137,7 +137,7 @@ export class ClubFlagEditor {
     return this.flags.selection
   }
 
-  /** The club may have another flag now. */
+  /** Called when the club may have another flag or emblem. */
   refresh(): void {
     this.flags.refresh()
     this.emblems.refresh()

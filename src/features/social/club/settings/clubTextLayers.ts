@@ -69,7 +69,7 @@ export class ClubNoticeEditor extends Owner {
 export class ClubSettingEditor extends Owner {
   /** A notice that has passed the text filter but is not saved yet. */
   private pendingNotice: string | undefined
-  /** What the player has chosen or written, but not saved. The rest follows the club. */
+  /** The player's changes that are not saved yet. All else shows the club's present settings. */
   private changed: { rule?: number; hasPower?: boolean } = {}
 
   constructor(private readonly ui: CreateNodes) {
@@ -105,7 +105,7 @@ export class ClubSettingEditor extends Owner {
     return this.ui['layer3/fight/fightInput'].getCurrentText()
   }
 
-  /** Without a `notice` the update comes from the server, and takes the place of all that is not saved. */
+  /** Takes a checked notice. Without `notice` the update comes from the server, and replaces all changes that are not saved. */
   private takeNotice(notice?: string): void {
     this.pendingNotice = notice || undefined
     if (!notice) this.changed = {}

@@ -25,7 +25,7 @@ beforeEach(() => {
   })
 })
 
-test('skills and resets on the wire', () => {
+test('the messages of the club skills have the expected bytes', () => {
   expectBytes(ClubSkillsMessage, { skills: [{ groupId: 258, level: 3 }] }, '01 0201 0300')
   expectBytes(ClubSkillResetMessage, { groupIds: [7, 8] }, '02 0700 0800')
 })
