@@ -5,7 +5,7 @@ import { defineConfig, devices } from '@playwright/test'
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
-  // Only what hangs: a busy machine is no failure.
+  // Time limits are only for what hangs: a busy machine is no failure.
   timeout: 300_000,
   expect: { timeout: 120_000 },
   workers: '50%',
@@ -14,7 +14,7 @@ export default defineConfig({
   use: {
     ...devices['Desktop Chrome'],
     viewport: { width: 405, height: 720 },
-    // Also of `waitForFunction`: it then fails at its own line, before the test's time is over.
+    // This is also the limit of `waitForFunction`, which then fails at its own line, before the test's time is over.
     actionTimeout: 120_000,
     locale: 'zh-CN',
     trace: 'retain-on-failure',

@@ -48,7 +48,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 1000,
     // Each script needs only those before it.
     modulePreload: false,
-    // Of all packages that the client contains.
+    // The licences of all packages that the client contains.
     license: { fileName: 'NOTICE.txt' },
     rolldownOptions: {
       output: {

@@ -6,8 +6,8 @@ const name = '**/*.test.ts'
 const monkey = `testing/monkey/${name}`
 
 /**
- * A translated module names other files: all that match its patterns, and `./name.ts` or `./name/index.ts` for `./name`. So a kept
- * one counts only while they are the same.
+ * Tells whether the cached translation of a module can be used, since it names other files. With patterns it names all that match
+ * them, so such a module is never cached. For `./name` it names `./name.ts` or `./name/index.ts`, whichever exists.
  */
 const freshPaths: Plugin = {
   name: 'fresh-paths',
@@ -27,7 +27,7 @@ export default defineConfig({
     silent: 'passed-only',
     // Half the time of a small run goes into translating modules.
     experimental: { fsModuleCache: true },
-    // Only what hangs: a busy machine is no failure.
+    // Time limits are only for what hangs: a busy machine is no failure.
     testTimeout: 600_000,
     hookTimeout: 600_000,
     // Each client makes so much that is soon garbage that clearing it away often would cost a tenth of the time.

@@ -13,8 +13,8 @@ interface Whole {
 }
 
 /**
- * Ways in which a request is not answered as it should be. Where no more is sent, its connection stays silent for good. An answer that
- * is whole all the same must end: the browser would use its connection again, also for the tests' own scripts.
+ * Ways to spoil the answer to a request. If the answer stops early, its connection stays open and silent. If nothing of it is
+ * missing, it must end all the same: the browser would use the connection again, also for the tests' own scripts.
  */
 const spoil = {
   refused: response => response.destroy(),
@@ -37,7 +37,7 @@ const spoil = {
     const { status, headers, body } = await ask()
     response.writeHead(status, headers).write(half(body), () => response.socket?.destroySoon())
   },
-  /** The browser takes it for whole, and keeps it for as long as the whole one. */
+  /** Sends half of the file, with a length that fits. The browser takes this for the whole file, and keeps it for as long. */
   async short(response, ask) {
     const { status, headers, body } = await ask()
     const part = half(body)
@@ -45,7 +45,7 @@ const spoil = {
   },
 } satisfies Record<string, (response: ServerResponse, ask: () => Promise<Whole>) => unknown>
 
-/** Bytes that come together or not at all. */
+/** Bytes of one packet, which come together or not at all. */
 const PACKET = 1400
 const half = (body: Buffer) => (body.length > PACKET ? body.subarray(0, body.length >> 1) : body)
 
@@ -59,7 +59,7 @@ export interface Fault {
   readonly sockets?: (typeof SOCKET_FAULTS)[number]
 }
 
-/** Without the page itself there is no game that could help its player. The other scripts belong to the tests. */
+/** Files that no fault hits: the page itself, without which no game could help the player, and scripts of the tests. */
 const SPARED = /^\/$|^\/assets\/(nodePaths|gaps)-/
 
 /** The line between a browser and the servers, which breaks in the ways of trains, lifts and hotels. */
@@ -87,7 +87,7 @@ export class BadLine {
     await this.#web?.close()
   }
 
-  /** From now on, until it heals. */
+  /** Breaks the line until `heal` is called. */
   break(fault: Fault): void {
     this.hits.length = 0
     this.#fault = fault
@@ -96,7 +96,7 @@ export class BadLine {
     for (const ends of this.#sockets)
       for (const end of ends) {
         if (fault.sockets === 'dead') end.destroy()
-        // Neither end hears of it.
+        // Nothing gets through any more, but neither end is told.
         else end.unpipe().resume()
       }
   }

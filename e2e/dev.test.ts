@@ -15,7 +15,7 @@ test('the pages for developers open panels, give items and light red dots', asyn
   await shown(page, 'noticePanel')
   await send('Show', 'itemUseTip')
   await expect(page.locator('#side output')).toHaveText('Show: done')
-  // No rule counts this one anew.
+  // The client has no rule that counts this red dot again.
   await send('Set', 'jinglingEquipRed', '3')
   expect(await page.evaluate(id => game.managerHub.redDotManager.getPopCountById(id), RedDot.jinglingEquipRed)).toBe(3)
   const before = await page.evaluate(gold)

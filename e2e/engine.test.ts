@@ -27,7 +27,7 @@ async function openEngine(browser: Browser, size?: PageOptions) {
 const BACKGROUND = '888888'
 
 test('every look shows the right colours, also after the graphics context was lost', async ({ browser }) => {
-  // On a screen of one pixel for each of the design, no wrong factor can show.
+  // If the screen had as many pixels as the design, a wrong factor would not show.
   const page = await openEngine(browser, { width: 393, height: 852, ratio: 3 })
   await page.evaluate(() => engine.showLooks())
   const looks = await page.evaluate(() => engine.looks())

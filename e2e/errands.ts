@@ -1,6 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
 
-/** What a player is about. `next` runs in the page: true once it is done, else the path of a node to tap, or null to wait. */
+/**
+ * Something that a player wants to do. `next` runs in the page: it returns true once that is done, else the path of a node to
+ * tap, or null to wait.
+ */
 export interface Errand {
   readonly name: string
   readonly next: (arg: never) => unknown
@@ -33,11 +36,11 @@ export const enter = errand('the main screen', async () => {
   return isShown('checkGou') ? 'startLoginPanel:down/chooseSever/enterBtn' : 'startLoginPanel:down/checkBg'
 })
 
-/** Hears of the level that the server has given: a connection may look open and be dead. */
+/** Waits until the client knows the level that the server has given: a connection may look open and be dead. */
 export const hear = (level: number) =>
   errand(`the news of level ${level}`, level => game.dataHub.selfPlayerInfo.userLevel === level || null, level)
 
-/** What has opened by itself closes. */
+/** Closes the panels that have opened by themselves, and waits until the fight has gone on for three seconds. */
 export const fight = errand('the fight', () => {
   const { uiManager, moduleControllers } = game.managerHub
   uiManager.clearLoginOpenPanel()
@@ -63,8 +66,8 @@ export const openWindow = (share: number) =>
   )
 
 /**
- * Buys the first thing in the shop for diamonds, of which the player has this many. A notice that comes late lies over it, or what a gate
- * brought as the line broke.
+ * Buys the first thing in the shop for diamonds, of which the player has `gold` before. A notice that comes late may lie over the
+ * shop, or the awards of a gate that was won as the line broke.
  */
 export const buy = (gold: number) =>
   errand(

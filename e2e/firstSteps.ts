@@ -4,7 +4,7 @@ import { gold } from './game'
 import type { Servers } from './servers'
 import { type PlayedPage, shown, takeAwards, tap, tapUntil, until, write } from './touch'
 
-// What a player does first, by taps. For a new one, only guide, gates and hours are passed over.
+// The first steps of a player, by taps. For a new player, only the guide, gates and hours of waiting are skipped.
 
 /** A panel of the main screen counts as open while it is in front. */
 export const isOpen = (panelId: number) => {
@@ -114,7 +114,7 @@ export class Player {
       const replay = game.managerHub.moduleControllers.battleSceneController
       return game.dataHub.videoList.isPlayingVideo && replay && replay.sceneInfo.battleTimeSec > 1000
     })
-    // On a busy machine it may be over before the tap, which would then hit the result.
+    // On a busy machine the replay may be over before the tap, which would then hit the result.
     const won = shown(page, 'advancePrisonWinPanel')
     await tap(page, 'videoFightPanel:btnLayer/tiaoguo', () => !game.dataHub.videoList.isPlayingVideo)
     await won

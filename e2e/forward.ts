@@ -1,7 +1,7 @@
 import { request as ask, type IncomingMessage, type ServerResponse } from 'node:http'
 import { connect, type Socket } from 'node:net'
 
-// For what stands between a browser and the servers in a test, and hands on what it does not answer itself.
+// Forwards requests in tests, for servers that answer only some of them themselves.
 
 /** Hands a request on to the servers at this port. `take` gets their answer; by default the browser gets it as it is. */
 export function handOn(request: IncomingMessage, response: ServerResponse, port: number, take = pass): void {

@@ -47,7 +47,7 @@ test('what the server gives is shown, looked at and used; awards are claimed, an
   expect(await claimed()).toBe(claimedBefore + 1)
   await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
 
-  // Where there is more of something.
+  // The tip that tells where to get more of an item.
   await page.evaluate(id => game.managerHub.tipsManager.showItemGetPathTips(id), ARENA_TICKET)
   await tap(page, 'useItemGetPathPanel:iconList/#0')
   const way = await page.evaluate(id => game.configHub.itemtemplateList.getPathDeployList(id)[0].action, ARENA_TICKET)

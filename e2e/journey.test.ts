@@ -19,7 +19,7 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   page,
   servers,
 }) => {
-  // Minutes of play: only what hangs.
+  // The test plays for minutes. The time limit is only for what hangs.
   test.setTimeout(1_800_000)
   await page.goto('/')
   const player = new Player(page, servers, NAME)
@@ -45,7 +45,7 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   await tapUntil(page, 'mainMenu:down/icon5', isOpen, PanelId.blindBoxPanel)
   const hasOpenedBox = (id: number) => game.dataHub.itemInfoList.getItemCount(id) < 2000
   await tapUntil(page, 'blindBoxPanel:controls/oneBtn', hasOpenedBox, WOODEN_BOX)
-  // The hero from the box may present himself over it.
+  // The screen of the new hero from the box may lie over the awards.
   await shown(page, 'getItemPanel')
 
   await tapUntil(page, 'mainMenu:down/icon1', isOpen, PanelId.fightPanel)

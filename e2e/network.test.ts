@@ -13,7 +13,7 @@ const cutInHalf: Fault = async route => {
   await route.fulfill({ body: body.subarray(0, body.length >> 1) })
 }
 
-/** In the order in which the start meets them. */
+/** Files that the start requests, in its order, each with a fault. */
 const faults: [files: string, Fault][] = [
   ['**/check_ver.php*', unreachable],
   ['**/assets/gameStart-*.js*', unreachable],

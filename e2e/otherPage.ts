@@ -173,7 +173,7 @@ export async function openFirefox(program: string): Promise<OtherPage> {
   })
 }
 
-/** Between two questions whether something is so by now. */
+/** Pauses before the page is asked again. */
 const pause = () => new Promise(resolve => setTimeout(resolve, 100))
 
 /** Starts a program that ends with this process at the latest. */
@@ -202,7 +202,10 @@ const lineOf = (output: Readable, pattern: RegExp) =>
     lines.on('close', () => fail(new Error(`it ended without a line like ${pattern}`)))
   })
 
-/** Browsers end with their screen. A free port is also a free number for it; those that it finds itself may be taken twice. */
+/**
+ * Starts a screen in memory, with which its browsers end. Its number is that of a free port, since a number that Xvfb chooses
+ * itself may be taken twice.
+ */
 async function startScreen() {
   const display = `:${await freePort()}`
   const size = `${SCREEN.width}x${SCREEN.height}x24`

@@ -31,7 +31,7 @@ export const test = serverTest.extend<{ complaints: string[] }>({
       page.on('response', response => {
         if (response.status() >= 400) complaints.push(`${response.status()} ${response.url()}`)
       })
-      // Without a line a script would not come, and WebKit never asks again for one that has failed.
+      // No script may load during play: without a line it would not come, and WebKit never asks again for one that failed.
       let plays = false
       page.on('websocket', () => {
         plays = true

@@ -5,7 +5,7 @@ import { buildPanelsScript, openPanels } from '../tools/panels/run'
 // All checks of `npm run panels`, without the pictures. The samples come in shares, which keep all workers busy.
 
 const SHARES = 8
-/** Only what hangs. */
+/** Time limit for each sample, only for what hangs. */
 const SAMPLE_MS = 20_000
 
 test.describe.configure({ mode: 'parallel' })

@@ -33,7 +33,7 @@ async function play(page: Page): Promise<void> {
     game.managerHub.uiManager.clearLoginOpenPanel()
     game.managerHub.uiManager.closeAllPanel()
   })
-  // The tests' own script would be gone with its release.
+  // The tests' own script is loaded now, since it would be gone with its release.
   await page.evaluate(() => loadNodePaths())
 }
 
@@ -61,7 +61,7 @@ test('a release holds nothing for developers, names whose work is in it, and sta
   expect(own.map(({ name }) => name).sort()).toEqual(['again', 'game', 'gameStart', 'index', 'windows', 'world'])
   addPack(release, '.cache/test')
 
-  // A release does not tell where its buttons are.
+  // A release has no script that finds a button, so its place is taken from the test build.
   await page.goto('/')
   const { x, y } = (await reach(page, 'startLoginPanel:down/loginLayer/loginBtn'))!
   const web = new ReleaseServer(Number(new URL(servers.url).port))
@@ -118,7 +118,7 @@ test('who plays while releases come and go plays on, and is led to the new one w
   })
   await takeNewPage(page, false)
   await page.goto('about:blank')
-  // The others are files that were asked for in vain.
+  // All other complaints are about files that could not be loaded.
   expect(complaints.filter(line => line.includes('Content Security Policy'))).toEqual([])
   complaints.length = 0
   await web.stop()

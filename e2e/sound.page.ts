@@ -61,7 +61,7 @@ const test = {
     const channel = play(url, () => {
       heard = true
     })
-    // It starts in this turn, its file being at hand.
+    // The sound starts in this turn of the event loop, since its file is loaded already.
     await new Promise(done => setTimeout(done))
     if (cut === 'stop') channel.stop()
     if (cut === 'stopAll') sound.stopAllSounds()

@@ -32,10 +32,10 @@ test('from the page load through the log-in into the game, which follows its ser
   await servers.stop()
   await servers.start()
   await servers.command('level', 'tolve', { level: 91 })
-  // It tries once by itself. Where the servers took longer than that to start, it asks.
+  // The client tries once by itself. If the servers take longer to start, it asks the player.
   await tapUntil(page, 'dialogTipPanel:rightBtn', () => game.dataHub.selfPlayerInfo.userLevel === 91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
-  // Whatever was asked for meanwhile was refused.
+  // Requests that failed while the servers were down are no fault.
   complaints.splice(0, complaints.length, ...faults)
 })
 

@@ -39,7 +39,7 @@ export async function aim(path: string): Promise<{ x: number; y: number } | stri
   if (!globalThis.game?.managerHub) return 'the game has not started'
   const { aimAt, onPage, refusalAt } = await loadNodePaths()
   const before = aimAt(path)
-  // Longer than a frame of the game.
+  // Waits for longer than a frame of the game.
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
   const point = aimAt(path)
   if (typeof point === 'string') return point
@@ -99,7 +99,7 @@ export async function tapUntil<A = void>(page: PlayedPage, path: string, ask: (a
     if (await page.evaluate(ask as never, arg)) return
     if (isCovered) {
       const closer = await page.evaluate(aim, 'closeBtn')
-      // Beside a panel without such a button, and where the main screen takes no taps.
+      // If the panel has no such button, a tap beside it closes it. At this place the main screen takes no taps.
       const { x, y } = typeof closer === 'string' ? { x: 2, y: 330 } : closer
       await page.mouse.click(x, y)
       throw new Error('a panel lies over it')

@@ -8,14 +8,14 @@ declare global {
 
 /** Milliseconds of a good line after which the game must be whole. */
 const PATIENCE = 20_000
-/** So many milliseconds count for one look at most: that the machine is busy is no fault of the game. */
+/** Most milliseconds that count for one look: that the machine is busy is no fault of the game. */
 const LONGEST_LOOK = 500
 const PAUSE = 200
 /** Milliseconds until a player taps the same place again, if nothing happens. */
 const REACTION = 2000
-/** CSS pixels. */
+/** CSS pixels within which two taps count for the same place. */
 const SAME = 10
-/** So many ways out he takes on a good line before he gives up. */
+/** Most ways out that the player takes on a good line. */
 const MOST_WAYS_OUT = 2
 
 export interface Spell {
@@ -30,7 +30,7 @@ interface Look {
   readonly gaps: readonly string[]
   /** What the game still loads; null while there is none. */
   readonly files: readonly string[] | null
-  /** Where the page offers help to who can't go on. */
+  /** Where the page offers help to a player who can't go on. */
   readonly wayOut: { x: number; y: number } | null
 }
 
@@ -58,7 +58,7 @@ export class Traveller {
     private readonly line: BadLine,
   ) {}
 
-  /** Does errands under these faults. One that hits nothing passes when all is done. */
+  /** Does errands while the line has one fault after the other. A fault that hits nothing ends once all errands are done. */
   async endure(errands: readonly Errand[], spells: readonly Spell[]): Promise<void> {
     const { line } = this
     for (const { fault, ms } of spells) {
@@ -80,7 +80,7 @@ export class Traveller {
     for (let waited = 0; waited < PATIENCE && this.waysOut <= MOST_WAYS_OUT; ) {
       const [begun, { waysOut }] = [Date.now(), this]
       const { gaps, files } = await this.act(errands)
-      // A fight asks for new files all the time. What it lacked at first must have come.
+      // A fight loads new files all the time. So only those that were missing at the first look must have come.
       late = files && (late?.filter(file => files.includes(file)) ?? files)
       missing = [...gaps, ...(late ?? ['the game'])]
       if (missing.length === 0) return

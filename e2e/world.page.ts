@@ -29,7 +29,7 @@ async function showModel(figure: number, x: number, y: number, layer: number): P
   }
 }
 
-/** The first pose of a blow is the same for all; at rest each breathes for itself. */
+/** Begins an attack, whose first pose is the same for all fighters. At rest each breathes in its own rhythm. */
 function beginBlow(): void {
   for (const { node } of world.moving) node.animator?.play('attack')
   world.step(0)
@@ -59,7 +59,7 @@ const pictures = new Map<string, Uint8Array>()
 /** Draws a frame and reads it back. */
 function draw(): Uint8Array {
   counts.drawn = 0
-  // What stands still would not be drawn again.
+  // This forces a new frame, since nothing has changed.
   screen.resize()
   screen.draw()
   const pixels = new Uint8Array(screen.pixelWidth * screen.pixelHeight * 4)
@@ -105,7 +105,7 @@ const test = {
     context.loseContext()
     await lost
     screen.draw()
-    // Refused while the loss is still being told.
+    // The context can't be restored while the event of its loss is still being handled.
     await new Promise(done => setTimeout(done))
     const restored = heard('webglcontextrestored')
     context.restoreContext()

@@ -54,7 +54,7 @@ test('a hundred figures come and go, and nothing of them stays', async ({ browse
     }
     return alive
   })
-  // The first ones make what all share.
+  // The first ten figures also make what all share.
   expect(new Set(alive.slice(10)).size).toBe(1)
   expect(complaints).toEqual([])
 })
@@ -71,7 +71,7 @@ test('a figure has the same colours in the UI as in a battle', async ({ browser 
   const { page } = await open(browser)
   const [inBattle, inPanel] = await page.evaluate(() => world3d.sameFigureTwice(21011))
   expect(Math.max(...inBattle.map((value, i) => Math.abs(value - inPanel[i])))).toBeLessThan(6)
-  // Neither of them is the empty ground.
+  // Both pictures show the figure, not the empty ground.
   expect(Math.max(...inBattle)).toBeGreaterThan(100)
 })
 

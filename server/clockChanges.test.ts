@@ -20,7 +20,7 @@ const WEEKS: [zone: string, hours: number, wednesday: string][] = [
   ['Europe/Berlin', 23, '2040-03-21'],
 ]
 const TIMES = ['00:01:30', '12:00:30', '23:01:30']
-/** What lasts so many hours, whatever the date. */
+/** Fields that are left out, since their times count from a moment, not from a date. */
 const LENGTHS = ['serverVersion', 'overdueTime']
 
 function dateOf(seconds: number): string {
@@ -71,7 +71,7 @@ async function play(zone: string, wednesday: string) {
   return { week, lines }
 }
 
-test.each(WEEKS)('%s, with a day of %d hours after %s', async (zone, hours, wednesday) => {
+test.each(WEEKS)('a week keeps its dates in %s, with a day of %d hours after %s', async (zone, hours, wednesday) => {
   const there = await play(zone, wednesday)
   const midnights = Array.from({ length: 7 }, (_, day) => new Date(`${wednesday}T12:00`).setHours(24 * day, 0))
   expect(midnights.map((midnight, day) => (midnights[day + 1] - midnight) / 3_600_000)).toContain(hours)

@@ -64,7 +64,7 @@ publishTables(readFileSync(tables))
 const saveFile = values.save ? new SaveFile(values.save) : undefined
 const world = createWorld({ log: line => console.log(time(), line), saved: readSaved() })
 world.game.isLively = values.lively
-// Before players come: if this server is killed, the file must not name the version that they know.
+// The first save comes before the players. If this server is killed, the file must not name the version that they know.
 await saveFile?.write(world.saveText).catch(quit)
 // Creates the showcase account's role, so that the log-in of a test build offers it.
 world.game.role('tolve', 1)
@@ -126,7 +126,7 @@ async function stop(code: number): Promise<void> {
 }
 
 async function devClient(): Promise<WebOptions['client']> {
-  // Builds write pages there, and each of them would load the game anew.
+  // Builds write pages into these folders, and each page would make the browser load the game anew.
   const ignored = (path: string) => ['.cache', 'release', 'resources'].includes(relative('', path).split(sep)[0])
   const vite = await (await import('vite')).createServer({
     server: { middlewareMode: true, hmr: { server }, watch: { ignored } },

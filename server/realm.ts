@@ -53,7 +53,7 @@ export type OpeningDays = Readonly<Record<number, number>>
 /** The hour at which they open. */
 export const OPENS_AT = 10
 
-/** For a first start on this day. */
+/** Returns the opening days for a first start on this day. */
 export const openingDays = (firstDay: number): OpeningDays =>
   Object.fromEntries(Array.from(servers.values(), ({ id, age }) => [id, firstDay - age]))
 

@@ -57,7 +57,7 @@ test.each([
   expect(after).toEqual(before)
 })
 
-test('so does one that meanwhile gets a file with dates in seconds', async () => {
+test('a server that moves takes along its days also from an older file with dates in seconds', async () => {
   const midnight = (day: number) => day * DAY_SEC - 8 * HOUR_SEC
   const { before, after } = await moved('Asia/Shanghai', 'America/Los_Angeles', ({ openedOn, ...saved }) => {
     const opened = Object.fromEntries(Object.entries(openedOn!).map(([id, day]) => [id, midnight(day) + 10 * HOUR_SEC]))

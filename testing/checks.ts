@@ -3,5 +3,5 @@ import { misfits } from './misfits'
 
 afterEach(() => expect(misfits.splice(0), 'numbers that are too large for their fields').toEqual([]))
 
-// Vitest 4 keeps each mock for good, but after this without its calls and what it did instead.
+// Vitest 4 keeps each mock for good. After this, it at least holds no calls and no implementation any more.
 afterAll(() => void vi.resetAllMocks())

@@ -34,7 +34,7 @@ export interface Combatant extends TestFighter {
 
 export const roleOf = (index: number): number => 10 + index
 
-/** Of a passive skill that only other rules use. */
+/** Trigger of a passive skill that only other rules use. */
 export const NO_TRIGGER = '99'
 
 const LASTING = 1_000_000

@@ -32,7 +32,7 @@ function chain(start: string, hit: (file: string) => boolean): string[] | null {
 
 const check = (broken: string[]) => expect(broken).toEqual([])
 
-/** The engine's limits for the line are only numbers. */
+/** Modules that need a screen. The engine's `waits.ts` holds only numbers. */
 const screens = /^src\/(engine\/(?!waits\.ts$)|scene|ui)\//
 const headless =
   /^(src\/(battle|config|state)\/|server\/|content\/(?!gallery))|^src\/.*\/messages?\.ts$|^src\/features\/.*(Info|InfoList|MessageSender|TemplateList)\.ts$/
@@ -116,7 +116,7 @@ test('a screen of another feature is imported only to be extended', () => {
     const own = feature(file)
     if (!own) continue
     for (const to of imports.get(file)!.files) {
-      // A record or a table may be called so too.
+      // The name alone is not enough: a record or a table may end in the same word.
       if (!screen.test(to) || !feature(to) || feature(to) === own || !chain(to, file => screens.test(file))) continue
       const name = /(\w+)\.ts$/.exec(to)![1]
       const extended = new RegExp(`extends ${name}\\b`, 'i').test(readFileSync(join(root, file), 'utf8'))

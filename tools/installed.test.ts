@@ -30,7 +30,7 @@ test.each<[string, object | string, typeof debian, boolean]>([
   ['the folder of a Mac', { game, onMac }, debian, false],
   ['the folder of another kind of Linux', { game, onDebian }, { ...debian, libc: 'musl' }, false],
   ['a list that a loss of power has emptied', '', debian, false],
-])('%s', (_, installed, system, expected) => {
+])('whether the installed packages match the lock file: %s', (_, installed, system, expected) => {
   const list = typeof installed === 'string' ? installed : JSON.stringify({ packages: installed })
   writeFileSync(join(folder, 'node_modules/.package-lock.json'), list)
   expect(isInstalled(folder, system)).toBe(expected)

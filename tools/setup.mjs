@@ -48,7 +48,7 @@ export function run(command, args, { take, env } = {}) {
 }
 
 /**
- * A shell would take a blank or a "|" in a word for its end.
+ * Quotes a word for the shell, which would take a blank or a "|" in it for its end.
  *
  * @param {string} word
  */
@@ -68,7 +68,7 @@ export async function prepare() {
 }
 
 async function install() {
-  // Whoever had to wait finds them installed.
+  // Another process may have installed them during the wait.
   if (isInstalled()) return
   console.log('Installing packages …')
   // NODE_ENV=production would leave out what builds the game.

@@ -4,7 +4,7 @@ import { fail, home, node, prepare, run } from './setup.mjs'
 // npm test: types, style, unit tests, then the browser tests on the production build.
 
 /**
- * By the variables that may name them.
+ * The browsers, by the variables that may name their programs.
  *
  * @type {Record<string, { paths: string[], packages: string[] }>}
  */
@@ -31,7 +31,7 @@ await Promise.all([
 /** @type {string[]} */
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
-// Its folder is its own, so it need not fail while `npm start` builds the client.
+// This build has a folder of its own, so it need not fail while `npm start` builds the client.
 const building = ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client', '--bypass-lock']
 const isBuilt = await step('build', 'npx', building)
 if (lacking) failed.push(`browser tests, since this machine has ${lacking}`)

@@ -9,7 +9,7 @@ export const BACK = 668
 const BAND = 843
 
 export interface Soil {
-  /** At its far edge, and close to the viewer. */
+  /** Colours of the ground at its far edge, and close to the viewer. */
   back: AnyColour
   front: AnyColour
   light: AnyColour
@@ -18,7 +18,7 @@ export interface Soil {
   path: AnyColour
   pathLight: AnyColour
   pathDark: AnyColour
-  /** What the lower end of the screen sinks into: panels lie there. */
+  /** The dark colour at the lower end of the screen, where panels lie. */
   shade: AnyColour
   seed: number
 }

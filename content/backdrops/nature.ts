@@ -9,7 +9,7 @@ export type Shades = readonly [AnyColour, AnyColour, AnyColour]
 const shadeOf = ([dark, middle, light]: Shades, t: number) =>
   t < 0.5 ? blend(dark, middle, t * 2) : blend(middle, light, t * 2 - 1)
 
-/** Light without an edge. */
+/** Paints a light that fades out towards its edge. */
 export function shine(pen: Pen, x: number, y: number, radius: number, colour: AnyColour, alpha = 1, squash = 1): void {
   aside(pen, () => {
     pen.translate(x, y)

@@ -2,10 +2,10 @@ import { seeded } from '#core/math/random'
 import type { AnyColour } from '../figures/sculpt/colour'
 import { aside, blank, css, line, type Pen, ROUND, type Stop, upright } from '../paint/canvas'
 
-/** Of all planes, in the pixels that painters use. */
+/** Height of all planes, in the pixels that painters use. */
 export const HEIGHT = 1368
 
-/** A number from 0 to 1, to the first argument, or between both. */
+/** Returns a random number: from 0 to 1, from 0 to the only argument, or between both. */
 export type Chance = (from?: number, to?: number) => number
 
 export function chance(seed: number): Chance {
@@ -25,7 +25,7 @@ export class Plane {
   constructor(
     readonly width: number,
     seed: number,
-    /** Pixels of the file for each that painters use. */
+    /** Pixels in the file for each pixel that painters use. */
     readonly scale: number,
   ) {
     this.chance = chance(seed)
@@ -43,12 +43,12 @@ export class Plane {
       })
   }
 
-  /** As many things, about evenly spread. */
+  /** Paints `count` things that are about evenly spread. */
   along(count: number, paint: (pen: Pen, chance: Chance) => void): void {
     for (let i = 0; i < count; i++) this.at(((i + this.chance(0.1, 0.9)) / count) * this.width, paint)
   }
 
-  /** As many things anywhere. */
+  /** Paints `count` things at random places. */
   scatter(count: number, paint: (pen: Pen, chance: Chance) => void): void {
     for (let i = 0; i < count; i++) this.at(this.chance(this.width), paint)
   }
@@ -58,7 +58,7 @@ export class Plane {
     this.pen.fillRect(0, from, this.width, to - from)
   }
 
-  /** Only over what is painted already. */
+  /** Adds a gradient, but only where something is painted already. */
   cover(from: number, to: number, stops: readonly Stop[]): void {
     aside(this.pen, () => {
       this.pen.globalCompositeOperation = 'source-atop'
@@ -78,7 +78,7 @@ export class Plane {
     this.cover(0, HEIGHT, [[0, css(colour, strength)]])
   }
 
-  /** Whole waves only, so that the ends meet. */
+  /** Makes an uneven edge, such as that of hills. It has whole waves only, so that its ends meet. */
   ridge(y: number, height: number, seed: number, waves = 5): Ridge {
     const random = chance(seed)
     const parts = Array.from({ length: waves }, (_, i) => {

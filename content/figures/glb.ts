@@ -4,7 +4,7 @@ import type { Triple } from './rig/pose'
 import { type Bone, EXPRESSIONS } from './rig/skeleton'
 import type { Mesh, Vertex } from './sculpt/mesh'
 
-/** Places are kept as 16-bit shares of this many units. */
+/** Coordinates are written as 16-bit fractions of this many units. */
 const RANGE = 4
 
 const BYTE = 5120
@@ -110,7 +110,7 @@ interface Node {
   skin?: number
 }
 
-/** As the first clip begins: the figure stands properly before anything is played. */
+/** Returns the transform of a bone at the start of the first clip, so that the figure stands properly before a clip is played. */
 function start(bone: Bone, bones: Bone[], clip?: Clip): Partial<Node> {
   const rounded = (values: number[]) => values.map(v => +v.toFixed(5))
   const track = clip?.tracks[bone.name]
@@ -123,7 +123,7 @@ function start(bone: Bone, bones: Bone[], clip?: Clip): Partial<Node> {
   }
 }
 
-/** Loose ends that no vertex follows cost clips for nothing; places that the game looks for stay. */
+/** Removes loose ends that no vertex follows: they would only make the clips larger. The game may look for all other bones. */
 function pruned(bones: Bone[], used: Bone[]): Bone[] {
   const kept = new Set(used.map(b => b.name))
   return bones.filter(b => !b.spring || kept.has(b.name) || bones.some(c => c.parent === b.name && kept.has(c.name)))
@@ -201,10 +201,10 @@ function follow({ weights }: Vertex, joints: Map<string, number>): [joint: numbe
   return shares
 }
 
-/** Faces change at once, everything else glides. */
+/** Bones that change at once, without a transition: those of the facial expressions. */
 const SUDDEN = new Set<string>(EXPRESSIONS)
 
-/** What a clip does not mention stays as the first clip begins, since the nodes are written so. */
+/** Writes a clip without all that stays as at the start of the first clip, since the nodes are written in that state. */
 function writeClip(
   chunk: Chunk,
   { name, times, tracks }: Clip,
@@ -240,7 +240,7 @@ function writeClip(
 
 const near = (to: Triple, far: number) => (value: Triple) => value.every((v, k) => Math.abs(v - to[k]) <= far)
 
-/** Unit quaternions, each on the same side as the one before, so that players take the short way. */
+/** Unit quaternions, each on the same side as the one before, so that the rotation between two takes the short way. */
 function shortest(turns: Turn[]): Turn[] {
   let last: Turn | undefined
   return turns.map(q => {

@@ -6,7 +6,7 @@ import { between, commonCharacters, PLAIN } from './characters'
 
 const CHINESE = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-'
 const LATIN = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-800-normal.woff2'
-/** Beside Chinese of the same size, these letters look small. */
+/** Scale of the Latin letters, which look small beside Chinese ones of the same size. */
 const LATIN_SIZE = 1.12
 const CACHE = '.cache/fonts'
 

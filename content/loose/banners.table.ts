@@ -20,7 +20,7 @@ export const raceBanners: readonly [name: string, title: string, place: RacePlac
   ['jinglingchongbang.jpg',      '精灵冲榜', 'elves',  () => photo(9106, 'full', 400, 12, 310, 288)],
 ]
 
-/** The passes: the medal on their tab, if they are one, and what stands on their page and posters. */
+/** The passes: the medal on their tab, if they have one, and what stands on their page and posters. */
 export const passPictures: Readonly<Record<NamesOf<'pass' | 'window'>, PassLook & { medal: Medal | null }>> = {
   ProgressAward_JueDou: { title: '决斗宝典', medal: ['crossed-swords', 'steel', 'fire'], colour: 'ruby', emblem: 'crossed-swords', figure: () => photo(20126, 'full', 0, 0, 390, 348) },
   ProgressAward_ShouLing: { title: '首领宝典', medal: ['dragon-head', 'ruby', 'night'], colour: 'night', emblem: 'dragon-head', figure: () => photo(20114, 'full', 0, 0, 390, 348) },

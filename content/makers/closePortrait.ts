@@ -6,7 +6,7 @@ import type { Maker } from '../pack/step'
 import type { Sitting } from '../portraits/portraits'
 import { take } from '../portraits/take'
 
-/** Apart from the small pictures, which don't change with every sculptor. */
+/** Takes the large portraits, which depend on all sculptors. The small ones have another maker, so that they don't. */
 export default ((sitting, out) => {
   const figure = finish(sculpt(sitting.look!), out.test ? ROUGH : CLOSE)
   return take(sitting, writeGlb(String(sitting.figure), figure), out)

@@ -3,7 +3,7 @@ import { hero } from '../figures/hero/hero'
 import type { HeroLook } from '../figures/hero/look'
 import type { Maker } from '../pack/step'
 
-/** Apart from the other figures: a changed monster does not touch heroes. */
+/** Heroes have a maker of their own, so that they are not made again when a monster has changed. */
 export default (({ figure, look }, out) => writeFigure(out, figure, () => hero(look))) satisfies Maker<{
   figure: number
   look: HeroLook

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { replaceFile } from './files'
 import { packFiles } from './packFiles'
 
-// A stamp is a hash of a file's content. The client asks for `name.stamp.ending`, so browsers can cache files forever, and
+// A stamp is a hash of a file's content. The client asks for `name.stamp.ending`, so browsers can cache files forever, and a
 // changed file is loaded at once.
 
 /** Written by the build. The client loads it before all other files. */

@@ -23,7 +23,7 @@ export function restore(key: string, root: string, store = STORE): Result | null
     const path = join(root, file)
     const temporary = `${path}.${process.pid}`
     mkdirSync(dirname(path), { recursive: true })
-    // A build that was killed may have had the same number, as in containers.
+    // A killed build may have left this file: in containers, processes have the same numbers at each start.
     rmSync(temporary, { force: true })
     linkSync(join(folder, String(i)), temporary)
     renameSync(temporary, path)

@@ -75,8 +75,8 @@ export class Workers {
 }
 
 /**
- * macOS counts hardly anything as free, but it swaps and ends no process. Elsewhere a container may have a limit of its own, from
- * which `process.availableMemory()` would also take all that the system remembers of files.
+ * Returns the bytes of free memory. macOS reports hardly any, but swaps instead of ending processes. Elsewhere a container may
+ * have a limit of its own, from which `process.availableMemory()` would also subtract the system's cache of files.
  */
 function memory(): number {
   return platform() === 'darwin' ? Infinity : Math.min(freemem(), process.constrainedMemory() || Infinity)

@@ -115,7 +115,7 @@ export const catCorner = () =>
     { round: 14 },
   )
 
-/** Stands in that corner, for as long as the log leaves it free. */
+/** The climbing tree in that corner, shown while the log leaves room for it. */
 export const cornerTree = () => picture(176, 300, () => climbingTree(84, 290))
 
 /** A string of pennants, 552 x 96. */

@@ -49,6 +49,6 @@ export function word(text: string, size = 90, colour: keyof typeof WORD_COLOURS 
   return picture(w, h, () => letters(text, w / 2, h * 0.72, size, colour))
 }
 
-/** A ribbon with its title, 500 x 100, for what the game only shows and hides. */
+/** A ribbon with a title painted on it, 500 x 100, for nodes that the game only shows and hides. */
 export const titleRibbon = (text: string, hue: Shades = ['#ff9a76', '#e2462f', '#9a2018']) =>
   picture(500, 100, () => group('translate(0 4)', ribbonShape(hue, 500)) + letters(text, 250, 59, 42, 'cream'))

@@ -1,7 +1,7 @@
 /** The nearest triangle at every sample. */
 export class DepthBuffer {
   readonly depth: Float32Array
-  /** 0 = nothing; what `draw` was given. */
+  /** The `owner` that `draw` was given for each sample, 0 where nothing was drawn. */
   readonly owner: Int32Array
 
   constructor(

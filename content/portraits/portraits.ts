@@ -27,15 +27,15 @@ export const PORTRAIT_SHEETS: Record<string, Entry[]> = {
   [LOOK_ICONS]: [...figures('icon', LEADERS), ...figures('icon', [...MOUNTS, ...WINGS], figure => String(lookOfFigure(figure)))],
 }
 
-/** What is taken of one figure. */
+/** The pictures that are taken of one figure. */
 export interface Sitting extends Sitter {
   figure: number
   shots: ShotName[]
-  /** For large pictures, which need the figure anew. */
+  /** Only for large pictures, which need the figure sculpted anew. */
   look?: Look
 }
 
-/** Everybody's, the large pictures apart from the small ones. */
+/** Returns the sittings of all figures. A figure's large pictures have a sitting of their own. */
 export function allSittings(more: readonly Portrait[] = []): Sitting[] {
   const inSheets = Object.values(PORTRAIT_SHEETS).flatMap(entries => entries.map(([, figure, shot]): Portrait => [figure, shot]))
   const wanted = new Set([...inSheets, ...more].map(([figure, shot]) => `${figure} ${shot}`))

@@ -19,7 +19,7 @@ export class PosedFigure {
   }
 
   static async read(file: Uint8Array): Promise<PosedFigure> {
-    // Not `slice`, which copies nothing of a Node buffer: small files share one.
+    // A copy, since small files share one buffer. `slice` of a Node buffer would copy nothing.
     const bytes = new Uint8Array(file).buffer
     const { scene, animations } = await new GLTFLoader().parseAsync(bytes, '')
     return new PosedFigure(scene, animations)

@@ -98,7 +98,7 @@ function project(t: Triangles, view: View, width: number, height: number, zoom: 
   return out
 }
 
-/** The hull whose far side shows as a line. Pushed back: noses and folds stay free of it, outlines do not. */
+/** Makes the hull whose far side shows as a line. It is pushed back, so that only outlines have one, not noses and folds. */
 function grow(t: Triangles, solid: Float32Array, line: number, zoom: number): Float32Array {
   const out = new Float32Array(solid.length)
   for (let i = 0; i < out.length; i += 3) {
@@ -110,7 +110,7 @@ function grow(t: Triangles, solid: Float32Array, line: number, zoom: number): Fl
   return out
 }
 
-/** Looked up a little above the surface, or round parts would shade themselves in stripes. */
+/** Distance from the surface at which shadows are looked up. Without it, round parts would have stripes of their own shadow. */
 const LIFT = 0.035
 const GLOW_LIFT = 0.012
 

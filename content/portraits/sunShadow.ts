@@ -4,12 +4,12 @@ import type { View } from './render'
 import type { Triangles } from './triangles'
 import { cross, dot, unit } from './vectors'
 
-/** Steeper than the light that shades: the fringe then throws a clear shadow on the face. */
+/** Direction of the sun. It is steeper than the light that shades, so that the fringe throws a clear shadow on the face. */
 const SUN = unit(-0.24, 0.8, 0.55)
 const RIGHT = cross([0, 1, 0], SUN)
 const UP = cross(SUN, RIGHT)
 
-/** What the sun sees of a figure. */
+/** Tells which places of a figure the sun reaches. */
 export class SunShadow {
   private readonly buffer: DepthBuffer
   private readonly zoom: number

@@ -270,7 +270,7 @@ const paintHeadFrame = (i: number) => {
 }
 export const headFrame = (i: number) => picture(146, 146, () => paintHeadFrame(i))
 
-/** The frame around nobody in particular, for an icon cell. */
+/** A frame around the outline of a head, for the icon cell of an item. */
 export const framedHead = (i: number) =>
   picture(CELL_FIELD.w, CELL_FIELD.h, () =>
     group(

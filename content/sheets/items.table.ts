@@ -179,7 +179,7 @@ const chestOf = (of: Material, sign: (x: number, y: number, size: number) => str
   chest(0, 0, size, { of }) + sign(-size * 0.04, size * 0.5, size * 0.52)
 const thing = (glyph: string, of: Material) => (x: number, y: number, size: number) => object(glyph, of, x, y, size, { ink: size * 0.05 })
 
-/** What is seen most, in a square of the given size. */
+/** Items that are painted by hand, since they are seen most, in a square of the given size. */
 const BY_HAND = {
   coinCopper:  size => coin(0, 0, size, 'copper', 'crossed-swords'),
   coinClub:    size => coin(0, 0, size, 'leaf', 'flying-flag'),

@@ -21,7 +21,7 @@ const flipped = (...body: string[]) => group(`translate(${W} 0) scale(-1 1)`, ..
 const shadow = (x: number, rx = 50) => ellipse(x, 208, rx, 11, '#1a0606', { opacity: 0.35 })
 const glow = (x: number, y: number, r: number, colour = '#fffbd0') => circle(x, y, r, radial(`${colour}/.85 ${colour}/0`))
 
-/** A piece of the mode's own place with whoever is met there. */
+/** Shows a part of the mode's place, with the figures that the player meets there. */
 const card = (scene: () => string) =>
   picture(W, H, () => scene() + rect(0, 0, W, H, 0, radial('#1a0e2c/0@0.6 #1a0e2c/.45', 0.5, 0.42, 0.8)), { round: 14 })
 

@@ -98,7 +98,7 @@ export const SOUND_EFFECTS: Record<number, () => Mix> = {
     return mix
   },
 
-  // Battle. Five at once keep all others silent: they are short. Their notes fit the music, also when they are played lower.
+  // Sounds of battles. They are short, since five at once keep all others silent. They fit the music, also when played lower.
   /** A blade swings. */
   3001: () => new Mix(0.24).add(whoosh(0.2, 700, 2600), 0, 0.9, 0, 0.08),
   /** Something heavy swings. */

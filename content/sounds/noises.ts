@@ -29,7 +29,7 @@ export function run(mix: Mix, play: Instrument, notes: string, at: number, step:
   return mix
 }
 
-/** High bells that fall where they like. */
+/** High bells at random moments. */
 export function glitter(mix: Mix, at: number, seconds: number, count: number, loud = 0.16, low = 2100): Mix {
   for (let i = 0; i < count; i++) {
     const part = i / count

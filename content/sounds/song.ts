@@ -59,12 +59,12 @@ export interface Part {
 /** A piece of music: parts are laid down by beats. */
 export class Song {
   readonly mix: Mix
-  /** Accompaniments play the same few notes all the time. */
+  /** The sounds of notes, which are kept since accompaniments repeat the same few. */
   private readonly played = new Map<Instrument, Map<string, Wave>>()
 
   constructor(
     readonly tempo: number,
-    /** With some for what rings on at the end: the piece then begins anew in time. */
+    /** Length of the piece. It includes the beats in which the last notes fade, so that the piece repeats in time. */
     beats: number,
   ) {
     this.mix = new Mix(this.seconds(beats))

@@ -3,7 +3,7 @@ import type { Stereo } from './mix'
 import { depths } from './songs/depths'
 import { journey } from './songs/journey'
 
-/** Music goes round. */
+/** The pieces of music, which are played in a loop. */
 export const MUSIC: Record<number, () => Stereo> = { 2001: journey, 2002: depths }
 
 /** Loudness in LUFS. Players hear effects over the music, and some of them every second. */

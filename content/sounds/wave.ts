@@ -25,7 +25,7 @@ export const held = (t: number, seconds: number, attack: number, release: number
 
 const CYCLE = 2048
 
-/** One cycle with these overtones, to be read at any speed. Few overtones also mean no false ones. */
+/** One cycle of a tone with these overtones, which can be read at any speed. With few overtones there is no aliasing. */
 export function cycle(...overtones: number[]): Wave {
   const out = new Float32Array(CYCLE)
   const sum = overtones.reduce((s, v) => s + Math.abs(v), 0)
@@ -69,7 +69,7 @@ export function breath(
 /** Seconds in which a finger damps a string that still rings at its end. */
 const DAMPED = 0.06
 
-/** A string that was plucked: noise that goes round and loses its edge. `soft` from 0 to 1 is the finger. */
+/** A plucked string: noise that repeats and gets duller each time. `soft`, from 0 to 1, tells how soft the finger is. */
 export function plucked(pitch: number, seconds: number, soft: number, half: number, seed = 7): Wave {
   const next = seeded(seed + Math.round(pitch * 10))
   const period = RATE / pitch - 0.5
@@ -97,7 +97,7 @@ export function plucked(pitch: number, seconds: number, soft: number, half: numb
   return out
 }
 
-/** A gentle filter that keeps what lies below. */
+/** A gentle low-pass filter. */
 export function dull(sound: Wave, pitch: number): Wave {
   const keep = Math.exp((-ROUND * pitch) / RATE)
   let value = 0

@@ -15,8 +15,8 @@ const textOf = (file: string) => readFileSync(file, 'utf8')
 const openedBy = (file: string) => [...textOf(file).matchAll(OPENS)].map(([, name]) => PanelId[name as keyof typeof PanelId])
 
 /**
- * What the code of each panel opens, by its class: players load it ahead. The parts of a panel lie beside it.
- * A button that opens its panel by a jump link is not found here: it calls `uiManager.expectPanels`.
+ * Returns the panels that the code of each panel opens, by its class, so that players load them ahead. Modules beside the panel
+ * belong to its code. A button that opens its panel by a jump link is not found here: it calls `uiManager.expectPanels`.
  */
 function leads(): Record<string, number[]> {
   const found: Record<string, number[]> = {}

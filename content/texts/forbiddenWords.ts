@@ -1,6 +1,6 @@
 /**
- * Words that a player's text must not hold, in two groups: fraud and other games' trade, abuse. They also count inside others:
- * with 去死, nobody could write 我进去死了三次.
+ * Words that a player's text must not hold, in two groups: fraud and other games' trade, abuse. They are also found inside other
+ * words, so 去死 alone is not listed: nobody could write 我进去死了三次.
  */
 export const forbiddenWords = [
   {

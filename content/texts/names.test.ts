@@ -36,7 +36,7 @@ const texts: Record<number, string> = Object.assign(
   {},
   ...Object.values(import.meta.glob<Record<number, string>>('./**/*.table.ts', { eager: true, import: 'default' })),
 )
-/** What stands behind an id: the first line. */
+/** The first line of the text with an id, as code quotes it. */
 const quote = (id: number) => texts[id]?.split(/\n|<br ?\/?>/)[0]
 
 /** The features, or other folders, that show each named text, as in `SocialText.friends`. */

@@ -83,7 +83,7 @@ const typedIn = (code: string, shortest = 1): string[] =>
     return NUMERAL.test(rest)
   })
 
-/** Texts with fixed words, where a number can only repeat what acts. */
+/** Texts whose wording is fixed. The number in them can only repeat the one that the code uses. */
 const REPEATED: Readonly<Record<string, string>> = {
   'src/features/activities/welfare/recharge/jitianGiftPanel.ts': `累充${lastDay}天 领豪礼！`,
   'src/features/ladders/arena/screens/arenaMainPanel.ts': `决斗场开放时间为0:00-${Arena.closesAt}: 00`,
@@ -92,7 +92,7 @@ const REPEATED: Readonly<Record<string, string>> = {
   'content/view/kit/leader.ts': `自动消耗背包${MERGED_MATERIALS}个相同道具进行升级合成材料`,
 }
 
-test('a fixed text repeats the number that acts', () => {
+test('a text with fixed words names the number that the code uses', () => {
   expect(
     Object.entries(REPEATED).filter(([file, text]) => !readFileSync(join(root, file), 'utf8').includes(`'${text}'`)),
   ).toEqual([])

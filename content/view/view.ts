@@ -24,7 +24,7 @@ export interface View<
   readonly loose: Record<string, Picture>
 }
 
-/** What a base asks of its members' views: they hold all nodes of `Part`. */
+/** For a base class of panels: the views of its subclasses must have all nodes of `Part`. */
 export interface Holds<Part extends Layout> {
   /** Exists only in the type. */
   readonly holds?: (entry: Part['entries']) => void

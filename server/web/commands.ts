@@ -8,8 +8,8 @@ import { allMessages, messageByName } from './messageNames'
 const loopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/
 
 /**
- * Only accepts requests from this machine, but not from other websites in its browser: these can't send JSON without asking.
- * Nor what another server passes on: that comes from anywhere.
+ * Whether a request comes from this machine. Other websites in its browser are refused, since they can't send JSON without
+ * asking, and so is what another server passes on, since that comes from anywhere.
  */
 const isOwn = ({ socket, headers }: IncomingMessage) =>
   headers['x-forwarded-for'] === undefined &&

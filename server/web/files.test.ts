@@ -98,7 +98,7 @@ test('a read that fails leaves nothing behind', async () => {
   expect(brotliDecompressSync((await ask(stamped, packed)).body).toString()).toBe(table)
 })
 
-test('heads, ranges and paths that lead nowhere', async () => {
+test('HEAD requests, ranges and missing paths get the right answers', async () => {
   const head = await ask('/song.mp3', {}, 'HEAD')
   expect([head.status, head.headers['content-length'], head.body.length]).toEqual([200, '10', 0])
   const ranges: [range: string, status: number, body: string][] = [

@@ -39,7 +39,7 @@ afterAll(async () => {
 
 const json = async (path: string) => (await fetch(base + path)).json()
 
-/** As it stands: fetch would tidy the path first. */
+/** Sends the path as it is, while `fetch` would tidy it first. */
 const raw = (path: string, headers: Record<string, string> = {}, method = 'GET', body = '') =>
   new Promise<{ status: number; body: string }>((resolve, reject) => {
     const sent = request({ host: '127.0.0.1', port: web.port, path, headers, method }, async response => {

@@ -21,7 +21,7 @@ import { inTurn, type Seat, takeSeat } from './seat'
 /** Hours of the day at which the player comes, and how long he stays. */
 const VISITS = [8, 12.5, 18, 22]
 const STAY = 20 * MINUTE_MS
-/** Time that a gate takes, with what lies between two. */
+/** Milliseconds for a gate, with the pause before the next one. */
 const GATE = 17_000
 const LOSSES = 10
 const [DAILY_SHOP, UNLIMITED_SHOP] = [1, 11]

@@ -140,7 +140,7 @@ const LOOPS: Readonly<Record<string, Loop>> = {
 
 /** Enough to use up what is free a few times a day. */
 const ROUNDS = 6
-/** What is without end grows from each of these states to the next. */
+/** Number of states that are compared. What is without end grows from each one to the next. */
 const REPEATS = 4
 
 /** Goods, scores in races, and what tasks, passes and activities count. */
@@ -151,7 +151,7 @@ function belongings(player: Player, { isPaid }: Loop): Map<string, number> {
   return all
 }
 
-/** Somebody with a loop before him, in a copy of the server, so that the game goes on as if nothing had happened. */
+/** Prepares the player for a loop in a copy of the server, so that the game goes on as if nothing had happened. */
 function copyFor(client: SteppedClient, { prepare }: Loop) {
   const { account, serverId } = client.player
   const { game } = createWorld({ now: () => client.game.clock.now, random: seeded(1), saved: client.saveWorld() })
@@ -161,7 +161,10 @@ function copyFor(client: SteppedClient, { prepare }: Loop) {
   return { player, ask }
 }
 
-/** What still grows when everything that is limited must be used up, although nothing is spent but the fee of undoing. */
+/**
+ * Returns what a loop yields without end: what still grows when everything limited is used up, although it costs nothing but the
+ * fee of undoing.
+ */
 function gainsOf(client: SteppedClient, name: string): string[] {
   const loop = LOOPS[name]
   const { player, ask } = copyFor(client, loop)

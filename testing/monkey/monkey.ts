@@ -39,7 +39,7 @@ const UNCHECKED: Readonly<Partial<Record<number, RegExp>>> = {
   [M.Ring_Refine]: /材料不足/,
   [M.Bag_Use]: /方可开启/,
 }
-/** Nor does any screen know how much of something a player can still use. */
+/** Refusals that all screens leave to the server: none knows how much of something a player can still use. */
 const EXCESS = /最多还需要|无需更多/
 
 /** A fault of the game. */

@@ -51,7 +51,10 @@ const cases: [name: string, spoil: (client: SteppedClient) => unknown, fault: Re
   ['pools without an end', fillPool, /a pooled some keeps growing/],
 ]
 
-/** Leaves no place free: the next new hero would take it, and the client would hear of the whole line-up. */
+/**
+ * Exchanges two heroes on the server alone. It leaves no place free: the next new hero would take it, and the client would hear
+ * of the whole line-up.
+ */
 function exchangeTwo({ player }: SteppedClient): void {
   const { places } = lineUpsOf(player).types[1]
   places.unshift(...places.splice(1, 1))
@@ -65,7 +68,7 @@ function payTwice(client: SteppedClient): void {
   })
 }
 
-/** More than a closing screen takes away. */
+/** Leaves behind more nodes than a closing screen takes away. */
 function leaveNodes(): void {
   for (let i = 0; i < 5; i++) stage.root.children[0].addChild(new Node2D())
 }

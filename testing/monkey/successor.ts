@@ -32,11 +32,11 @@ function screenLook(): Look {
   return found
 }
 
-/** Once nothing moves any more: what the infos hold of the player, and what the main screen shows him. */
+/** Waits until nothing moves any more. Returns what the infos hold of the player, and what the main screen shows him. */
 async function settledLook(client: SteppedClient): Promise<{ infos: Look; screen: Look }> {
   client.isStrict = false
   managerHub.uiManager.clearLoginOpenPanel()
-  // A used client has not shown these yet.
+  // A used client may still have to show these. A fresh one has none.
   dataHub.gains.clear()
   await client.closeAll()
   // Where this view was opened before, it asks for its records again after a log-in.
@@ -50,7 +50,7 @@ async function settledLook(client: SteppedClient): Promise<{ infos: Look; screen
   return { infos: infoValues(), screen: screenLook() }
 }
 
-/** From the log-in view: also what the infos hold before the player comes. */
+/** Logs in from the log-in view. Also returns what the infos hold before the player comes. */
 async function lookOf(client: SteppedClient, userName: string) {
   client.isStrict = false
   const empty = infoValues()

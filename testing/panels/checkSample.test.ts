@@ -64,17 +64,17 @@ const cases: [name: string, spoil: () => unknown, fault: RegExp | null][] = [
   ['a node left', () => stage.root.addChild(Object.assign(new Node2D(), { name: 'stray' })), /node stray is left/],
 ]
 
-test.each(cases)('%s', async (_name, spoil, fault) => {
+test.each(cases)('the checks of a panel judge %s rightly', async (_name, spoil, fault) => {
   const faults = await checkSample(await screenClient(), spoilt(spoil))
   expect(faults.slice(0, 1)).toEqual(fault ? [expect.stringMatching(fault)] : [])
 })
 
-test('a panel that does not open', async () => {
+test('the checks of a panel report that it does not open', async () => {
   const faults = await checkSample(await screenClient(), { panel: 'dialogTipPanel', open() {} })
   expect(faults).toEqual([expect.stringContaining('waited in vain for dialogTipPanel to open')])
 })
 
-test('too many draw calls, and textures that pile up', async () => {
+test('the checks of a panel report too many draw calls, and textures that pile up', async () => {
   const textures: object[] = []
   const canvas: Canvas = { look: async () => 41, textures: async () => [...textures] }
   const sample = spoilt(() => textures.push({}))

@@ -127,13 +127,13 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
 
 async function close(client: SteppedClient, { panel, account }: AnySample): Promise<void> {
   const { uiManager, moduleControllers } = managerHub
-  // The HUD of a replay belongs to it.
+  // The HUD of a replay closes only with the replay.
   moduleControllers.battleSceneController?.videoController.exitBattle()
   uiManager.closePanel(openPanel(panel)?.getPanelId() ?? PanelId[panel])
   if (account !== 'none') {
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)
-    // The state after some other panels were opened: when the panel opens again, its lists create their cells again.
+    // Panels fall into deep sleep, as after some others were opened. When they open again, their lists create new cells.
     for (const asleep of uiManager['_poolPanelViewList'].values()) asleep.sleepDeeply()
   }
   await client.run(FADE_MS)

@@ -17,7 +17,7 @@ import { opens, staleLines } from './freshness'
 
 const FEATURES = join(import.meta.dirname, '../../src/features')
 
-/** Days after the start of a test at whose end the weekly, the fortnightly and the monthly offers all begin anew. */
+/** Days from the start of a test to the night in which the weekly, the fortnightly and the monthly offers all begin anew. */
 const GREAT_NIGHT = 179
 /** The first night, for what only a newcomer gets. */
 const FIRST_NIGHT = 0
@@ -43,7 +43,7 @@ const SELLERS: Readonly<Record<string, readonly [window: string, night: number]>
   'shops/limitStore/limitStorePanel.ts': ['limitStorePanel', GREAT_NIGHT],
   'shops/madeGift/madeGiftTabView.ts': ['madeGiftTabView', GREAT_NIGHT],
 }
-/** What they sell never changes, or has a clock that closes the window. */
+/** Code whose offers never change, or have a clock that closes the window. */
 const TIMELESS = [
   'heroes/lineUp/placeItems.ts',
   'payments/recharge/rechargeManager.ts',
@@ -90,7 +90,7 @@ function packPage(row: AnyActivity): number[] {
   return sells && (row.family ?? row.ownFamily) ? [row.page] : []
 }
 
-/** It sells nothing before the player has chosen. */
+/** A page that sells nothing before the player has chosen. */
 const UNDECIDED = 'madeGiftTabView'
 const sellers = Object.values(SELLERS).flatMap(([id]) => (id === UNDECIDED ? [] : id))
 const packPages = new Set(Object.values<AnyActivity>(activities).flatMap(packPage))
@@ -137,7 +137,7 @@ function endsOf(client: ScreenClient, orders: ReadonlyMap<AnySample, readonly Or
 }
 
 const isPlain = ({ account, prepare }: AnySample) => !account && !prepare
-/** Each with a client of its own. */
+/** Groups of sales, each of which gets a client of its own. */
 const offered: [name: string, sales: AnySample[]][] = [
   ['what the showcase is offered', sales.filter(isPlain)],
   ...sales.filter(sample => !isPlain(sample)).map((sample): [string, AnySample[]] => [idOf(sample), [sample]]),

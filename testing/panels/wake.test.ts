@@ -20,7 +20,7 @@ const pairs = samples.flatMap((sample, i) => {
     : []
 })
 
-/** Clocks and amounts go on by themselves. */
+/** The texts of a panel without their numbers, since clocks and amounts go on by themselves. */
 const wordsIn = ({ panel }: AnySample) => textsIn(openPanel(panel)!.component!).map(text => text.replace(/[\d.:]+/g, '#'))
 
 test.each(pairs)('%s shows nothing of the subject before while the server is silent', async (_id, sample, before) => {

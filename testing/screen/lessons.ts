@@ -2,7 +2,7 @@ import type { Hand } from '#boot/dev/hand'
 import { dataHub, managerHub } from '#hubs'
 import { NewPlayer } from './newPlayer'
 
-/** Of the step that the newbie guide shows. */
+/** The id of the step that the newbie guide shows. */
 export const stepId = () => managerHub.newlyGuideManager.getGuideTemp()?.id
 
 /** The player wins a gate whose lesson is still to come. */

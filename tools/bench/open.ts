@@ -65,12 +65,12 @@ interface Opening {
   frame: number
 }
 
-/** The browser tells of no shorter ones. */
+/** Milliseconds of the shortest tasks that the browser reports. */
 const LONG_TASK = 50
 
 /** Runs in the page before the client: notes when it draws, and what takes long. */
 function noteDrawing(): void {
-  // Of what the screen keeps ready, it is the device's memory that decides.
+  // The device's memory decides how much the screen keeps ready.
   Object.defineProperty(navigator, 'deviceMemory', { value: 8 })
   globalThis.longTasks = []
   new PerformanceObserver(list => {
@@ -175,7 +175,7 @@ async function measure(names: readonly PanelName[], rate: number): Promise<Recor
         { name: `${title}: median`, value: median(sorted), unit, most: most(300, 100) },
         { name: '  nine of ten', value: sorted[Math.ceil(sorted.length * 0.9) - 1], unit, most: most(600, 250) },
       ]
-      // The slowed processor only pretends to work.
+      // On a slowed processor, this time would also include the pauses that slow it down.
       if (!isGoal)
         results[round].push({ name: '  processor time of the page, median', value: median(visits.map(({ work }) => work)), unit })
       if (process.env.WINDOWS)
@@ -187,8 +187,8 @@ async function measure(names: readonly PanelName[], rate: number): Promise<Recor
 }
 
 /**
- * How long a frame stays while a window opens. In a game of its own that draws nothing: software takes up to 90 ms to draw the battle
- * alone, and the frames would tell of that.
+ * Measures how long a frame stays while a window opens. This runs in a game of its own that draws nothing: software takes up to
+ * 90 ms to draw the battle alone, which would spoil the result.
  */
 async function stutter(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
   const results: Record<Round, Result[]> = { first: [], second: [] }
@@ -212,7 +212,7 @@ async function stutter(names: readonly PanelName[], rate: number): Promise<Recor
   return results
 }
 
-/** Where the time goes. In a game of its own, since being watched slows it down. */
+/** Measures where the time goes. This runs in a game of its own, since the profiler slows it down. */
 async function split(names: readonly PanelName[], rate: number): Promise<Record<Round, Result[]>> {
   const results: Record<Round, Result[]> = { first: [], second: [] }
   let watch: Split | null = null

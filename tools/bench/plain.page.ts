@@ -92,12 +92,12 @@ let rows: ReturnType<typeof addRow>[] = []
 let frame = 0
 
 const steps = {
-  /** Each time with other names. */
+  /** Shows rows with new names each time. */
   open() {
     rows = Array.from({ length: ROWS }, (_, i) => addRow(frame * ROWS + i, i * 100))
   },
   scroll() {},
-  /** A tenth of the amounts. */
+  /** Changes a tenth of the amounts. */
   change() {
     for (let i = frame % 10; i < ROWS; i += 10) rows[i].amount.text = `x${frame * ROWS + i}`
   },

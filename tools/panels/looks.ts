@@ -12,7 +12,7 @@ console.error = () => {}
 
 const { runner, importsSettled } = await clientModules()
 const { examine, samples } = await runner.import<typeof import('#testing/panels/looks')>(`/testing/panels/${module}.ts`)
-// Only what a sample throws later on: a client that does not load ends the process.
+// Ignores errors that a sample throws later on. A client that does not load still ends the process.
 process.on('uncaughtException', () => {})
 const wanted = samples.filter(sample => !names.length || names.some(name => isNamed(name, sample)))
 for (const [i, sample] of wanted.entries()) {

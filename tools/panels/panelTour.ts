@@ -142,7 +142,7 @@ export class PanelTour {
 
   async #leave(): Promise<void> {
     const { uiManager, moduleControllers } = managerHub
-    // The HUD of a replay belongs to it, and a replay that goes on would hide the panels that follow.
+    // The HUD of a replay closes only with the replay, which would also hide the panels that follow.
     moduleControllers.battleSceneController?.videoController.exitBattle()
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)

@@ -66,7 +66,7 @@ const calls = {
 export type ServerCalls = typeof calls
 
 const { port1, port2 } = new MessageChannel()
-/** What a call sends on its way must arrive before its end. */
+/** Waits until the messages that a call has sent have arrived, so that its end comes last. */
 const pause = () =>
   new Promise(resolve => {
     port1.addEventListener('message', resolve, { once: true })

@@ -184,7 +184,7 @@ function cactus(pen: Pen, ground: number, size: number): void {
   oval(pen, -27 * size, ground - 71 * size, 5 * size, 4 * size, css(0xff7a9a))
 }
 
-/** Ribs of something that did not make it. */
+/** The ribs of a dead animal. */
 function bones(pen: Pen): void {
   pen.strokeStyle = css(0xfff4dc)
   pen.lineWidth = 7

@@ -137,7 +137,7 @@ function ship(pen: Pen, water: number, size: number, flag: number): void {
   })
 }
 
-/** Planks that run away from the viewer would betray the scrolling, so they lie across. */
+/** Paints the ship's deck. Its planks lie across, since others would look wrong while the plane scrolls. */
 function deck(plane: Plane): void {
   let y = 676
   for (let row = 0; y < HEIGHT; row++) {

@@ -140,7 +140,7 @@ const verdict = (text: string, colour: Parameters<typeof word>[2], light: string
   }
 }
 
-/** A stripe of danger runs over the whole screen. */
+/** A red stripe with a warning runs over the whole screen. */
 const warning = (): ScreenFigure => {
   const title = word('首领来袭', 92, 'red')
   const stripe = picture(760, 150, () =>

@@ -6,7 +6,7 @@ import { Sculpt, type SculptOptions } from '../sculpt/sculpt'
 import { ball, box, cone, drum, ring, tube } from '../sculpt/solids'
 import type { HeroLook, Outfit } from './look'
 
-/** A tailor at work on one hero. */
+/** Collects the layers of one hero's clothes. */
 class Tailor {
   readonly layers: Layer[] = []
   readonly trim: AnyColour

@@ -20,7 +20,7 @@ export function skull(around: number, up: number, out = 0): Vec3 {
 }
 
 interface Lock {
-  /** Around and up, at the root and at the tip. */
+  /** Where the root and the tip lie: the first two arguments of `skull`. */
   from: readonly [number, number]
   to: readonly [number, number]
   root: number
@@ -42,7 +42,7 @@ class Hairdo {
 
   constructor(
     private readonly paint: Paint,
-    /** A hat lies on it: nothing may stand up through it. */
+    /** Whether a hat lies on the hair, so that nothing may stand up through it. */
     readonly covered: boolean,
     /** Degrees by which the fringe hangs lower, to show under a rim. */
     private readonly drop: number,

@@ -7,7 +7,7 @@ import { ball, box, ring, tube } from '../sculpt/solids'
 import { SKIN } from './clothes'
 import type { HeroLook } from './look'
 
-// What makes a face that of one person. Eyes lie at a height of 1.245, .165 to each side.
+// Marks by which single faces are recognised, such as scars. Eyes lie at a height of 1.245, .165 to each side.
 
 interface Canvas {
   head: Sculpt

@@ -103,7 +103,7 @@ export function beast(look: BeastLook): Model {
   }
 }
 
-/** Face, belly and feet stay plain; the brow does not. */
+/** Adds spots to a coat. Face, belly and feet stay plain, but not the brow. */
 const spotted =
   (coat: Exclude<Paint, AnyColour>, spots: AnyColour): Paint =>
   (x, y, z, nx, ny, nz) => {
@@ -112,7 +112,7 @@ const spotted =
     return blend(coat(x, y, z, nx, ny, nz), spots, ease(0.3, 0.38, Math.abs(spot)) * place * 0.9)
   }
 
-/** Riders bring their own turn; they are a little smaller than on foot and sink into the saddle. */
+/** Makes riders a little smaller than on foot, so that they sink into the saddle. They bring a rotation of their own. */
 function seatRider(puppet: Puppet, _pose: Pose): void {
   const seat = puppet.joint('slot_ride')
   puppet.turnTo(seat, angles(0, 0, 0))
@@ -226,7 +226,7 @@ function shapeLegs(shop: Workshop, coat: Paint, { light, accent = light, muzzle,
   legs.carve(box([0, -0.1, 0], [2, 0.1, 2], 0), 0.01)
 }
 
-/** Each answers where the nose is. */
+/** Each sculpts a muzzle, and returns where the nose is. */
 const MUZZLES: Record<BeastLook['muzzle'], (head: Sculpt, look: BeastLook, coat: Paint) => Vec3> = {
   wolf(head, { main, light }) {
     const snout: Vec3[] = [

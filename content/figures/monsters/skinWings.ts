@@ -29,7 +29,7 @@ const TIPS: Vec2[] = [
   [0.1, -0.22],
 ]
 
-/** Which stretch of a line a share of its length lies on, and how far along. */
+/** Finds the point at a share of a line's length: the two corners around it, and how far it lies between them. */
 function stretch(line: Vec2[], share: number): [a: Vec2, b: Vec2, t: number] {
   const x = share * (line.length - 1)
   const i = Math.min(line.length - 2, Math.floor(x))

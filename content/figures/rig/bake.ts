@@ -76,7 +76,7 @@ export function bake(rig: Rig, plan: ClipPlan, standing: Pose): Clip {
     puppet.pose(pose)
   }
   if (plan.loop) {
-    // The third round starts as it ends.
+    // The clip is played three times. Only in the third round do loose ends begin as they end.
     for (let round = 0; round < 3; round++) {
       for (let i = 0; i < times.length - 1; i++) {
         show(times[i])

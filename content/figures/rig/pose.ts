@@ -23,7 +23,7 @@ export interface Pose {
   /** Lean of the right hand's weapon: forwards, about itself, outwards. */
   blade: Triple
   offhand: Triple
-  /** Against where it stands at rest; the fourth number lifts the heel. */
+  /** Place of the foot, relative to where it stands at rest. The fourth number lifts the heel. */
   footL: [number, number, number, number]
   footR: [number, number, number, number]
   face: Face
@@ -51,7 +51,7 @@ export const STANDING: Pose = {
   blink: false,
 }
 
-/** A stance of clips that move no hands and feet by themselves. */
+/** The standing pose for clips that don't move hands and feet. */
 export const limp = (yaw: number): Pose => {
   const none = (): Triple => [0, 0, 0]
   return {
@@ -75,11 +75,11 @@ const EASES = {
 
 type Goal<T> = T extends number[] ? { [K in keyof T]: number | undefined } : T
 
-/** What changes until a moment; everything that is not named goes on as it was. */
+/** A key of a clip: the values that the pose has reached at a moment. Those that are not named stay as they were. */
 export type Key = { [K in keyof Pose]?: Goal<Pose[K]> } & {
   /** Seconds. */
   at: number
-  /** How the way to this key is gone. */
+  /** Easing on the way to this key. */
   ease?: keyof typeof EASES
   /** Back to the standing pose, but for what is named here. */
   rest?: true
@@ -90,7 +90,7 @@ export interface ClipPlan {
   /** Seconds. */
   length: number
   loop?: boolean
-  /** Wind from the front: what runs has loose ends flying. */
+  /** Strength of the wind from the front, in which loose ends fly while the figure runs. */
   wind?: number
   keys?: Key[]
   /** Changes the pose of a moment; `turn` runs from 0 to 2 pi over the clip. */

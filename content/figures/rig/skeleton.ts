@@ -19,7 +19,7 @@ export interface Spring {
 export interface Bone {
   name: string
   parent: string | null
-  /** Place in the standing figure. All rest rotations are none, so that poses are easy to write. */
+  /** Place in the standing figure. No bone is rotated there, so that poses are easy to write. */
   at: Vec3
   spring?: Spring
 }

@@ -40,7 +40,7 @@ export const ROUGH: Detail = { triangles: 0.4, cell: 1.8 }
 /** A part of a figure with one kind of surface. */
 export interface Layer {
   mesh(detail: Detail): Mesh
-  /** How strongly others darken it where they touch. */
+  /** How strongly other layers darken this one where they touch it. */
   readonly contact: number
   /** Triangles deep inside other layers are dropped. */
   readonly trim: boolean

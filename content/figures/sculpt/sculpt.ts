@@ -14,7 +14,7 @@ export interface SculptOptions {
   triangles?: number
   /** How softly solids run into one another. */
   melt?: number
-  /** How softly their colours do; borders stay crisp only between sculpts. */
+  /** How softly the colours of solids run into one another. Borders stay crisp only between sculpts. */
   colourBlur?: number
   gloss?: number
   glow?: number
@@ -24,7 +24,7 @@ export interface SculptOptions {
   shades?: boolean
   /** Loses the triangles that lie inside other sculpts. */
   trim?: boolean
-  /** Makes others lose theirs. */
+  /** Makes other sculpts lose the triangles that lie inside this one. */
   covers?: boolean
 }
 
@@ -40,7 +40,7 @@ interface Lump {
 
 export type LumpOptions = Partial<Pick<Lump, 'melt' | 'gloss' | 'glow'>>
 
-/** Bones give way to one another over a longer way than colours, so that joints bend smoothly. */
+/** Width over which one bone takes over from the next. It is larger than for colours, so that joints bend smoothly. */
 const BONE_BLUR = 0.035
 
 /** Solids that melt into each other, meshed as one smooth surface. */
@@ -226,7 +226,7 @@ export class Sculpt implements Layer {
   }
 }
 
-/** Importance of normals and colours against places. Higher, and the simplifier gives up long before its target. */
+/** Weight of normals and colours against positions in the simplifier. With more, it stops long before its target. */
 const IMPORTANCE = [0.012, 0.012, 0.012, 0.05, 0.05, 0.05]
 
 function simplify(vertices: Vertex[], triangles: number[], target: number): Mesh {
@@ -268,7 +268,7 @@ function simplify(vertices: Vertex[], triangles: number[], target: number): Mesh
   return out
 }
 
-/** Simplifying turns a few thin triangles over. */
+/** Whether a triangle faces inwards. Simplifying turns a few thin ones over. */
 function facesInwards([a, b, c]: Vertex[]): boolean {
   const u = [0, 1, 2].map(k => b.position[k] - a.position[k])
   const v = [0, 1, 2].map(k => c.position[k] - a.position[k])

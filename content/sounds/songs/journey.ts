@@ -187,7 +187,7 @@ export const SECTIONS: Section[] = [
   },
 ]
 
-/** Fills the last bar and rings on in it, so that the piece begins anew in time. */
+/** The chord of the last bar, in which all notes fade. So the piece repeats in time. */
 const LAST = chords('G')[0]
 
 export function journey(): Stereo {

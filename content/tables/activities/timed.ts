@@ -23,7 +23,7 @@ import { prize, prizeAs } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
 
-/** Screens of other kinds with the same packs or targets, by the page behind which the build numbers their awards. */
+/** Further packs or targets, for screens of other kinds. The key is the page behind which the build numbers their awards. */
 type Others<Row> = Partial<Record<ActivityName, Row[]>>
 
 // When activities run. Days are those of the server, unless they count from the character's creation. Loops restart at their end.
@@ -79,7 +79,7 @@ const OTHER_TARGETS: Others<Target> = {
     [A.CumulativeRecharge_Gift, '累计充值{0}元', '累充达标', 1, [3000, 9800, 19_800, 32_800, 64_800, 100_000], universalFragment(5)],
   ],
 }
-/** Given with the last target too. */
+/** Goods that the last target gives beside its own. */
 const BONUS: Others<Goods> = { Month_DuelTarget: [[Honour.rich, 1]] }
 for (const name of pageNames) {
   const page = activityPages[name]
@@ -139,7 +139,7 @@ const sale: [place: number, name: string, ...goods: Goods[]][] = [
   [3, '宝石特卖', [Box.gems, 5], [I.EQUIP_STONE, 8000]],        [4, '英雄特卖', [universalFragment(5), 60], [WISH, 8], [EGG, 4]],
   [5, '豪华特卖', [universalFragment(6), 30], [WISH, 16], [EGG, 10], [Box.gems, 5]],
 ]
-/** Cheaper than the daily shop, in percent of the goods' worth. */
+/** Price in percent of the goods' worth. It is lower than in the daily shop. */
 const SPECIAL = 70
 for (const [place, name, ...goods] of sale) gift(A.Type_SpecialShop, place, name, priceOf(goods, SPECIAL), 3, goods, FOR_GOLD)
 for (let day = 1; day <= 7; day++) {

@@ -73,7 +73,7 @@ const BUFFS = {
   mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise('hurtAnti', -1500, -300) },
   bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: effect('relsear_injury_obj', { rate: from(3000, 500) }) },
   ...HERO_BUFFS,
-  // In groups of their own, the weak ones of elves don't keep the heroes' off.
+  // Buffs of elves have groups of their own. Within one group, a weak one would keep a hero's strong one off.
   elfAttackUp: SHARED.attackUp, elfHaste: SHARED.haste, elfGuard: SHARED.guard, elfFocus: SHARED.focus, elfSlow: SHARED.slow,
 } satisfies Record<string, Buff>
 

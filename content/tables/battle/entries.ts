@@ -36,7 +36,7 @@ export const perStack = (amount: number): Value => level => amount * level
 
 type EffectKey<Of extends string> = `skill_effect_${Of}` extends keyof typeof SceneConst ? `skill_effect_${Of}` : `buff_effect_${Of}`
 
-/** What the values are is told in `src/config/battle/effectValues.table.ts`. */
+/** Writes an effect entry. Its values are described in `src/config/battle/effectValues.table.ts`. */
 export const effect = <Of extends Name<'skill_effect_'> | Name<'buff_effect_'>>(name: Of, ...[values]: AskedBy<typeof EFFECT_NAMES, EffectKey<Of>>): Does =>
   coded(EFFECT_NAMES, codeOf(`skill_effect_${name}`) ?? codeOf(`buff_effect_${name}`), values)
 export const property = (name: keyof typeof PropertyId, value: Value): Does => level => `${PropertyId[name]},${typeof value === 'number' ? value : value(level)}`

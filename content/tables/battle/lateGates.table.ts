@@ -5,8 +5,8 @@ import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from './stages'
 // Gates after the last one with a row of its own.
 
 /**
- * The share of a gate's power, in thousandths, from which on a team wins it. Skips end there, and below it the monsters hit much
- * harder (`EenmeyHurtRate`). So whoever grows a little wins a gate, whatever heroes luck has given him.
+ * The share of a gate's power, in thousandths, with which a team wins it. Skips end there, and below it the monsters hit much
+ * harder (`EenmeyHurtRate`). So a player who grows a little wins the next gate, whatever heroes he has drawn.
  */
 const ENOUGH = 750
 
@@ -26,7 +26,7 @@ const range = (min_gate: number, max_gate: number, chapter: number) => {
   }
 }
 
-/** The first of these gates repeats the last row, the next ones begin again. */
+/** The first gate without a row of its own repeats the last row. From this one on, the chapters repeat. */
 const SECOND = LAST_GATE + 2
 export default table(MainBattleTemplateInfo, [
   range(LAST_GATE + 1, LAST_GATE + 1, -1),

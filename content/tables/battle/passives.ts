@@ -4,7 +4,7 @@ import { effect, property, trigger } from './entries'
 import { Target } from './skill'
 import { reaction } from './steps'
 
-/** Also summons. */
+/** Scope of a trigger that also counts summons. */
 const ANYBODY = 1
 
 const rate = (name: keyof typeof PropertyId, percent: number, growth: number) => property(name, level => (percent + (level - 1) * growth) * 100)

@@ -15,7 +15,7 @@ import { say } from '../texts'
 const TOWER_FLOORS = 400
 /** The gate whose usual team has the power of a floor. */
 const towerGate = (floor: number) => 28 + floor
-/** What the first floors ask of that power: more with each. */
+/** The share of that power which a floor asks for. It rises over the first floors. */
 const towerShare = (floor: number) => Math.min(LEAN_TEAM + (floor - 1) * 0.05, 1)
 const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors beyond the table. It continues from the last row, see `advanceFight_Params`. */

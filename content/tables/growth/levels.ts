@@ -21,11 +21,11 @@ export const heroStars: StoredRow<typeof RoleStarUpTemplateInfo>[] = rows(MOST_S
 const [LEADER, HERO, EQUIPMENT, AWAKENING] = [1, 2, 3, 4]
 const LAST_STAGE = 40
 export const LAST_EQUIPMENT_STAGE = 39
-/** Small ones, so that nearly every visit brings one. */
+/** Awakenings are small steps, so that nearly every visit brings one. */
 const LAST_AWAKENING = 200
 const LEVELS_PER_AWAKENING = 50
 const STEPS_PER_AWAKENING = 2
-/** About as many stones as come while its levels are bought. */
+/** Stones for an awakening: about as many as the player gets while he buys its levels. */
 const AWAKENING_STONES = 3800
 const HIGHEST_LEVEL = AWAKENING_LEVEL + LAST_AWAKENING * LEVELS_PER_AWAKENING
 

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { Bag, type ItemRow } from './item'
 import items from './items.table'
 
-/** The words of a title are its name alone, so all titles are the same laurel. */
+/** The category of titles. All titles have the same picture, a laurel, since they differ only in their names. */
 const TITLE = 320
-/** A hero and the pieces that make him show his face. */
+/** The sheet of heroes' faces. A hero and his fragments have the same picture. */
 const FACES = 'roleIcon/'
 
 function sharedPictures(kindOf: (row: ItemRow) => string | number): [picture: string, kinds: unknown[]][] {

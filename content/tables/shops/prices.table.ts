@@ -1,6 +1,6 @@
 import type { RechargeFamily } from '#features/payments/recharge/rechargeFamily.table'
 
-/** Of the packs on a page, and of a promotion's seven days. */
+/** Prices of the packs on a page, and of a promotion's seven days. */
 const PACKS = [600, 3000, 6800, 12_800, 32_800, 64_800]
 const PROMOTION = [600, 3000, 6800, 9800, 12_800, 19_800, 32_800]
 

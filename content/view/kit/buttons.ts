@@ -43,7 +43,7 @@ export const closeButton = <const Name extends string = 'closeBtn'>(name = 'clos
 /** Opens the rules of a screen. Pages have it beside their title: `titleInfo`. */
 export const infoButton = <const Name extends string>(name: Name) => pictureButton(name, 'info', 52, 52)
 
-/** Small, but a finger may also touch what lies around it. */
+/** A small button that also takes touches around it. */
 const step = <const Name extends string>(name: Name, hue: Hue, label: string) =>
   btn(name, 80, 72, face(hue, label, 70, 'small').mid())
 

@@ -20,7 +20,7 @@ export const loneCat = <const Name extends string>(name: Name, line: string) =>
 
 const tree = () => img('tree', cornerTree()).at(-2, 185)
 
-/** The cat on the rug of the log's room, below the rows of a list of 581 x 680, and its tree. A ground hides them from many rows. */
+/** The cat on the rug of the log's room, and its tree, below a list of 581 x 680. If that has many rows, a ground hides both. */
 export const cornerCat = () => [
   tree(),
   img('cat', 'resources/ui/outPic/cat.png', 260, 220).at(160, 396),

@@ -40,7 +40,7 @@ export function dialog<
         .font({ size: 36, ...(ribbon === 'ribbon_red' && { out: '#6b1410' }) })
         .cx()
         .top(-31),
-      // Beyond the corner, but not at the edge of the screen.
+      // The close button stands out of the corner, but not up to the edge of the screen.
       closeButton(close)
         .right(Math.max(-14, (w - 720) / 2 + 4))
         .top(-20),

@@ -60,7 +60,7 @@ test.each(['online', 'away for weeks'])(
       target(A.Week_WishEasterEgg, 1, 0),
       target(A.Week_boxEasterEgg, 1, 0),
     ]
-    // Of a promotion, the handbook, the train and the seven-day targets.
+    // Tasks of a promotion, the handbook, the train and the seven-day targets.
     const [mountTask, dayTask] = [290_104, 210_114]
     const tasksDone = [mountTask, 220_001, 220_120, 230_120].flatMap(id => tasks.getInfo(id)!.awardList)
 
@@ -162,7 +162,7 @@ test('activities that a release takes off go on if they come back in the same ru
   await release(openings, 0)
   expect(claim()).toEqual({ packs: 1, task: false, egg: false })
   await release(without, 1)
-  // What is done while they are off brings nothing.
+  // What is done while the activities are off brings nothing.
   play()
   await release(without, 1)
   expect(mailed(game.find('anna')!)).toEqual(letter)

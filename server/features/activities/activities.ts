@@ -183,7 +183,7 @@ function takeTargets(player: Player, type: number, id = 0): WeekActivityTargetTe
   return reached
 }
 
-/** The same with the rounds that follow. */
+/** Like `takeTargets`, but goes on with the rounds that follow. */
 function takeAllRounds(player: Player, type: number): WeekActivityTargetTemplateInfo[] {
   const reached = takeTargets(player, type)
   return reached.length > 0 ? [...reached, ...takeAllRounds(player, type)] : []

@@ -61,7 +61,7 @@ export function currentRun(player: Player, actType: number): number | undefined 
 export const isRunning = (player: Player, actType: number): boolean => currentRun(player, actType) !== undefined
 
 /**
- * Whether the run that is known goes on. So does one that begins tomorrow at the latest: in another time zone the date can go back by
+ * Whether the run that is known goes on. A run that begins tomorrow counts as well: in another time zone the date can go back by
  * a day.
  */
 export const goesOn = ({ server }: Player, known: number, run: number): boolean =>

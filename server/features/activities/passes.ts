@@ -67,7 +67,7 @@ for (const [name, earned] of Object.entries(EARNED)) {
 const PASSES: readonly number[] = [A.Type_GrowthTrain, ...Object.keys(EARNED).map(name => A[name as keyof typeof EARNED])]
 /** The red-dot pairs of the passes. They are sent last, since clients ignore them until they know the player's gate. */
 const DOTS = activitiesOf('pass', 'window', 'track').flatMap(({ type, pair }) => (pair ? [[type, pair] as const] : []))
-/** Who has bought one of these keeps it until everything is claimed, also when its activity starts again. */
+/** Passes that a player who has bought them keeps until everything is claimed, also when their activity starts again. */
 const LASTING: readonly number[] = activitiesOf('pass').flatMap(({ type, showsExp }) => (showsExp ? [type] : []))
 /** Passes that are advertised in turn after the log-in. */
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
@@ -84,7 +84,7 @@ const newPass = (player: Player, type: number) => ({
   // Highest levels claimed
   free: 0,
   paid: 0,
-  /** Set when it ends. Until it goes on, no level of it can be reached or claimed. */
+  /** Set when the pass ends. Until it goes on, no level of it can be reached or claimed. */
   isOver: false,
   /** The experience that was last sent to the client. */
   told: -1,

@@ -14,7 +14,7 @@ import { fightAndRecord } from './fights'
 import { monsterSide, neighbourSide, playerSide } from './sides'
 
 const GATES = [20, 50, 100, 150, 200]
-/** Made before the tables are written, which collect their monsters. */
+/** Made before the tables are written, since these hold only the monsters of squads that exist by then. */
 const squads = GATES.flatMap(gate => [0, 1, 2, 3].map(theme => ({ gate, monsters: squad(teamPower(gate), theme) })))
 const { game } = await testWorld()
 

@@ -30,7 +30,7 @@ export function isAllowed(player: Player, places: readonly number[]): boolean {
   )
 }
 
-/** Takes back all that makes a hero count as grown, and pays for it. */
+/** Sets a hero's levels, stages and equipment back, and gives the player what they have cost. */
 function resetHero(player: Player, heroId: number): void {
   const hero = heroOf(player, heroId)
   if (!hero) return
@@ -38,7 +38,10 @@ function resetHero(player: Player, heroId: number): void {
   tellHeroes(player, [heroId])
 }
 
-/** Before the first awakening no screen shows them, and the dot of a free place would lead nowhere. */
+/**
+ * Sends the unlocked reserve places. Before the first awakening it sends none: no screen shows them, and the dot of a free place
+ * would lead nowhere.
+ */
 export function tellReserves(player: Player): void {
   player.send(ReserveOpenMessage, { places: awakeningOf(player).count > 0 ? lineUpsOf(player).reserves : [] })
 }

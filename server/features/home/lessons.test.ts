@@ -14,7 +14,7 @@ import { hasReached } from './openings'
 const isLit = (redDotId: number) => () => managerHub.redDotManager.getPopCountById(redDotId) > 0
 const itemCount = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
 const has = (itemId: number) => () => itemCount(itemId) > 0
-/** The lesson shows something, or tells what to do with what comes later. */
+/** For lessons that only show something, or tell what to do with what comes later. */
 const TOLD = () => true
 
 /** Whether the player can do at once what a lesson is about, by the lesson's name. */

@@ -59,7 +59,7 @@ describe('a second tap on a slow line is ignored silently', () => {
   })
 })
 
-test('no pill is too few, not too many', () => {
+test('a request to use no pills at all is refused because they are too few, not too many', () => {
   client.ask(MountCultivateRequest, { type: MOUNT, kind: 1, count: 0 })
   expect(floats()).toEqual([Reason.tooPoor])
 })

@@ -90,7 +90,10 @@ function taskOf(player: Player, row: TaskTemplateInfo): Task {
 
 const MOST = 2 ** 31 - 1
 
-/** Values that many tasks ask for are calculated once and `known` afterwards. 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
+/**
+ * Returns the progress of a task. Values that many tasks ask for are calculated once, and kept in `known`. Before the gate that
+ * unlocks the task is passed, it is 0: the client would otherwise show a finished task that can't be claimed.
+ */
 function progress(player: Player, row: TaskTemplateInfo, known = new Map<number, number>()): number {
   if (gateOf(player) < row.need_gate) return 0
   // At the leader's last level, nobody has levels left, and there are not always fragments for so many stars.

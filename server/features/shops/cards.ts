@@ -17,7 +17,7 @@ import { daysOf, profile } from '../profile/player'
 const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
 export const MONTH = 2
 const DISCOUNT_DAYS = 3
-/** Seconds after the discount in which a payment counts that was begun before. */
+/** Seconds after the end of the discount in which a payment that was begun before still gets the low price. */
 const PAYING = HOUR_SEC
 
 const discountEnd = (player: Player) => profile(player).created + DISCOUNT_DAYS * DAY_SEC

@@ -39,7 +39,7 @@ function newcomer(): { player: Player; client: TestClient } {
 
 const toNextDay = () => game.setTime(noon + ++day * DAY_MS)
 
-/** Of the product at a price, or the first one of its family. */
+/** The id of the product at a price, or of the first one of its family. */
 function idOf(family: number, yuan?: number): number {
   const product = configHub.rechargeTemplateList.getAll().find(row => row.payType === family && (yuan ?? row.price) === row.price)
   if (!product) throw new Error(`family ${family} has nothing for ${yuan}`)
@@ -181,7 +181,7 @@ test('after months, a recharged day still counts, and a pass without an end is s
 /** Awards of the first days' tasks, which the gates have reached, come by such mails too. */
 const FIRST_DAYS_MAILS = 2
 
-/** Each with the mail that brings it, and how many mails there are in 35 days. */
+/** Purchases that are not claimed, each with the title of its mail, and how many mails there are in 35 days. */
 const LEFT: [name: string, title: string, mails: number, pay: (player: Player) => unknown][] = [
   ['newbie packs', '新手特惠补发', 1, player => completePayment(player, idOf(R.Type_XinshouTehui, 6), 2)],
   ['twins', '双子好礼补发', 1, player => completePayment(player, idOf(R.Type_ShuangziHero, 68), 1)],

@@ -207,7 +207,7 @@ test('draws take their tickets and bring prizes', async () => {
   for (const itemId of [I.WISH_BOX_CARD, I.GLODEGG_TEMPLATE_ID, I.DOU_CAT_BANG, I.Mount_TreasureLottery_ID])
     give(player, [{ itemId, count: 10 }])
   const { eggHouseMessageSender, treasureLotteryMessageSender, wishBoxMessageSender } = managerHub
-  // New heroes are no items.
+  // Heroes are counted too, since they are no items.
   const size = () =>
     [...configHub.itemtemplateList.getAll()].reduce(
       (sum, { id }) => sum + dataHub.itemInfoList.getItemCount(id),
@@ -292,6 +292,6 @@ test('a supreme tier keeps the days that are left, as days of the new tier with 
   }).toEqual({ same: 60, next: 45, tomorrow: 55, lapsed: 30 })
 })
 
-test('nothing of this was unknown to the server', () => {
+test('the server has logged no fault in all of these tests', () => {
   expect(lines).toEqual([])
 })

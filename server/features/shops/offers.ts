@@ -5,7 +5,7 @@ import type { Amount } from '../gear/bag'
 export const offersOf = playerState('offers', ({ server }) => ({
   /** Offers for a limited time. The client shows them to a player who returns. */
   limited: {} as Record<number, { bought: number; end: number }>,
-  /** The one that greets in a log-in from which nothing has been heard yet. */
+  /** The offer that has greeted the player in this log-in, as long as nothing was heard from the client since. 0 = none. */
   unseen: 0,
   /** Packs of the first seven days, by index. */
   deals: {} as Record<number, { bought: number; state: number }>,

@@ -314,7 +314,7 @@ export const packFeature: Feature = {
     if (own.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)
     for (const type of [Pack.Day_LimitGift, Pack.Week_LimitGift, Pack.Month_ayLimitGift]) tellPage(player, type)
-    // Before it is paid, it would greet the player in the middle of his game.
+    // Before the first payment, this message would open a greeting in the middle of the game.
     if (state(player).first.paidOn) tellFirst(player)
     tellHero(player)
   },

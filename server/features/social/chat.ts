@@ -130,7 +130,7 @@ export function recruit(player: Player, club: Club): void {
   post(player, WORLD, recruitLine(sender, club, server.clock.now))
 }
 
-/** Refuses who writes faster than the client lets him. */
+/** Refuses a line if the player writes faster than the client lets him. */
 function pause(player: Player, channel: number): void {
   const own = state(player)
   const { now } = player.server.clock
@@ -198,7 +198,7 @@ export const chat: Feature = {
       const own = state(player)
       own.open = isOpen ? channel : 0
       if (isOpen) own.unread[channel] = 0
-      // Also when the chat closes: the client would take the answer to its next opening for this one.
+      // Also sent when the chat closes, or the client would take the answer to its next opening for this one.
       tellUnread(player)
       if (isOpen) tellPage(player, channel, time)
     }),

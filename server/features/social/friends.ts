@@ -181,7 +181,7 @@ function part(player: Player, userId: number): void {
   player.send(M.FriendGoneMessage, { userId })
 }
 
-/** Whom the player asks leaves the list at once, so a line has to say that the request is on its way. */
+/** Sends friend requests. The players leave the list at once, so a message has to say that the requests are on their way. */
 function ask(player: Player, userIds: readonly number[]): void {
   const hasRoom = userIds.length <= roomFor(player)
   befriend(player, userIds)

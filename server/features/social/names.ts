@@ -1,4 +1,7 @@
-/** Others see nothing of it, a gap or a speck: blanks, accents without a letter, and what no font has. Emoji need some of it. */
+/**
+ * Characters that others see as nothing, a gap or a speck: blanks, accents without a letter, and those that no font has. Emoji
+ * need some of them.
+ */
 const UNSEEN = /[\s\p{C}\p{M}\p{Default_Ignorable_Code_Point}\u2800]/gu
 
 /** How a name looks to others. */
@@ -7,10 +10,10 @@ const lookOf = (name: string) => name.normalize('NFKC').replace(UNSEEN, '')
 /** Whether something can have this name: others must see it, in one line. An accent needs a letter before it. */
 export const isName = (name: string): boolean => lookOf(name) !== '' && !/^\p{M}|[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/u.test(name)
 
-/** As whom the game itself speaks. */
+/** Names under which the game itself speaks. */
 const GAME = /^(系统|客服)$|\bgm(?![a-z])/i
 
-/** Whether others would take who has this name for one of `others`, or for the game. */
+/** Whether others would take a player with this name for one of `others`, or for the game. */
 export function isTaken(name: string, others: readonly string[]): boolean {
   const look = lookOf(name)
   return GAME.test(look) || GAME.test(name) || others.some(other => lookOf(other) === look)

@@ -36,7 +36,7 @@ test('neighbours fill the longest ladder with ids of players, and their profiles
   expect(lines).toEqual([])
 })
 
-test('they get on from day to day in their own realm only, and the last day ends among those of that day', async () => {
+test('neighbours get on from day to day in their own realm only, and a day ends with the neighbours of that day', async () => {
   const [old, young] = [await playing('a'), await playing('b')]
   const powers = ({ player }: typeof old) => neighboursOf(player).map(({ fight }) => fight)
   const before = powers(old)
@@ -48,7 +48,7 @@ test('they get on from day to day in their own realm only, and the last day ends
   expect(powers(young)).toEqual(before)
 })
 
-test('they act by themselves only on a lively server', async () => {
+test('neighbours act by themselves only on a lively server', async () => {
   const { game, client, player, lines } = await playing()
   const linesInAnHour = () => {
     client.frames.length = 0

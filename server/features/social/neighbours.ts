@@ -55,7 +55,7 @@ const PODIUM = 3
 const PROGRESS = 0.02
 
 type Gathering = { day: number; all: readonly Neighbour[] }
-/** By server those of the last two days: at midnight each player needs both. */
+/** The neighbours of the last two days, by server. At midnight each player needs those of both days. */
 const known = new WeakMap<Realm, Map<number, Gathering[]>>()
 
 /**

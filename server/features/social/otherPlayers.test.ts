@@ -118,7 +118,7 @@ test('a gift comes once a day, also to a friend whose day begins later', async (
   anna.ask(F.GiveGiftRequest, { userId: ben.id })
   const back = new TestClient(game).logIn('ben')
   expect(friendsOf(back)).toEqual([[anna.id, 1, 0]])
-  // It waits over night, also for a player who comes only then.
+  // The gift waits over night, also for a player who comes only then.
   back.link.onClosed()
   time.now += DAY_MS
   expect(friendsOf(new TestClient(game).logIn('ben'))).toEqual([[anna.id, 1, 0]])

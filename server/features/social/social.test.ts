@@ -10,7 +10,7 @@ import { countOf } from '../gear/bag'
 import { lineUpsOf } from '../heroes/roster'
 import { sendMail } from './mail'
 
-/** What was asked to open. */
+/** Arguments of each call that opens a panel. */
 const panels: unknown[][] = []
 
 const { after, client, lines, player } = await playingClient({

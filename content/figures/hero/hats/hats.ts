@@ -17,7 +17,7 @@ export function hairUnder(hat?: Hat): 'fringe' | 'flat' | 'all' {
   return hat === 'helm' ? 'fringe' : 'flat'
 }
 
-/** What is taken from the hair so that it lies under a hat; nothing under most ornaments. */
+/** Returns what is cut out of the hair so that this hat fits over it. Null for hats that fit anyway, as most ornaments do. */
 export function pressedBy(hat: Hat): Solid | null {
   if (hat === 'band') return ring([0, 1.5, -0.02], 0.54, 0.062, { turn: [-8, 0, 0], flat: 0.96, tall: 1.2 })
   if (isHelmet(hat)) return hat === 'hood' ? null : outside(ball([0, 1.42, -0.02], [0.485, 0.43, 0.465]), 1.5)

@@ -10,7 +10,7 @@ import type { HeroLook } from '../look'
 export const STEEL = 0xa9bdd8
 export const BRIGHT_STEEL = 0xdfeaff
 
-/** A workplace at one hand: weapons are drawn upright around their grip. */
+/** Makes the weapons of one hand. They are drawn upright around their grip. */
 export class Smith {
   readonly bone: string
   readonly trim: AnyColour
@@ -28,7 +28,7 @@ export class Smith {
     this.grip = gripOf(build, hand === 'L' ? 1 : -1)
   }
 
-  /** From the drawing to the figure. */
+  /** Turns a point of the drawing into one of the figure. */
   at = (x: number, y: number, z = 0): Vec3 => [
     this.grip[0] + x * this.size,
     this.grip[1] + y * this.size,

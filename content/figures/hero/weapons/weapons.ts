@@ -25,7 +25,7 @@ const STYLES: Partial<Record<Weapon, Style>> = {
 
 export const styleOf = (weapon: Weapon): Style => STYLES[weapon] ?? 'melee'
 
-/** What can be carried without being a hero. */
+/** What a figure carries, with the colours that this needs. Monsters can carry it, too. */
 export type Gear = Partial<Pick<HeroLook, 'weapon' | 'offhand'>> & Smith['look']
 
 /** Everything that a figure carries, as layers of its weapon mesh. */

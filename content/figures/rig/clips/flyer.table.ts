@@ -1,6 +1,6 @@
 import type { ClipPlan } from '../pose'
 
-/** Left as it is. */
+/** Stands for a value that does not change. */
 const _ = undefined
 
 export const FLYER: ClipPlan[] = [

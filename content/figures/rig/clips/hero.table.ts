@@ -1,7 +1,7 @@
-// Strikes are gone into with 'in', wind-ups with 'out'. Damage and sparks belong to the moment of the strike.
+// A strike has the easing 'in', the wind-up before it 'out'. Damage and sparks are shown at the moment of the strike.
 import type { ClipPlan } from '../pose'
 
-/** Left as it is. */
+/** Stands for a value that does not change. */
 const _ = undefined
 
 export const ALL_HEROES: ClipPlan[] = [

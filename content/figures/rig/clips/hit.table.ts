@@ -1,6 +1,6 @@
 import type { ClipPlan } from '../pose'
 
-/** Left as it is. */
+/** Stands for a value that does not change. */
 const _ = undefined
 
 /** Everybody takes a blow in the same way: thrown back with eyes shut, and up again at once. */

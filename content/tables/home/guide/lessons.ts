@@ -18,7 +18,7 @@ import {
 // Items needed for a lesson are given by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
 const { high, middle, overButton, overChat, low } = Box
-/** Where a hasty tap would hit 跳过, or a skip take along what the player has not seen yet. */
+/** Hides 跳过 where a hasty tap would hit it, or where it would also skip what the player has not seen yet. */
 const NO_SKIP: Step = { skip: 1 }
 /** For texts about the battlefield, which must stay visible. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
@@ -32,7 +32,7 @@ sayAs(30, '姑娘，快跟上！晨曦之石被抢走了！')
 const firstSteps: Row[] = [
   ...lesson(-1, G.none, '', [{ ...prompt, id: S.Fight_Guide_ID }]),
   ...lesson(0, G.opening, '远征', [
-    // The fight is on: what helps in it comes before the player's answer.
+    // The fight is already on, so the hint for it comes before the player's answer.
     talk(mentor(GREETING), mentor('我来开路，你点点屏幕就能帮我！'), player('没有它，明天就不会天亮了……追！')),
   ], { is_black: false }),
   // The first gate is often won before the player has read the opening.
@@ -57,7 +57,7 @@ const firstSteps: Row[] = [
     announce('equipMainPanel', '装备', tabOf('equipMainPanel')),
     pointAtTab('equipMainPanel', mentor('我的剑都砍卷刃了，该修一修啦。')),
     point(S.Equip_OneKey_Btn, 'equipMainPanel', middle, mentor('有强化石就点这里，全身一起变强。')),
-    // Also true where the leader's level has refused the tap.
+    // This text also fits if the tap was refused because of the leader's level.
     backToFight('装备升不过队长的等级，队长可要带头升级哦！'),
   ]),
   ...lesson(9, 8, '挂机收益', [
@@ -94,7 +94,7 @@ const company: Row[] = [
     { ...talkAt(high, archer('看好了，一个都别想跑。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
   ...lesson(18, 13, '首充豪礼', [
-    // Also true for whoever has skipped the fight before.
+    // This text also fits a player who has skipped the fight.
     talk(player('你就是那位神箭手吧！要不要跟我们一起走？'), archer(`我叫${archerName}。想好了，就来这里找我。`)),
     { panel_id: P.firstRechargePanel },
   ], { isShenhe: true }),
@@ -106,7 +106,7 @@ const company: Row[] = [
     pointAtLink(IconId.funcPreview, middle, mentor('前面还有什么？借你望远镜看看。')),
     { ...point(S.Dian_Gold, 'functionPreviewPanel', low, mentor('每开启一项功能，这里都有贺礼。')), ...fingerAt(45, 45) },
   ]),
-  // With the first thing that the player can do there.
+  // The leader's screen is announced with the first thing that the player can do there.
   ...lesson(gateOf('leaderEquipOpenTabView'), 16, '主角', [
     announce('leaderMainPanel', '主角', GuideLink.leaderTab),
     pointAtLink(IconId.bag, high, mentor('队长也该有身像样的行头！背包里有只装备箱。')),

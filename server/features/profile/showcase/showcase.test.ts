@@ -17,7 +17,7 @@ const { after, lines } = await playingClient({
 const { heroInfoList: roster, selfPlayerInfo: self } = dataHub
 const heroes = [...roster.getHeroInfoMap().values()]
 
-test('it has all careers, a link and skins, and two heroes in full gear', () => {
+test('the showcase account has all careers, a link and skins, and two heroes in full gear', () => {
   expect(new Set(heroes.map(hero => hero.getCareer())).size).toBe(6)
   expect([roster.linkDataList.size, heroes.filter(hero => hero.skinId).length]).toEqual([1, 2])
   const dressed = heroes.filter(
@@ -32,31 +32,31 @@ test('it has all careers, a link and skins, and two heroes in full gear', () => 
   expect(dressed.map(hero => hero.isZhan)).toEqual([true, true])
 })
 
-test('its leader is dressed, and in a club', () => {
+test('the leader of the showcase account wears gear and is in a club', () => {
   for (const type of [ShapeType.leader, ShapeType.mount, ShapeType.wing])
     expect(dataHub.mountInfo.getItemInfo(type).getEquipItemInfo(1)).toBeTruthy()
   expect(dataHub.elfInfo.getItemInfo(3).getEquipInfoMapByPlace(1)).toBeTruthy()
   expect(dataHub.clubInfo.hasClub()).toBe(true)
 })
 
-test('something is claimed, and something waits', () => {
+test('the showcase account has claimed some awards of the handbook and of tasks, and others wait', () => {
   const { handBookInfo, missionInfoList } = dataHub
   expect([handBookInfo.getCurrentIndexByType(1) > 0, handBookInfo.getRedState()]).toEqual([true, true])
   expect(configHub.taskTemplateList.getInfo(missionInfoList.getMainTaskItemInfo()!.taskId)?.preTaskId).toBeGreaterThan(0)
   expect(missionInfoList.getActiveInfoByType(TaskType.Achievement_Type)?.score).toBeGreaterThan(0)
 })
 
-test('its modes and passes are under way', () => {
+test('the showcase account has begun its modes and passes', () => {
   expect(dataHub.leaderCopyInfo.leftLiveCount).toBe(5)
   expect(dataHub.islandwarInfo.myScore).toBeGreaterThan(0)
   expect(dataHub.progressAwardInfo.canGetReward(ActivityTypeId.ProgressAward_ZhengTu)).toBe(true)
 })
 
-test('one greeting at most joins the notice', () => {
+test('after the log-in, at most one panel greets the showcase account', () => {
   expect(greetings.size).toBeLessThanOrEqual(1)
 })
 
-test('its team wins its next gates, and uses ultimates there', () => {
+test('the team of the showcase account wins its next gates, and uses ultimates there', () => {
   const run = new GateRun(1)
   const { ultimates } = watchSkills(run.scene)
   const outcomes = Array.from({ length: 10 }, (_, i) => run.fight(self.currentGateId + 1 + i, playerTeam()))
@@ -64,7 +64,7 @@ test('its team wins its next gates, and uses ultimates there', () => {
   expect(ultimates().length).toBeGreaterThanOrEqual(10)
 })
 
-test('it is one request from its awakening, which shows its reserve places', async () => {
+test('one request awakens the showcase account, which then has reserve places', async () => {
   expect(roster.reserveOpenPlaceList).toEqual([])
   await after(() => managerHub.commonMessageSender.sendAwakenStage())
   expect([self.awakenStageCount, roster.reserveOpenPlaceList, lines]).toEqual([1, [6, 7], []])

@@ -83,7 +83,7 @@ export function admit(player: Player, club: Club, userId: number, duty = MEMBER)
     tellSelf(role)
     tellApplicants(role)
     changeClubRoom(role)
-    // Who joins by himself is there to read it, but for sample players, who need no mail.
+    // A player who joins by himself is there to read the message. Sample players are not, but they need no mail.
     if (role !== player) tellDecision(role, '你已加入公会')
     else if (duty === MEMBER) player.float('你已加入公会')
   }
@@ -143,7 +143,7 @@ export function tellClubs(player: Player, name = clubState(player).search): void
   })
 }
 
-/** A leader's number is kept when his club lets everybody in, but asks nothing of them. */
+/** The power that a club asks of new members. One that lets everybody in keeps its leader's number, but asks nothing. */
 const powerAsked = ({ requestType, requestData }: Club) => (requestType === BY_CHOICE ? requestData : 0)
 
 function refusalOf(player: Player, club: Club | undefined): string | null {
@@ -159,7 +159,7 @@ function apply(player: Player, id: number): void {
   const club = clubsOf(player).find(one => one.id === id)
   const refusal = refusalOf(player, club)
   if (!club || refusal) {
-    // The client has marked the club as applied for, by what it knew of it.
+    // The client has already marked the club as applied for. The list corrects that.
     tellClubs(player)
     refuse(refusal!)
   }
