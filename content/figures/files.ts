@@ -5,7 +5,7 @@ import { writeGlb } from './glb'
 import { figurePath } from './paths'
 import { BATTLE, CLOSE, type Detail, ROUGH } from './sculpt/mesh'
 
-/** Shown half a screen high, and without the outline that smooths a portrait. */
+/** Detail of figures in panels. They are shown half a screen high, and have no outline that smooths them, as portraits do. */
 const PANEL: Detail = { ...CLOSE, triangles: 2.5 }
 
 /** Writes a figure for battles and for close-ups. For automatic tests both are the same rough one. */

@@ -6,7 +6,7 @@ import { MUSIC, SOUNDS } from '../sounds/sounds'
 
 export default ((id, out) => {
   const { make, level, channels, kilobits } = SOUNDS[id]
-  // Nobody listens to tests.
+  // In tests the music is silent, since nobody hears it.
   const sound = out.test && id in MUSIC ? new Mix(1).finish() : leveled(make(), level)
   out.write(`resources/res/audio/${id}.mp3`, mp3(sound, channels, kilobits))
 }) satisfies Maker<number>

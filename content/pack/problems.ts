@@ -7,8 +7,8 @@ interface Problem {
   jobs: string[]
 }
 
-/** References to missing things, things that are defined twice, and warnings of the makers. */
-export function problems(all: Iterable<Made>): Problem[] {
+/** References to missing things, things that are defined twice, warnings of the makers, and replacements of nothing. */
+export function problems(all: Iterable<Made>, replacements: Record<string, string>): Problem[] {
   const given = new Map<string, string>()
   const found: Problem[] = []
   const made = [...all]
@@ -22,6 +22,9 @@ export function problems(all: Iterable<Made>): Problem[] {
       }
     found.push(...warnings.map(text => ({ text: `${job}: ${text}`, jobs: [job] })))
   }
+  for (const [address, file] of Object.entries(replacements))
+    if (!given.has(`file ${address}`))
+      found.push({ text: `${file}: the game has no file or picture with this path`, jobs: [file] })
   const missing = new Map<string, Set<string>>()
   for (const { job, needs } of made)
     for (const [kind, ids] of Object.entries(needs) as [Reference, string[]][])

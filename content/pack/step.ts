@@ -20,6 +20,8 @@ export interface PackOptions {
   test: boolean
   /** Folder that holds `resources/`, from the project's root. */
   root: string
+  /** Files of artists and operators, by the addresses of the files and pictures that they replace. */
+  replacements: Record<string, string>
 }
 
 /** Work for one worker process. It is only repeated when its maker, its arguments or its sources have changed. */

@@ -10,16 +10,17 @@ import { allSittings, portraitsIn } from '../portraits/portraits'
 export default {
   weight: 8,
   after: ['figures'],
-  jobs: ({ root }) => {
+  jobs: ({ root, replacements }) => {
     const painters = [...filesIn('src', '.view.ts'), ...filesIn('content/loose', '.ts'), ...filesIn('content/sheets', '.ts')]
     const named = painters.flatMap(file => portraitsIn(readFileSync(file, 'utf8')))
     return allSittings([...named, ...bondPortraits]).flatMap(sitting => {
-      if (sitting.look)
-        return { name: `portrait ${sitting.figure} close`, maker: 'content/makers/closePortrait.ts', args: sitting }
-      const file = join(root, figurePath(sitting.figure))
+      const address = figurePath(sitting.figure)
+      const name = `portrait ${sitting.figure}${sitting.look ? ' close' : ''}`
+      if (sitting.look && !(address in replacements)) return { name, maker: 'content/makers/closePortrait.ts', args: sitting }
+      const file = join(root, address)
       // The job of the missing figure has already reported the problem.
       if (!existsSync(file)) return []
-      return { name: `portrait ${sitting.figure}`, maker: 'content/makers/portrait.ts', args: sitting, sources: [file] }
+      return { name, maker: 'content/makers/portrait.ts', args: sitting, sources: [file] }
     })
   },
 } satisfies Step
