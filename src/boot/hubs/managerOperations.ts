@@ -192,12 +192,6 @@ export class HubOperations extends Hub {
 
   // Resets
 
-  /** Empties the state during a log-in that was to keep it, with the open screens. It goes on as if the game had just been entered. */
-  forget(): void {
-    this.clear()
-    dataHub.isResuming = dataHub.isSendBattleResult = false
-  }
-
   /** Connects again with the same account, after another client has logged in or the player has changed the server. */
   reConnect(): void {
     this.clear()

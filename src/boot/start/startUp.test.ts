@@ -256,7 +256,6 @@ test('a new release is loaded at once while the start waits for a file, and offe
   const { services } = (await testClient({ onScreen })).client
   vi.spyOn(services.http, 'get').mockImplementation((_url, _type, answer) => answer({}))
   vi.spyOn(services.loader, 'hasStamps').mockReturnValue(false)
-  services.loader.basePath = 'http://r/'
   vi.spyOn(managerHub.sdkApi, 'onRebootGame').mockImplementation(() => void done.push('loaded'))
   for (const visible of [true, false]) {
     managerHub.setLoadingView({ visible, showFailure: (retry: () => void) => retry() } as LoadingView)

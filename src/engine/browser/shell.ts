@@ -30,8 +30,8 @@ export function hostShell(host: Host): HostedShell {
     // A host may bring its SDK after the page has started.
     if (!sdk) {
       sdk = miniGameSdk(host) ?? nativeSdk(host)
-      // Some shells know the way back by their own class.
-      if (sdk && host.TLPlatform) host.TLPlatform.sdkcallback = host.sdkcallback
+      // Some shells know the way back by their own class. Others let nobody change it.
+      if (sdk && host.TLPlatform) Reflect.set(host.TLPlatform, 'sdkcallback', host.sdkcallback)
     }
     try {
       const answer = sdk?.(code, data || '')

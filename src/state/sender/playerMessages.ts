@@ -105,7 +105,7 @@ function onPlayerInfo(value: Infer<typeof M.PlayerInfoMessage>): void {
   managerHub.apiManager.sendNotice()
   managerHub.sdkApi.sendData('enterGameServer')
   managerHub.apiManager.upLoad()
-  managerHub.commonMessageSender.repeatGatePass()
+  managerHub.commonMessageSender.resume()
 }
 
 function onAwaken(count: number): void {
