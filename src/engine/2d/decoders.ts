@@ -14,14 +14,14 @@ interface Bitmap {
 /** `size` is that of the picture where it is known. */
 type BitmapReader = (answer: Response, url: string, size?: readonly [number, number]) => Promise<Bitmap>
 
-/** Makes loaded files pictures, sheets and prefabs. Images find them by address from then on. */
+/** Turns loaded files into pictures, sheets and prefabs. From then on images find the pictures by their addresses. */
 export function createDecoders(readBitmap: BitmapReader): Decoders {
   const readFile = async (url: string, answer: Response, loader: ResourceLoader) => {
     const { width, height, pixels } = await readBitmap(answer, url)
     const isPacked = pixels !== null && !pixels.bitmap
     return new PictureFile(url, width, height, isPacked ? readLater(url, [width, height], loader, pixels) : pixels)
   }
-  /** Pixels that are decoded when something first shows them, and downloaded before, unless they are here. Damaged ones come anew. */
+  /** Pixels that are decoded when something first shows them. Without `packed`, or if that is damaged, the file is downloaded then. */
   const readLater = (url: string, size: readonly [number, number], loader: ResourceLoader, packed: Pixels | null): Pixels => {
     let pixels = packed
     const read = async (file: Response) => {

@@ -20,12 +20,12 @@ export class LastFrame {
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 
-  /** Keeps the previous frame while a panel loads, and as long as `isNeeded` returns true. */
+  /** Keeps the previous frame while a panel loads, and as long as `isNeeded` returns true, for half a second at most. */
   keep(isNeeded = () => false): void {
     stage.screen?.keepFrame('next', { content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
   }
 
-  /** Keeps the previous frame until the server's answer has opened a panel. Call it before the request. */
+  /** Does so until the server's answer has opened a panel. Call it before the request. */
   awaitPanel(): void {
     const { opened } = this.changes
     this.keep(() => this.changes.opened === opened)

@@ -52,6 +52,7 @@ export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
       this.showPanel(PanelId.advancePrisonBuyTicketPanel)
       return
     }
+    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.copyMessageSender.sendAdvacnePrisonBattle()
   }
