@@ -8,7 +8,7 @@ import { Servers } from './servers'
 // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
 export async function ownServers({}: object, use: (servers: Servers) => Promise<void>): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'players-'))
-  const save = join(folder, 'players.json')
+  const save = join(folder, 'players.db')
   const servers = new Servers(['--pack', '.cache/test', '--client', '.cache/test/client', '--save', save])
   await servers.start()
   await use(servers)

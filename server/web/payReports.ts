@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import { payOrder } from '../features/shops/payments'
 import type { GameServer } from '../game/gameServer'
 import type { Player } from '../game/player'
-import type { PaidOrder } from '../saveFile'
+import type { SaveFile } from '../saveFile'
 import { isSigned } from '../signature'
 import { browserOf, type Handler, readBody } from './http'
 
@@ -13,8 +13,7 @@ export interface Cashier {
    * each browser may report the orders of its own player.
    */
   payKey?: string
-  /** Runs `pay` once the order is on the disk. */
-  keepOrder?: <T>(order: PaidOrder, pay: () => T) => Promise<T>
+  saveFile?: SaveFile
 }
 
 const LONGEST = 64 * 1024
@@ -23,8 +22,8 @@ const LONGEST = 64 * 1024
  * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
  * amount in hundredths. The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
  */
-export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }: Cashier): Handler {
-  /** By the account, if the platform knows one: after a killed server another new role may have the id. */
+export function payReports({ game, payKey, saveFile }: Cashier): Handler {
+  /** Finds the player by the account, if the platform knows one. */
   function payerOf(report: URLSearchParams): Player | undefined {
     const account = report.get('account')
     return account
@@ -48,12 +47,12 @@ export function payReports({ game, payKey, keepOrder = async (_, pay) => pay() }
     const reason = doubt(request, form, player)
     if (reason || !player) {
       game.log(`refused the order "${bill}" of player ${report.get('roleId')}: ${reason ?? 'he has no role here'}`)
-      // A role that was lost with a killed server is there again when the player comes back, so the provider shall go on.
+      // A role that was lost in a power failure is there again when the player comes back, so the provider shall go on trying.
       response.writeHead(reason ? 403 : 404).end()
       return
     }
-    const { account, serverId } = player
-    const isPaid = await keepOrder({ account, serverId, bill, amount }, () => payOrder(player, bill, amount))
+    const isPaid = payOrder(player, bill, amount)
+    saveFile?.write(true)
     response.writeHead(isPaid ? 200 : 400).end()
   }
 }

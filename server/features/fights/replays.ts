@@ -38,13 +38,14 @@ function playAgain(player: Player, videoId: number): void {
 
 /** Players of the same server who have won at a gate of a mode, each with the latest win. */
 function logOf(player: Player, type: number, gateId: number) {
-  const entries = player.server.players.flatMap(other => {
-    const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
-    if (!replay || other.serverId !== player.serverId) return []
-    const { nick, headId, headKuang, level, fight } = profile(other)
-    return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
-  })
-  return entries.slice(0, LOG_LINES)
+  const find = () =>
+    player.server.players.flatMap(other => {
+      const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
+      if (!replay || other.serverId !== player.serverId) return []
+      const { nick, headId, headKuang, level, fight } = profile(other)
+      return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
+    })
+  return player.server.look(find).slice(0, LOG_LINES)
 }
 
 /** A friendly duel against another player or a neighbour, without awards. */

@@ -49,7 +49,7 @@ const RACES = Object.keys(RACE_NAMES).map(Number)
 const GIFTLESS: readonly number[] = [R.boxes, R.wishes]
 const LIKED = [1, 2]
 const LAST_PLACE = 100
-/** For power and hand books of neighbours, whose other scores in races reach 1000. */
+/** Factor for the power and the hand books of neighbours. Their other scores in races reach 1000. */
 const POWER_STEP = 8
 
 /** For each ranking, how to get the value of a player and of a neighbour. */
@@ -143,7 +143,9 @@ function bestPlace(type: number, score: number, from: number): number {
 /** The players whose present round is the same. */
 const racersWith = (player: Player) => rolesOf(player).filter(one => roundOf(one, one.day) === roundOf(player, player.day))
 
-function ranked(player: Player, type: number): Row[] {
+const ranked = (player: Player, type: number): Row[] => player.server.look(() => rowsOf(player, type))
+
+function rowsOf(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
   const likes = likesOfToday(player)
   // Whoever has been away since an earlier round still has the boxes and wishes of that one.
