@@ -123,12 +123,12 @@ export interface Sound {
   musicVolume: number
   /** Volume of each sound that starts from now on. */
   soundVolume: number
-  /** One looping file at a time, at the volume of the music or another one from now on. */
+  /** Plays a file in a loop, in place of the one before. `volume` becomes that of all music. */
   playMusic(url: string, volume?: number): void
   stopMusic(): void
   /**
-   * Null where sound is impossible; `done` runs when the sound has ended by itself, not when it was stopped. At a `rate` below 1 it
-   * is slower, and lower.
+   * Plays a sound once. Null where sound is impossible. `done` runs when the sound has ended by itself, not when it was stopped.
+   * At a `rate` below 1 it is slower, and lower.
    */
   playSound(url: string, done?: () => void, rate?: number): SoundChannel | null
   stopAllSounds(): void
@@ -163,7 +163,7 @@ export interface Socket {
   /** The bytes are the caller's again when this returns. Does nothing unless the connection is open. */
   send(data: Uint8Array): void
   close(): void
-  /** No further notification of any kind. */
+  /** Ends all notifications. */
   detach(): void
 }
 

@@ -5,11 +5,11 @@ export const startSettings = {
   background: 0x888888,
   /** The game's own font file, and the device's font for what it lacks. */
   font: 'resources/ui/font/font.TTF',
-  /** The letters that it lacks: it holds those of the log-in alone. */
+  /** Font file with the letters that `font` lacks, which holds only those of the log-in. */
   moreFont: 'resources/ui/font/more.TTF',
   /** The list of the stamps of all files. */
   stamps: 'resources/stamps.json',
-  /** What describes screens and their pictures and effects, in one file. */
+  /** One file with the descriptions of all screens, sheets of pictures and effects. */
   descriptions: 'resources/descriptions.txt',
   fontFamily: 'SimSun',
   fontSize: 20,

@@ -1,8 +1,8 @@
-/** Lets a few at a time do their work. Of those that wait, the oldest or the latest goes first. */
+/** Lets a few tasks run at a time. Of those that wait, the oldest or the latest begins first. */
 function queue(first: 'oldest' | 'latest') {
   const waiting: { most: number; go: () => void }[] = []
   let working = 0
-  /** Begins when no more than `most` are at work, this one included. */
+  /** Runs a task as soon as no more than `most` run, this one included. */
   return async <T>(most: number, work: () => Promise<T>): Promise<T> => {
     if (working < most) working++
     else await new Promise<void>(go => waiting.push({ most, go }))
@@ -27,6 +27,9 @@ export class Turns {
 
   take = <T>(load: () => Promise<T>): Promise<T> => this.#wanted(8, load)
 
-  /** What is large and not urgent, the latest first: on a slow line it leaves room for the rest. The last waits for all of these. */
+  /**
+   * Loads a large file that is not urgent, the latest first. Only few of these load at a time, so that a slow line has room for
+   * others. One that `isLast` waits for all of them.
+   */
   takeLater = <T>(isLast: boolean, load: () => Promise<T>): Promise<T> => this.#patient(isLast ? 1 : 3, load)
 }

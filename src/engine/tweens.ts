@@ -19,9 +19,9 @@ export interface TweenOptions {
   delay?: number
   /** There and back without end. */
   swing?: boolean
-  /** After each step. */
+  /** Called after each step. */
   step?: () => void
-  /** Once, at the end; not when it was stopped. */
+  /** Called once at the end, but not when the tween was stopped. */
   done?: () => void
 }
 
@@ -58,7 +58,7 @@ export class TweenRun<T extends object> {
     this.stopped = true
   }
 
-  /** All that is left comes so much later. */
+  /** Delays all that is left by this time. */
   wait(milliseconds: number): void {
     this.#waited += milliseconds
   }

@@ -43,7 +43,7 @@ export class WebSockets implements Sockets {
       const { data } = event
       if (data instanceof ArrayBuffer) tell(to => to.message(new Uint8Array(data)))
     }
-    // An error is always followed by a close, which alone says what it meant.
+    // Nothing to do: an error is always followed by a close, which alone says what it meant.
     socket.onerror = () => {}
     socket.onclose = () => {
       tell(to => (opened ? to.close() : to.error()))

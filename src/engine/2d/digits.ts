@@ -8,7 +8,7 @@ export type InkMeasure = (strip: Picture, fields: number) => ArrayLike<number>
 
 let measureInk: InkMeasure | null = null
 
-/** The drawing side sees the pixels; without it every glyph is as wide as its field. */
+/** Sets what measures the glyphs. Without a drawing side, which reads the pixels, every glyph is as wide as its field. */
 export function useInkMeasure(source: InkMeasure | null): void {
   measureInk = source
 }

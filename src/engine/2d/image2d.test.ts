@@ -18,7 +18,7 @@ function makeSheet(url: string, ...names: string[]): Sheet {
   return new Sheet(url, new Map(names.map(name => [name, picture])), [file])
 }
 
-/** Answers when told. */
+/** A loader that answers when the test says so. */
 function scriptedLoader() {
   const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
   const loader: Partial<Loader> = {
@@ -73,7 +73,7 @@ test('a picture that could not be loaded shows when it has come after all, and i
   const prefab = new Prefab('a.lh', { k: 'img', n: '', x: 0, y: 0, w: 1, h: 1, s: 'resources/ui/outPic/held.png' })
   const [late] = requests
   for (const { done } of [...requests]) done(null)
-  // A window does not wait for what may take hours.
+  // The picture may take hours to come, so a window does not wait for it any more.
   expect([image.picture, isWaiting()]).toEqual([null, false])
   other.destroy()
   prefab.destroy()

@@ -22,7 +22,7 @@ export interface NodeEvents {
   drag: Touch
   dragEnd: Touch
   resize: Node2D
-  /** The picture is there, with its size, or is missing for good. */
+  /** The picture of an image has come, with its size, or could not be loaded. */
   loaded: Node2D
   /** Name of the tapped link of a rich text. */
   link: string

@@ -163,7 +163,7 @@ function label(file: PrefabNode): Label {
     applyStyle(text, style)
     text.wordWrap = style.wrap ?? false
     text.valign = style.valign ?? (style.wrap ? 'top' : 'middle')
-    // Placed by their middle or right end, longer texts would stand out on the other side.
+    // A text that is placed by its middle or right end is shrunk if it gets longer: it would stand out on the other side.
     if (!style.wrap && (style.align === 'center' || style.align === 'right')) text.overflow = 'shrink'
   }
   text.text = file.t ?? ''

@@ -36,7 +36,7 @@ export class ScrollPanel extends Node2D {
   format: ListFormat | undefined
   /** When false, only code scrolls. */
   touchScroll = true
-  /** The touch that drags it. */
+  /** The touch that drags the panel. */
   finger: Touch | null = null
   #contentWidth = 0
   #contentHeight = 0

@@ -1,8 +1,8 @@
 import { Node2D } from './node'
 
 /**
- * Arranges its visible children below one another by their real heights. Only the first child is the background: like the node itself,
- * it becomes as high as all others together.
+ * Keeps its visible children below one another by their real heights. The first child is the background: like the node itself, it
+ * is as high as all others together.
  */
 export class Stack extends Node2D {
   #gap = 0

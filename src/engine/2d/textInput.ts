@@ -28,7 +28,7 @@ const INK = 0x000000
 export class TextInput extends Node2D {
   /** Characters that may be typed, as in a set of a regular expression: "0-9". Empty for all. */
   restrict = ''
-  /** In UTF-16 units; 0 for no limit. */
+  /** Most characters, in UTF-16 units; 0 for no limit. */
   maxChars = 0
   multiline = false
   readonly label = new Label()
@@ -146,14 +146,14 @@ export class TextInput extends Node2D {
     if (this.restrict !== '') text = text.replace(new RegExp(`[^${this.restrict.replace(/[\\\]]/g, '\\$&')}]`, 'gu'), '')
     if (this.maxChars > 0 && text.length > this.maxChars) {
       text = text.slice(0, this.maxChars)
-      // Never half a character.
+      // Drops half a character at the end.
       if (/[\ud800-\udbff]$/.test(text)) text = text.slice(0, -1)
     }
     if (text !== this.#text) {
       this.text = text
       this.emit('input', text)
     }
-    // A listener may have corrected it.
+    // A listener may have corrected the text.
     return this.#text
   }
 

@@ -8,7 +8,7 @@ export class Effect3D extends Node3D {
   readonly file: EffectFile
   /** Milliseconds since it began. */
   age = 0
-  /** 1 as made, 0 freezes. */
+  /** 1 plays at the usual speed, 0 freezes. */
   speed = 1
   #state: 'playing' | 'paused' | 'stopped' = 'playing'
   readonly #cutIn: CutIn | null

@@ -8,7 +8,7 @@ export interface Hierarchy {
 
 /** Plays the named states of a figure. A state that ends by itself leads back to the figure's resting one, "die" stays. */
 export interface Animator {
-  /** 1 as made, 0 freezes. */
+  /** 1 plays at the usual speed, 0 freezes. */
   speed: number
   /** A seated figure stays where it is, whatever leaps and lunges its states hold. */
   isSeated: boolean

@@ -20,9 +20,9 @@ const vector = new Vector3()
 export class Node3D {
   /** The library's own node; for the engine alone. */
   readonly object: Object3D
-  /** On the root of a figure, or on a moving part of it. */
+  /** Plays the states of a figure. The root of a figure has one, or a moving part of it. */
   animator: Animator | null = null
-  /** On a node with a mesh. */
+  /** How the node's mesh looks. Null without a mesh. */
   look: FigureLook | null = null
   #destroyed = false
 

@@ -1,9 +1,15 @@
 import { FRAME_TIME, type FrameClock } from '../frameClock'
 
-/** Beyond this nobody was playing: the device slept, or a dialog of the browser held the page. */
+/**
+ * Milliseconds of the longest frame in which somebody can have played. In a longer one the device slept, or a dialog of the
+ * browser held the page.
+ */
 const LONGEST_FRAME = 1000
 
-/** It grows while a phone sleeps, since the clock of the frames then stands still. */
+/**
+ * Milliseconds by which the device's clock is ahead of that of the frames. Their number grows while a phone sleeps, since the
+ * clock of the frames then stands still.
+ */
 const leadOfWallClock = () => Date.now() - performance.now()
 
 /** Steps the clock 30 times a second, whatever the screen's own rate is, unless it hurries. */

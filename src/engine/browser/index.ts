@@ -17,7 +17,7 @@ import { BrowserSound } from './sound'
 import { installStandInShell, payOrder, SHELL_KINDS } from './standInShell'
 import { browserStorage } from './storage'
 
-/** With what only the engine itself uses. */
+/** The services, with those parts that only the engine itself uses. */
 export interface BrowserServices extends Services {
   readonly frame: FrameClock
   readonly loader: ResourceLoader
@@ -26,7 +26,10 @@ export interface BrowserServices extends Services {
 /** Pictures, sheets, prefabs and fonts are read once the screen is open (view/decoders.ts). */
 const decoders: Decoders = {
   hierarchy: hierarchyDecoder,
-  /** It runs when it is imported, from the browser's cache. A whole one ends with its exports. */
+  /**
+   * Only checks that a script is whole: then it ends with its exports. The script runs when it is imported, from the browser's
+   * cache.
+   */
   script: {
     async decode(answer) {
       if (!/\bexport ?\{[^{}]*\};?\s*$/.test(await answer.text())) throw new Error('cut short')
@@ -64,7 +67,7 @@ export function createBrowserServices(): BrowserServices {
     sockets: new WebSockets(url => new WebSocket(url), report),
     device: browserDevice(shell),
     shell,
-    // As the stand-in shell, never in production.
+    // Like the stand-in shell, this is never in production.
     ...(import.meta.env.MODE !== 'production' && { payOrder }),
     random: Math.random,
     wallClock: Date.now,

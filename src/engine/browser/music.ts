@@ -2,17 +2,17 @@ import { type FileSource, Rests } from '../fileSource'
 import { MUSIC_DELAY } from '../waits'
 import { readSound } from './soundFile'
 
-/** The piece of music that goes round. It stays packed: held as decoded samples it would take ten times its size. */
+/** Plays music in a loop. The piece stays packed: as decoded samples it would take ten times its size. */
 export class BrowserMusic {
   readonly #loader: FileSource
-  /** One for all pieces: phones let an element go on by itself once a tap has started it. */
+  /** The same element plays all pieces: phones let an element go on by itself once a tap has started it. */
   readonly #element = new Audio()
-  /** By piece; null while the file is on its way, or rests after a failure. */
+  /** The files of the pieces, by address. Null while a file is on its way, or rests after a failure. */
   readonly #files = new Map<string, Blob | null>()
-  /** The piece that is to play, or none, and the one that the element has. */
+  /** The address of the piece that is to play, '' for none, and of the one that the element has. */
   #wanted = ''
   #here = ''
-  /** Since a piece last played. */
+  /** The pauses after failures since a piece last played. */
   #rests: Rests | null = null
   #volume = 1
 
@@ -26,7 +26,7 @@ export class BrowserMusic {
     this.#element.addEventListener('playing', () => {
       this.#rests = null
     })
-    // Nobody wants to hear a game that he has put away.
+    // Music stops while the page is hidden.
     document.addEventListener('visibilitychange', this.#follow)
     // Browsers refuse music before the first tap, and phones end it for a call: every tap tries again.
     for (const type of ['pointerup', 'touchend', 'keydown']) addEventListener(type, this.#tapped, true)
@@ -86,7 +86,7 @@ export class BrowserMusic {
     }
   }
 
-  /** The piece could not be loaded, or not be played. */
+  /** Tries a piece again after a pause. It could not be loaded, or not be played. */
   #rest(url: string, error: unknown): void {
     this.#files.set(url, null)
     this.#rests ??= new Rests()

@@ -2,7 +2,9 @@ import { byFetch, type FileRequest } from '../download'
 
 const fetchFile = byFetch((...args) => fetch(...args))
 
-/** The browser puts the file together beside the page's thread, and tells of its progress all the same. */
+/**
+ * Downloads a file with XMLHttpRequest: the browser puts the file together beside the page's thread, and still tells of progress.
+ */
 export const requestFile: FileRequest = async (address, signal, isFresh, news) => {
   // Only `fetch` can pass the cache by.
   if (isFresh) return fetchFile(address, signal, isFresh, news)
@@ -10,7 +12,7 @@ export const requestFile: FileRequest = async (address, signal, isFresh, news) =
   await new Promise((resolve, reject) => {
     request.open('GET', address)
     request.responseType = 'blob'
-    // A change of its state may be its end, which is no news from the line.
+    // `onreadystatechange` would not do: it also comes with the end of a broken request, which is no news from the line.
     request.onprogress = news
     request.onload = resolve
     request.onerror = () => reject(new TypeError('the line is broken'))

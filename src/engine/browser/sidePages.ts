@@ -3,7 +3,7 @@
 interface SideField {
   name: string
   value?: string
-  /** Proposed while somebody types. */
+  /** Texts that are proposed while somebody types. */
   choices?: () => readonly string[] | Promise<readonly string[]>
 }
 
@@ -48,7 +48,7 @@ function inputOf({ name, value = '', choices }: SideField): Node[] {
   if (!choices) return [label]
   const list = element('datalist', { id: `side-list-${++lists}` })
   input.setAttribute('list', list.id)
-  // Asked for late: the game may not know them before the log-in.
+  // The choices are made only now: the game may not know them before the log-in.
   input.addEventListener('focus', async () => {
     if (!list.childElementCount) list.append(...(await choices()).map(choice => element('option', { value: choice })))
   })
@@ -89,7 +89,7 @@ export function makeSidePages(pages: readonly SidePage[], game: HTMLElement): ()
   }
 }
 
-/** What the server answers to JSON. Only a page of its own may ask. */
+/** Sends JSON to the server, and returns the result. The server answers only pages of its own. */
 export async function askServer(path: string, body: object): Promise<unknown> {
   const headers = { 'Content-Type': 'application/json' }
   const answer = await fetch(path, { method: 'POST', headers, body: JSON.stringify(body) })

@@ -16,7 +16,7 @@ export class BrowserSound implements Sound {
   readonly #files = new Map<string, Promise<Howl>>()
   readonly #sounds = new Set<Channel>()
   readonly #music: BrowserMusic
-  /** Where howler plays. */
+  /** The audio context in which howler plays. */
   #speakers: AudioContext | null = null
   soundVolume = 1
 
@@ -93,7 +93,7 @@ export class BrowserSound implements Sound {
     if (!file) {
       file = this.#load(url)
       this.#files.set(url, file)
-      // It is asked for again when it is next played.
+      // After a failure, the file is requested again when the sound is next played.
       file.catch(() => {
         if (this.#files.get(url) === file) this.#files.delete(url)
       })
@@ -113,7 +113,7 @@ export class BrowserSound implements Sound {
 
   async #decode(sound: Blob, { Howl, Howler }: Library): Promise<Howl> {
     const howl = new Howl({ src: await dataUrl(sound), format: 'mp3' })
-    // Made with the first file, and by old browsers not at all.
+    // Howler makes its context with the first file, and none in old browsers.
     if (Howler.masterGain && Howler.ctx !== this.#speakers) {
       this.#speakers = Howler.ctx
       connectSpeakers(Howler.masterGain)
@@ -128,7 +128,7 @@ export class BrowserSound implements Sound {
   }
 }
 
-/** Howler takes addresses alone, and would download others itself. */
+/** Turns a file into a data address: howler takes only addresses, and would download any other itself. */
 const dataUrl = (file: Blob): Promise<string> =>
   new Promise((resolve, reject) => {
     const reader = new FileReader()
@@ -147,7 +147,7 @@ class Channel implements SoundChannel {
   #file: Howl | null = null
   #id = 0
 
-  /** It is among those that play until it is over. */
+  /** Adds the channel to `playing`, which it leaves when it is over. */
   constructor(url: string, rate: number, volume: number, playing: Set<Channel>, ended: () => void) {
     this.url = url
     this.#rate = rate
@@ -185,7 +185,7 @@ class Channel implements SoundChannel {
     this.#file?.stop(this.#id)
   }
 
-  /** A battle plays the same files for hours: they would keep each sound by what it has not heard. */
+  /** Removes the listeners, too. Files are played for hours, and would keep each channel by an event that has not come. */
   #leave(): void {
     this.over = true
     this.#playing.delete(this)

@@ -8,7 +8,10 @@ const HEADER = 64
 const INFO = 0x496e666f
 const HAS_COUNT = 1
 
-/** A file of constant bit rate tells how many frames it has, beside the one that says so. 0 where nothing is told. */
+/**
+ * Returns the bytes that a whole file has at least, from the number of frames that a file of constant bit rate names. 0 if it
+ * names none.
+ */
 function leastSize(header: DataView): number {
   if (header.byteLength < HEADER) return 0
   const sideBytes = header.getUint8(3) >> 6 === MONO ? 17 : 32

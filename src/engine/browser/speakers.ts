@@ -1,7 +1,10 @@
-/** One sound alone stays below the first; whatever falls together, nothing gets above the second. */
+/**
+ * Loudness from which peaks are rounded off, which a single sound does not reach, and that which all sounds together never
+ * exceed.
+ */
 const SOFT_FROM = 0.6
 const CEILING = 0.84
-/** Five of the loudest sounds at once reach no more. */
+/** The highest peak that is expected: five of the loudest sounds at once reach no more. */
 const HIGHEST = 4
 const STEPS = 1024
 

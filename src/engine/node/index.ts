@@ -70,7 +70,7 @@ async function readIn(folder: string, address: string, cache: FileCache = new Ma
   const path = resolve(folder, address)
   if (!path.startsWith(folder + sep)) throw new Error('outside the resource folder')
   try {
-    // At once: many small files come faster so than through the thread pool.
+    // Reads at once: for many small files this is faster than the thread pool.
     const file = cache.get(path) ?? readFileSync(path)
     cache.set(path, file)
     return new FileResponse(file)

@@ -8,7 +8,7 @@ import { PictureFile } from '../2d/picture'
 import type { Sheet } from '../2d/pictures'
 import { type FileTexture, PictureTextures } from './pictureTexture'
 
-/** Looks, more than a texture of which nothing is seen survives. */
+/** Number of sweeps: more than an unused texture survives. */
 const A_WHILE = 30
 
 class FakeBitmap {

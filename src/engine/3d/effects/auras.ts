@@ -2,7 +2,7 @@ import { arch, type Brush, chance, clamp, easeOut, ROUND } from './brush'
 
 /** What stands or rises around a figure whose feet are at the effect's place. */
 
-/** Soft disc under whoever stands here. */
+/** A soft shadow under a figure. */
 export function shadow(b: Brush, color: number): void {
   b.ground('disc', 0, 0, 1.15, 1.05, 0, color, 0.86, 0)
 }
@@ -23,7 +23,7 @@ export function heal(b: Brush, color: number): void {
   }
 }
 
-/** A whole team wears several of these for a long time, so it stays at the feet and leaves the figure clear. */
+/** A glow at the feet of a figure. It leaves the figure clear, since a whole team wears several of these for a long time. */
 export function aura(b: Brush, color: number): void {
   const t = b.seconds
   const closing = (t * 0.9) % 1
@@ -62,7 +62,7 @@ export function burn(b: Brush, color: number): void {
   // From the farthest row to the nearest, so that near flames cover far ones.
   for (let i = 0; i < 15; i++) {
     const z = (i / 14) * 1.7 - 0.85
-    // Around whoever burns, rather than over the legs.
+    // The flames stand around the burning figure, rather than over its legs.
     const x = (i % 2 ? 1 : -1) * (0.55 + 0.45 * chance(i)) * Math.sqrt(1 - z * z)
     const portion = (t * 1.8 + chance(i, 4)) % 1
     const size = (0.52 + 0.4 * chance(i, 5)) * (0.65 + 0.45 * arch(portion))

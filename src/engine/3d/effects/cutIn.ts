@@ -10,8 +10,8 @@ const AWAY = 9
 const NEARER = 20
 
 /**
- * Two pictures that slide over the scene while an effect runs: whoever plays it gives one to the plane "role" and one to
- * the plane "name".
+ * Two pictures that slide over the scene while an effect runs. The code that plays the effect gives them to the planes "role" and
+ * "name".
  */
 export class CutIn extends Node3D {
   constructor() {

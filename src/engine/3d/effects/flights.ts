@@ -1,6 +1,6 @@
 import { type Brush, chance, clamp, ROUND } from './brush'
 
-/** What flies towards +x, without end; its tail follows. */
+/** Effects that fly towards +x, without end. Their tail follows. */
 
 /** Seconds in which a tail grows to its length. It never reaches back behind the shooter. */
 const GROWTH = 0.14

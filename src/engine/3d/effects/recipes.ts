@@ -8,9 +8,9 @@ import * as ultimates from './ultimates'
 interface Recipe {
   draw(brush: Brush, color: number): void
   color: number
-  /** Follows the direction of flight; others stay upright. */
+  /** Whether the effect turns into its direction of flight. All others stay upright. */
   flies?: boolean
-  /** Has no end of its own: it fades in and out with its effect, and a loop never sets it back. */
+  /** Whether this part has no end of its own: it fades in and out with its effect, and a loop never sets it back. */
   steady?: boolean
 }
 
@@ -60,7 +60,7 @@ export function drawEffect(file: EffectFile, age: number, easel: Easel): void {
     const seconds = (file.loop && !recipe.steady ? (age % file.length) - start : began) / 1000
     if (seconds < 0) continue
     const left = goesOn ? FADE : (file.length - age) / 1000
-    // What flies leaves its shooter at full strength.
+    // Flying parts don't fade in: they leave their shooter at full strength.
     const alpha = recipe.steady && !recipe.flies ? Math.min(1, seconds / FADE, left / FADE) : 1
     easel.place(part.x ?? 0, part.y ?? 0, part.z ?? 0, part.size ?? 1, recipe.flies ?? false, alpha)
     easel.seconds = seconds

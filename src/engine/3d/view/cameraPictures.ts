@@ -12,7 +12,7 @@ interface Canvas extends PictureUser {
   texture: WebGLTexture
   framebuffer: WebGLFramebuffer
   part: PicturePart
-  /** Whether it was drawn since the last sweep. */
+  /** Whether the picture was drawn since the last sweep. */
   isDrawn: boolean
 }
 

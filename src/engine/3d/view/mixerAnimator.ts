@@ -4,13 +4,13 @@ import type { Node3D } from '../node3d'
 import { type Moving, world } from '../world'
 import { useLinearKeys } from './linearKeys'
 
-/** Clips that loop. */
+/** States that loop. */
 const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
-/** The state a figure rests in, the first that it has. */
+/** States in which figures rest. Each takes the first one that it has. */
 const RESTS = ['stand', 'idle']
 /** The bone that carries leaps and lunges. */
 const STEPS = 'turn'
-/** Seconds. */
+/** Seconds in which one state fades into the next. */
 const FADE = 0.15
 let made = 0
 

@@ -23,7 +23,7 @@ export class SampledBuffer {
   take(width: number, height: number): WebGLFramebuffer {
     if (this.#framebuffer && width <= this.#width && height <= this.#height) return this.#framebuffer
     const gl = this.#gl
-    // Once it was freed, smaller figures may come.
+    // A buffer that was freed forgets its size, since the next figures may be smaller.
     if (!this.#framebuffer) this.#width = this.#height = 0
     this.#width = Math.max(width, this.#width)
     this.#height = Math.max(height, this.#height)

@@ -14,7 +14,7 @@ import {
   type Vector3,
 } from 'three'
 
-/** What one draw call holds. */
+/** Most sprites in a draw call. */
 const MOST = 1500
 
 const vertexShader = `
@@ -85,7 +85,7 @@ export class SpriteLayer {
       uniforms: { map: { value: map } },
       depthTest: false,
       depthWrite: false,
-      // Mirrored ones show their back.
+      // Mirrored sprites show their back.
       side: DoubleSide,
       // What lies on the ground is drawn with the solid things, before the figures.
       transparent: !beneath,
