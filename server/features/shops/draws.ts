@@ -57,7 +57,8 @@ const SMALL_ROSTER = 12
 
 /**
  * The heroes of a quality that the player can draw. Link heroes come when they can be linked, since they can't be upgraded
- * otherwise. Heroes that a gate or a log-in day will bring are left out, or that would bring only fragments.
+ * otherwise. Heroes that a gate or a log-in day will bring are left out: if the player had them already, that gift would be only
+ * fragments.
  */
 function poolOf(player: Player, quality: number): number[] {
   const { roleTemplateList: roles } = configHub

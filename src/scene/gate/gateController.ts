@@ -167,7 +167,9 @@ export class GateController {
     )
   }
 
-  /** Opens the fail panel, unless the player has opened something else since the loss. It calls `reCurGate` when it closes. */
+  /**
+   * Opens the fail panel, unless the player has opened something else since the loss. That panel calls `reCurGate` on closing.
+   */
   showFailPanel(message: string): void {
     if (this.isWatched) managerHub.uiManager.showPanel(PanelId.gateFailPanel, [message])
     this.retryWithoutPanel()

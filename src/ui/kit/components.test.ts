@@ -109,7 +109,7 @@ test('an image that is not on view yet takes a new address at once, so that its 
   screen.arrive('a.png', null)
   expect(image.getSkin()).toBe('plain.png')
 
-  // Cleared before its file came, it is used again for something else.
+  // An image that was cleared before its file came is used again for another picture.
   loadUnseen('b.png')
   image.clearImage()
   image.setSkin('other.png')

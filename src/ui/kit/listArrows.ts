@@ -2,7 +2,7 @@ import { Owner } from './owner'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 
-/** This near to an end counts as the end. */
+/** Pixels from an end of the list that still count as the end. */
 const END = 10
 
 type Arrow = TUINode | null | undefined
@@ -34,7 +34,7 @@ export class ListArrows extends Owner {
   }
 }
 
-/** False when everything fits and neither arrow is needed. */
+/** Shows the two arrows of one direction as they are needed. False if all cells fit, so that neither is. */
 function pointOut(back: Arrow, on: Arrow, at: number, content: number, room: number): boolean {
   const fits = content < room
   back?.setVisible(!fits && at >= END)

@@ -29,7 +29,7 @@ export class NearNodes<Node extends TUINode> {
     this.addNear()
   }
 
-  /** Nodes of the same indexes are made anew. */
+  /** Disposes all nodes. The next `setCount` makes new ones. */
   clear(): void {
     for (const node of this.made.values()) node.dispose()
     this.made.clear()

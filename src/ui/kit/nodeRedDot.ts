@@ -119,7 +119,7 @@ export class NodeRedDot extends Owner {
     this.endStarted()
   }
 
-  /** The component has come: the counts may have changed meanwhile. */
+  /** Called when the component has come, since the counts may have changed meanwhile. */
   putOn(): void {
     if (this._hasListenRed) this.count()
     else if (this._isShowDotView) this.set(true)

@@ -99,7 +99,7 @@ export class NodeTouch {
     this.initOnceClick()
   }
 
-  /** The node has a new component, on which nothing is registered yet. */
+  /** Called when the node gets a new component, on which nothing is registered yet. */
   begin(): void {
     this._isAddTouch = false
   }

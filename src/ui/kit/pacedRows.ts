@@ -4,7 +4,7 @@ import type { TUINode } from './tuiNode'
 
 const [PAUSE_MS, ENTRY_MS] = [50, 500]
 
-/** Fills a list with rows that come one by one, each fading in as it grows. Those that replace others are there at once. */
+/** Fills a list with rows that come one by one, each fading in as it grows. Rows that replace others are there at once. */
 export function setPacedRows<Row extends TUINode, Data>(
   list: TUIList,
   records: readonly Data[],

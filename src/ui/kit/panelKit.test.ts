@@ -256,7 +256,7 @@ test.each([
   const full = look()
   expect(full.slice(0, 3)).toEqual([12, 2, 2])
   for (let frame = 0; frame < 6; frame++) {
-    // Several events in one frame refill it as often.
+    // The list is filled twice in each of the first two frames, as after several events.
     if (frame < 2)
       for (const end of ['a', 'b'])
         fill(

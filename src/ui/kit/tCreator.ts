@@ -20,7 +20,7 @@ const FONT = 'resources/ui/font/font.TTF'
 
 /** A cell that waits in a pool with its component. */
 interface PooledCell extends TUINode {
-  /** Restores the look of a new one. */
+  /** Restores the look of a new cell. */
   getFromPool(): void
 }
 
@@ -75,7 +75,7 @@ export class TCreator {
     return on(new TUICheckBox(), node ?? new Image2D())
   }
 
-  /** Without a node there is no background. */
+  /** Makes a button. One without a node has no background. */
   createButton(node?: Node2D | null): TUIButton {
     return on(new TUIButton(), node ?? new Node2D())
   }

@@ -99,7 +99,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     this.outlineCaption(name)
   }
 
-  /** The plain button of another hue, in the size that it has. */
+  /** Shows the plain button in another hue. Its size stays. */
   setHue(hue: ButtonHue): void {
     const size = /_[ls](?=\.png$)/.exec(this.findChild('btn', 'Image')?.getSkin() ?? '')?.[0] ?? ''
     this.setCommonSkin(`btn_${hue}${size}`)

@@ -21,7 +21,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   private loadTarget: object | undefined
   private useSourceSize = false
   private outPicUrl: string | null = null
-  /** Shown again if the file that has taken its place is missing. */
+  /** The picture from before a file was requested. It is shown again if that file is missing. */
   private skinBefore: string | null = null
   private imageUrl: string | null = null
   private imageCB: Callback | null = null
@@ -32,7 +32,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     this._sign = 'TUIImage'
   }
 
-  /** A picture of a shared sheet. The callback may run before this returns. */
+  /** Shows a picture of a shared sheet. The callback may run before this returns. */
   loadSheetPic(sheetName: string, picName: string, callback?: Callback | null, target?: object, useSourceSize = false): void {
     if (sheetName === this.sheetName && picName === this.picName) return
     this.removeSheetPic()
@@ -61,7 +61,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     return true
   }
 
-  /** A picture file. */
+  /** Shows a picture file. */
   loadOutPic(url: string, callback?: Callback | null, target?: object): void {
     if (this.outPicUrl && this.outPicUrl !== url)
       managerHub.loaderManager.removeLoader(this.outPicUrl, this.onOutPicComplete, this)

@@ -59,7 +59,7 @@ export class TUILabel extends TUINode {
     this.setString(value)
   }
 
-  /** 0 is an empty text. */
+  /** Shows a number, but 0 as an empty text. */
   setNumber(value?: number): void {
     this.setString(value ? String(value) : '')
   }

@@ -191,7 +191,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.arrows = up || down || left || right ? new ListArrows(this, up, down, left, right) : null
   }
 
-  /** Called while the player drags the list. What must follow the mouse wheel and coasting too listens to `scroll`. */
+  /** `callback` is called while the player drags the list. To follow the mouse wheel and coasting, too, listen to `scroll`. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
     this.component?.offAll('scrollDrag')
     if (callback) this.component?.on('scrollDrag', callback, target)
@@ -273,7 +273,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.itemList.get(id)
   }
 
-  /** In the order in which they were made. */
+  /** Returns the cells in the order in which they were made. */
   getItems(): Item[] {
     return [...this.itemList.values()]
   }
@@ -283,7 +283,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
   }
 
-  /** Reads the count again and places every cell anew; else only what has come into view. */
+  /** Reads the count again and places every cell anew. If `full` is false, only the cells that have come into view are placed. */
   refresh(full = true): void {
     if (!this.itemFunc || !this.idFunc || !this.countFunc || !this.hasSetFormat) return
     if (full) {
@@ -310,7 +310,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     for (let i = first; i <= last; i++) {
       const item = this.getItemByIndex(i)
       if (i < start || i > end) {
-        // It stays, but out of the tree: a long list costs no more than a short one.
+        // A cell out of sight stays, but out of the tree, so that a long list costs no more than a short one.
         item?.hide()
         item?.component?.detach()
       } else if (!item) this.waitingList.push(i)
@@ -460,7 +460,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.component?.scrollTo(0, 0)
   }
 
-  /** 0 keeps the place in that direction; `jumpToPos` takes it as it is. */
+  /** Scrolls to a place. A coordinate of 0 changes nothing; to go there, call `jumpToPos`. */
   scrollToPos(x?: number, y?: number): void {
     this.component?.scrollTo(x || this.scrollPos.x, y || this.scrollPos.y)
   }
@@ -478,7 +478,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!this.keptPlace) this.moveTo(x, y)
   }
 
-  /** Jumps at once where the content reaches that far; else when the cells around the place are made. */
+  /** Jumps at once if the content reaches that far, otherwise when the cells around the place are made. */
   moveTo(x: number, y: number): void {
     const { component } = this
     if (!component) return

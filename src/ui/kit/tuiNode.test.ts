@@ -72,7 +72,7 @@ test('a prefab that is set while another one loads takes its place, and the firs
   expect(node.component!.name).toBe('other')
   screen.services.step(5)
   expect(screen.waiting).toEqual([])
-  // The file that came too late is nobody's.
+  // The first prefab comes after all. Only the next node that asks for it gets it.
   const next = new TUINode()
   load(next)
   screen.arrive(FILE, cell)

@@ -58,7 +58,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   _childList: Map<string, TUINode> | null = null
   __isUsePool?: boolean
   __isInPool?: boolean
-  /** Keeps its component while it waits in the pool. */
+  /** Whether the node keeps its component while it waits in the pool. */
   readonly __isNoDestroy?: boolean
   readonly __poolCount?: number
   private proxy: object | null = null
@@ -199,7 +199,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   private static lookUp(node: Node2D, type?: string): TUINode {
     const child = managerHub.tCreator.getNodeByType(node, type || typeOfKind[node.kind])
-    // It belongs to no owner: it lasts as long as the component around it, which a pooled cell keeps.
+    // The wrapper belongs to no owner: it lasts as long as the component around it, which a pooled cell keeps.
     child.belongTo(null)
     lookedUp.set(node, child)
     return child
@@ -536,7 +536,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     if (this.component) this.resetView()
   }
 
-  /** Back to the pool that the node came from, or ended for good. */
+  /** Returns the node to the pool that it came from, or ends it for good. */
   override dispose(): void {
     managerHub.poolManager.recover(this._sign, this)
   }
@@ -587,7 +587,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   }
 
   destroyComponent(): void {
-    // The deepest first: cells can only go back to their pools while their nodes stand.
+    // The deepest children are disposed first: cells can only go back to their pools while their nodes stand.
     const children = [...(this._childList ?? [])].sort(([a], [b]) => b.length - a.length)
     this._childList = this._nodeList = null
     for (const [, child] of children) child.dispose()

@@ -34,7 +34,8 @@ export class DimLayer {
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
-    // The dim layer appears together with its panel, not before. One that already lies below another panel would cover that one.
+    // The dim layer appears together with its panel. If it is on view already, below another panel, the last frame stays until
+    // then: the layer would cover that panel.
     if (stage.screen?.isReceiving) {
       if (black.getIsShow()) stage.screen.keepFrame('next')
       else stage.screen.receive(black.component!, 'window')
@@ -49,7 +50,7 @@ export class DimLayer {
     return true
   }
 
-  /** Makes taps on the dim layer count as taps on this panel. So they never close one that came up under the finger. */
+  /** Makes taps on the dim layer count as taps on this panel. So they never close a panel that has come up under the finger. */
   private standFor(panel: BasePanel): void {
     const black = this._blackBgLayer?.component
     if (black && panel.component) windowOf.set(black, panel.component)
@@ -102,7 +103,7 @@ export class DimLayer {
     black.setParent(this.layerOf(panel.panelInfo.parentType), panel.getOrder())
   }
 
-  /** Closes the panel right above the dim layer, if it closes by a tap beside it. One further down never closes. */
+  /** Closes the panel right above the dim layer, if it closes by a tap beside it. Panels further down stay open. */
   private onBlackBgClick(): void {
     const panel = this.getTopBgPanel()
     if (panel?.closesByTapBeside) this.panels.closePanel(panel.getPanelId())

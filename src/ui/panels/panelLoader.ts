@@ -11,7 +11,7 @@ export type PanelLoaded = (load: PanelLoader, info: PanelInfo, prefab: Prefab | 
 
 /** Loads a requested panel: its sprite sheet, then its prefab, and its class meanwhile. The host of a tab loads first. */
 export class PanelLoader {
-  /** Whether it has taken so long that the queue no longer waits for it. */
+  /** Whether this load has taken so long that the queue no longer waits for it. */
   isLate = false
   private _isLoadPanelInfo: PanelInfo | null = null
 
@@ -67,7 +67,7 @@ export class PanelLoader {
     this.done(this, info, prefab, panelClass)
   }
 
-  /** Stops the timer that makes it late, and cancels what still loads. */
+  /** Ends the load: stops the timer after which it is late, and cancels the files that are still on their way. */
   end(): void {
     platform.timer.clearAll(this)
     const info = this._isLoadPanelInfo

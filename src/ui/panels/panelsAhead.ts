@@ -52,7 +52,10 @@ class Files {
     if (this.rows.length > 0) this.hasRows(this)
   }
 
-  /** Must not run while the panel opens and requests its rows itself: what is requested ahead keeps the lowest priority. */
+  /**
+   * Loads the rows' prefabs. Must not run while the panel opens and requests them itself: what is requested ahead keeps the
+   * lowest priority.
+   */
   loadRows(): void {
     for (const row of this.rows.splice(0)) this.loadPrefab(row)
   }
@@ -67,7 +70,7 @@ class Files {
 export class PanelsAhead {
   /** The files of panels, the latest used at the end. */
   private readonly held = new Map<PanelInfo, Files>()
-  /** Those whose rows are still to be loaded. */
+  /** Files of panels whose rows are still to be loaded. */
   private readonly unfinished = new Set<Files>()
   /** Panels to load, the likeliest first. */
   private waiting: PanelInfo[] = []

@@ -34,7 +34,7 @@ export class Renewal {
   }
 
   followDay(): void {
-    // An open question may offer what ended at midnight.
+    // Closes an open question, since it may offer something that ended at midnight.
     if (!this.isOfToday) managerHub.tipsManager.withdrawOffer()
     // biome-ignore lint/plugin: only its day counts
     this.day = now()
