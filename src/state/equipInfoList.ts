@@ -33,7 +33,7 @@ export class EquipInfoList extends EventDispatcherBase {
   // Computed from the artifact bag on first use after a change of that bag.
   private _artifactMatCountDict: Map<number, number> | null = null
   private _heroIdToItemId: Map<number, number> | null = null
-  /** Undefined = to be looked for, null = there is none. */
+  /** Id of the best artifact that nobody wears. Undefined = to be looked for, null = there is none. */
   private _heroIdToBestArtifect: number | null | undefined
 
   isCanUpgrade(place: number, level: number, n: number): { canUpgrade: boolean; code: number } {

@@ -220,7 +220,7 @@ export class ItemInfoList extends EventDispatcherBase {
   private sendBatch(): void {
     managerHub.tickManager.removeTick(this.sendBatch, this)
     const { removed, updatedTemplates, changedBags } = this
-    // What came and went within a frame was never there for the listeners.
+    // Items that came and went within one frame are left out.
     const added = this.added.filter(item => item.bagType !== 0)
     this.forgetChanges()
     if (removed.length > 0) this.event(EventType.ItemList_Remove, [removed])

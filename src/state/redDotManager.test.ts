@@ -43,7 +43,7 @@ test('a panel calls for attention with one of its ids at 1; greater counts are f
   expect([R.talent, R.collection, R.hook].map(panelOf)).toEqual([P.talentMainPanel, P.heroMainPanel, undefined])
 })
 
-/** Set before, each to 7: what the server says must show. */
+/** Dots whose count is 7 before the server's message, so that each change shows. */
 const touched = [R.dailyAttendance, R.clubApply, R.shiKongMiJingTodayFight, R.shiKongMiJingTodayAward, R.starPatternChouJiangAd]
 
 test.each<[what: string, pair: [type: number, value: number], counts: Record<number, number>]>([

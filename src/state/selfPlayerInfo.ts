@@ -228,7 +228,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     managerHub.moduleControllers.gateSceneController?.gateController?.startInitByChapter()
   }
 
-  /** The server's verdict on a won chapter. */
+  /** Takes the server's answer to a won chapter. */
   gatePassRes(result: number): void {
     if (result === 1) this.updateGate(this.currentGateId + 1)
     const scene = managerHub.moduleControllers.gateSceneController

@@ -9,7 +9,7 @@ type Effect = (value: number, dots: RedDotManager) => void
 
 const bit = (value: number, index: number) => (value >> index) & 1
 
-/** The value is the count. */
+/** The value of the pair is the count of the dots. */
 const count =
   (...redDotIds: number[]): Effect =>
   (value, dots) => {
@@ -28,7 +28,7 @@ const flag =
   value =>
     tell(value === 1)
 
-/** Awards wait on a pass. */
+/** The value says whether awards wait on a pass. */
 const pass = (type: number): Effect => flag(isRed => dataHub.progressAwardInfo.setRedDot(type, isRed))
 
 /** The server only turns these on; the rules of the client turn them off. */

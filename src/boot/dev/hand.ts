@@ -58,7 +58,7 @@ export abstract class Hand {
     return result
   }
 
-  /** The server sends this message. */
+  /** Has the server send this message. */
   async push<T>(message: Message<T>, value: T): Promise<void> {
     await this.sendAsServer(message, value)
     await this.run()

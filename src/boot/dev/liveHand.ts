@@ -4,7 +4,7 @@ import { Hand } from './hand'
 
 const modules = import.meta.glob<Record<string, unknown>>('/src/**/messages.ts')
 
-/** Plays in the running page, in real time, for whoever is logged in. */
+/** Plays in the running page, in real time, for the player who is logged in. */
 export class LiveHand extends Hand {
   protected nextFrame(): Promise<void> {
     return new Promise(resolve => requestAnimationFrame(() => resolve()))

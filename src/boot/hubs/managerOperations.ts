@@ -101,7 +101,10 @@ export class HubOperations extends Hub {
     })
   }
 
-  /** A panel did not load, or its code failed. A panel of the start offers to try again; any other loads again at the next tap. */
+  /**
+   * Called when a panel did not load, or its code failed. A panel of the start offers to try again; any other loads again at the
+   * next tap.
+   */
   showPanelFailure(panelId: number): void {
     if (START_PANELS.includes(panelId)) this.showLoadFailure(() => managerHub.uiManager.showPanel(panelId))
     else
@@ -116,7 +119,7 @@ export class HubOperations extends Hub {
     else this.waiting.push(done)
   }
 
-  /** The player goes on as soon as the hubs hold everything: at once, unless he taps before all of it has loaded. */
+  /** Lets the player go on as soon as the hubs hold everything: at once, unless he taps before all of it has loaded. */
   prepareFeatures(done: () => void): void {
     if (!managerHub.commonMessageSender) {
       this.isAwaited = true
@@ -150,7 +153,7 @@ export class HubOperations extends Hub {
       queued.add(url)
       loaderManager.preLoad(url, type)
     }
-    // The last one asked for loads first: the dialog, which must be there when the connection is not.
+    // The dialog is asked for last, and so loads first: it must be there when the connection is not.
     const dialog = configHub.panelInfoList.getPanelInfo(PanelId.dialogTipPanel)!
     const infos = [...preTabLoadList.toReversed(), ...preLoadList.toReversed(), dialog]
     for (const info of infos) {

@@ -23,7 +23,7 @@ export class Session extends Hub {
   isFirstInit = true
   /** Kick type of the server, 0 = none. */
   loginOutType = 0
-  /** A lost connection is being replaced in silence. */
+  /** Whether the game replaces a lost connection by itself. It tells the player when that has worked. */
   isAutoConnect = false
   /** True from a new connection that keeps the state and the open screens to the end of its log-in. */
   isResuming = false
@@ -56,7 +56,7 @@ export class Session extends Hub {
   userXieyiUrl = ''
   yinsiZhengceUrl = ''
   weihuTipsString = ''
-  /** Kept for the whole run once it has come. */
+  /** The notice of the log-in. It is kept for the whole run once it has come. */
   loginNotice: LoginNotice | null = null
   /** Offline progress that waits for the end of the shader compile: gate, seconds, awards. */
   gateOutlineData: [gateId: number, seconds: number, awards: unknown[]] | null = null

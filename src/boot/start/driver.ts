@@ -82,7 +82,7 @@ export class Driver {
     config.resourenPath = cdn ?? ''
     bootLog('isShenhe:', config.isShenhe, 'configUrl:', configUrl, 'adminUrl:', adminUrl, 'cdn:', cdn)
     if (!platform.device.isShell) {
-      // Without a CDN they lie beside the page.
+      // Without a CDN, all files lie beside the page.
       platform.loader.basePath = config.resourenPath || '.'
     }
     if (this.screen.visible) platform.loader.readStamps(startSettings.stamps)
@@ -99,7 +99,7 @@ export class Driver {
 
   /** Loads the code of the game, which is a package of its own, and starts it. */
   async enterGame(): Promise<void> {
-    // Once, however often the SDK says that it is ready.
+    // The game starts only once, however often the SDK says that it is ready.
     this.gameSdk.removeCallBack(SdkCode.SDK_READY)
     const { GameStart } = await this.loadCode(async () => {
       await this.screen.runScripts('gameStart')
@@ -110,7 +110,7 @@ export class Driver {
     if (platform.device.isMiniGame) this.gameSdk.callSdk(SdkCode.WX_POINT, 3)
   }
 
-  /** Loads code, again and again while the line is lost. Whoever waits for it is told, and may start anew. */
+  /** Loads code, again and again while the line is lost. A player who waits for the code is told, and may start anew. */
   async loadCode<T>(load: () => Promise<T>, isAwaited = () => true): Promise<T> {
     for (let failures = 0; ; failures++) {
       try {

@@ -47,7 +47,7 @@ export class FirstScene {
       else loaderManager.loadTexture(url, this.arrived, this, undefined, null, url)
   }
 
-  /** The player who was about to enter has left. */
+  /** Called when the player who was about to enter has left. */
   cancel(): void {
     platform.timer.clearAll(this)
     this.missing.clear()

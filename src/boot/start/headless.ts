@@ -15,7 +15,7 @@ import { GameStart } from './gameStart'
 export interface HeadlessOptions extends NodeOptions {
   /** What lies under an address, as bytes or text; null for nothing. */
   files: (address: string) => Uint8Array | string | null
-  /** Instead of the network. */
+  /** Takes the place of the network. */
   sockets?: Sockets
   /** The web servers; without them every request fails. */
   http?: Http

@@ -16,9 +16,9 @@ const RUNNERS = [
   { url: 'resources/res/spine/1010/1010.lh', offset: -CAT_WIDTH },
   { url: 'resources/res/spine/1011/1011.lh', offset: 0 },
 ]
-/** From the bottom of the stage. */
+/** Design pixels from the bottom of the stage up to the runners. */
 const RUNNER_HEIGHT = 235
-/** Milliseconds. */
+/** Milliseconds for which a tip stays, and in which it fades. */
 const TIP_STAYS = 2500
 const TIP_FADES = 500
 
@@ -190,7 +190,7 @@ export class LoadingView extends Node2D implements View {
     tweens.to(tip as Node2D, { alpha: 0 }, TIP_FADES, { delay: TIP_STAYS, done })
   }
 
-  /** Drawn without any picture, since pictures may be what did not load. */
+  /** Offers to try again. The button needs no picture, since pictures may be what did not load. */
   showFailure(retry: () => void): void {
     this.retries.push(retry)
     if (this.failure) return

@@ -151,7 +151,7 @@ export abstract class ServerConnection {
     managerHub.socketManager.close()
   }
 
-  /** The role's server no longer exists: a player without a role chooses another, else the game starts anew. */
+  /** Called when the role's server no longer exists: a player without a role chooses another, else the game starts anew. */
   chooseServer(): void {
     if (dataHub.selfPlayerInfo.createRoleTime) {
       this.end('onRebootGame')

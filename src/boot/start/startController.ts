@@ -176,7 +176,7 @@ export class StartController extends ServerConnection {
     this.checkCanEnterGameScene()
   }
 
-  /** All that the log-in view needs is there. */
+  /** Whether all that the log-in view needs is there. */
   get isReady(): boolean {
     return this._templateParseComplete && this._allResComplete
   }
