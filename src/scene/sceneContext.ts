@@ -11,15 +11,15 @@ export interface SceneContext {
   /** `SceneType`. */
   readonly type: number
   readonly sceneRoot: Node3D
-  /** The other scene is on view. */
+  /** Whether the other scene is on view. */
   readonly isHide: boolean
   readonly sceneInfo: SceneInfo
 }
 
-/** Effects, coins and numbers are made only while the player can see them. */
+/** Whether the player can see the scene. Effects, coins and numbers are made only then. */
 export const isWatched = ({ sceneRoot, isHide, sceneInfo }: SceneContext): boolean =>
   sceneRoot.active && !isHide && sceneInfo.showState
 
-/** The player can also switch the effects of skills and buffs off. */
+/** Whether the scene shows the effects of skills and buffs. The player can switch them off. */
 export const showsEffects = (scene: SceneContext): boolean =>
   isWatched(scene) && !dataHub.pinbitexiao && dataHub.settingInfo.getSetting(SettingType.Type_PlayEffect) !== 0

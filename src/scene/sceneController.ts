@@ -18,7 +18,7 @@ const SEEDS = 2 ** 31
 
 /** One battle scene: a battle, its clock, and the parts that show it. It exists, and its clock runs, as long as the game runs. */
 export abstract class SceneController {
-  /** The other scene is on view. */
+  /** Whether the other scene is on view. */
   isHide = false
   readonly sceneRoot: Node3D
   readonly sceneInfo: SceneInfo
@@ -72,7 +72,7 @@ export abstract class SceneController {
     showLayers(this.type !== SceneType.gate)
   }
 
-  /** Off while a panel covers the scene. The battle goes on. */
+  /** Shows or hides the scene, which panels may cover. The battle goes on. */
   setVisible(isVisible: boolean): void {
     this.sceneRoot.active = isVisible
   }

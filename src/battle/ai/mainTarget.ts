@@ -39,7 +39,7 @@ const CANDIDATES: Readonly<Record<number, Candidates>> = {
   [S.target_select_type_enemy_ignore_notsel]: enemies({ summons: true, unselectable: true }),
 }
 
-/** A summon that has lost its summoner leaves the field. */
+/** Chooses the summoner. A summon that has lost its own leaves the field. */
 function summoner(field: SceneObjList, chooser: RoleInfo): Choice {
   const { caller } = chooser
   if (caller && !caller.getIsDead()) return caller

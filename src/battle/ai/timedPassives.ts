@@ -43,7 +43,7 @@ const onSelf =
   (fighter: RoleInfo) =>
     firePassives(fighter, code, fighter, test)
 
-/** In the order in which they are tried. */
+/** The triggers, in the order in which they are tried. */
 const TIMED_TRIGGERS = [
   onSelf(S.passive_active_by_second, (_, fighter) => !fighter.buffInfo.getCannotUsePavFive()),
   onSelf(S.passive_active_by_second_with_buff, ({ group }, fighter) => hasBuff(fighter, group)),

@@ -57,7 +57,7 @@ export class BuffInfo extends EventDispatcherBase {
     return null
   }
 
-  /** Its shield stays. */
+  /** Takes out the latest buff of a template and disposes it. The shield that it gave stays. */
   disposeBuff(templateId: number): void {
     this.removeBuff(templateId, null, true)
   }

@@ -18,7 +18,7 @@ type Term = CarriedRule<[hit: Hit], number>
 
 interface Share {
   readonly rate: number
-  /** A share of the attack. */
+  /** Most of the term, as a share of the attacker's attack. */
   readonly most?: number
 }
 

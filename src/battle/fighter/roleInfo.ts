@@ -150,8 +150,8 @@ export class RoleInfo extends RoleLife {
   }
 
   /**
-   * One that waits to relive lies still until then. With `resume`, cool-downs, buffs and the end of life go on from where the
-   * fighter was held.
+   * Starts the AI, but not that of a fighter that lies still until it relives. With `resume`, cool-downs, buffs and the end of
+   * life go on from where the fighter was held.
    */
   startFight(resume = false): void {
     if (!this.getIsLowCombat()) this.stateController.start()
@@ -168,7 +168,7 @@ export class RoleInfo extends RoleLife {
     this.startFight(true)
   }
 
-  /** Without `hold` only the AI stops, not buffs and cool-downs. */
+  /** Stops the AI. With `hold`, buffs and cool-downs stand still, too. */
   stopFight(hold = false): void {
     this.stateController.stop()
     if (!hold) return

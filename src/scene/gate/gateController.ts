@@ -21,7 +21,7 @@ const TAP_INTERVAL = 100
 const FAIL_PANEL_WAIT = 1000
 const RETRY_WAIT = 2000
 
-/** Up to these last passed gates the team walks in at once, and a loss opens no panel. */
+/** The last gates that a player has passed up to which his team walks in at once, and up to which a loss opens no panel. */
 const QUICK_GATES = 5
 const SILENT_GATES = 10
 const RESET_PROMPT = -1
@@ -41,7 +41,7 @@ export class GateController {
   private mapLoadStart = 0
   private rechargeHero: number[][] | null = null
   private lastTap: number | null = null
-  /** The models were dropped for a replay. */
+  /** Whether the models were dropped for a replay. */
   private isSceneChanged = false
 
   constructor(private readonly scene: GateScene) {
@@ -90,7 +90,7 @@ export class GateController {
     this.startInitByChapter()
   }
 
-  /** The player leaves: nothing is fought or reported until the next chapter start. */
+  /** Ends the fight when the player leaves: nothing is fought or reported until the next chapter start. */
   stop(): void {
     this.clearChapter()
     this.loop.stop()
@@ -189,7 +189,7 @@ export class GateController {
     this.startInitByChapter()
   }
 
-  /** The guide releases the fight that it has held. */
+  /** Called when the guide releases the fight that it has held. */
   doGuideStartFight(): void {
     const { loop } = this
     if (loop.waveCount === 0) return
@@ -216,7 +216,7 @@ export class GateController {
 
   // Scene switch
 
-  /** The replay scene is shown; the stage goes on without models. */
+  /** Drops the models while the replay scene is shown. The stage goes on without them. */
   inVideoClearModel(): void {
     this.isSceneChanged = this.noCreateModel = true
     for (const fighter of this.fighters()) viewOf(this.scene, fighter)?.clearModel()

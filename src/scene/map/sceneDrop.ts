@@ -170,7 +170,7 @@ export class SceneDrop implements Pooled {
     return this.phase === 'done'
   }
 
-  /** Back to the pool, with its loaded model. */
+  /** Returns the coin to its pool, with its loaded model. */
   dispose(): void {
     this.phase = 'throw'
     this.model.detach()

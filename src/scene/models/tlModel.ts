@@ -279,7 +279,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
 
   // ---- release
 
-  /** Back into the cache of its scene; a model of battle type 0 is destroyed. */
+  /** Returns the model to the cache of its scene; a model of battle type 0 is destroyed. */
   dispose(): void {
     managerHub.poolManager.recoverObj(TlModel.KEY, this, this.getResId(), this.battleType)
   }
