@@ -28,14 +28,14 @@ const [DAILY_SHOP, UNLIMITED_SHOP] = [1, 11]
 /** Shops with currencies of their own. */
 const OTHER_SHOPS = [4, 5, 6, 12, 13, 14]
 const RESERVE = 300
-/** That hour of a day, from 1 = the one on which the server opens. */
+/** The time at this hour of a day. Day 1 is the one on which the server opens. */
 const timeOf = (day: number, hour: number) => hourOfDate(noon, 24 * (day - 1) + hour) * SECOND_MS
 
 interface Plan {
   days: number
   /** The first product of each family with its gift index, paid after the first gates. */
   payments: readonly (readonly [family: number, index: number])[]
-  /** For the luck of draws and fights. */
+  /** Seed for the luck of draws and fights. */
   seed: number
 }
 
@@ -131,7 +131,7 @@ function payFor(player: Player, family: number, index: number): void {
 
 const useEverything = inTurn(claimAll, invest, playModes, shop, openAll, claimTasks, invest)
 
-/** Buys whatever the shops have, but nothing of which he has plenty. Diamonds that are left go into wishes. */
+/** Buys whatever the shops have, but nothing of which the player has plenty. Diamonds that are left go into wishes. */
 export async function shop({ ask, have }: Seat): Promise<void> {
   for (const { id, shopId, price, amount, itemTmpId, itemAmount } of configHub.shopTemplateList.getAll())
     if (OTHER_SHOPS.includes(shopId)) for (let i = 0; i < 5; i++) await ask(ShopBuyRequest, { shopTmpId: id, count: 1 })

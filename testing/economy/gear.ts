@@ -27,7 +27,7 @@ const bestOf = ({ player }: Seat, bagType: number) =>
     .filter(item => item.bagType === bagType)
     .sort((a, b) => qualityOf(b.tempId) - qualityOf(a.tempId))
 
-/** Artifacts and gems go to the heroes who have none. */
+/** Gives artifacts and gems to the heroes who have none. */
 async function fillPlaces(seat: Seat): Promise<void> {
   const free = (bagType: number) => bestOf(seat, bagType).filter(item => !item.equippedHeroId)
   for (const { templateId: heroId } of team().filter(hero => !hero.artifactId)) {
@@ -38,7 +38,7 @@ async function fillPlaces(seat: Seat): Promise<void> {
     if (gemList.size === 0) for (const { id } of free(GEMS).slice(0, 4)) await seat.ask(GemEquipRequest, { itemId: id, heroId })
 }
 
-/** The team wears the best rings. */
+/** Gives the best rings to the team. */
 async function wearRings(seat: Seat): Promise<void> {
   const { ask, player } = seat
   await ask(RingOneKeyFuseRequest, { ringId: 0 })

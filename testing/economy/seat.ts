@@ -83,7 +83,7 @@ export async function takeSeat(start: number, items: readonly number[], seed: nu
 export type Seat = Awaited<ReturnType<typeof takeSeat>>
 type Deed = (seat: Seat) => Promise<unknown>
 
-/** One deed after the other. */
+/** Makes one deed of several, which are done one after the other. */
 export const inTurn =
   (...deeds: readonly Deed[]): Deed =>
   async seat => {

@@ -44,9 +44,9 @@ const [ARTIFACT, RING, GEM] = [6, 7, 8]
 const find = (player: Player, bagType: number, wearer: number) =>
   itemsOf(player).find(item => item.bagType === bagType && (item.equippedHeroId ?? 0) === wearer)
 const spare = (player: Player, bagType: number) => find(player, bagType, 0)?.id ?? 0
-/** What the hero puts on gets a new id when it leaves its stack. */
+/** The id of something that the hero wears. It is another one than in the stack from which that was taken. */
 const worn = (player: Player, bagType: number) => find(player, bagType, heroOf(player))?.id ?? 0
-/** Somebody who gives to his friends. */
+/** A neighbour who gives to his friends. */
 const friendOf = (player: Player) => sociableOf(player).findLast(one => one.zeal > 0.9)!.id
 /** Farms of the lowest quality at the edge of the map, where nobody is. */
 const freeFarms = () => configHub.farmTemplateList.getTempByQuality(2).slice(-3)

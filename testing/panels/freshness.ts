@@ -104,7 +104,7 @@ export async function examine(sample: AnySample, loadCode: () => Promise<void>):
   }
 }
 
-/** The same for one client. Null when the panel does not stay open over the changes, or can't be opened after them. */
+/** Like `examine`, for one client. Null when the panel does not stay open over the changes, or can't be opened after them. */
 export async function staleLines(
   client: SteppedClient,
   sample: AnySample,
@@ -112,7 +112,7 @@ export async function staleLines(
 ): Promise<string[] | null> {
   await prepareSample(client, sample)
   if (passing === WITH_MIDNIGHT) await toLateEvening(client)
-  // Some are closed at that hour.
+  // Some panels are closed at that hour.
   if (!(await opens(client, sample))) return null
   const params = openPanel(sample.panel)!['params']
   const found: string[] = []
@@ -143,7 +143,7 @@ export async function staleLines(
       if (!LIVELY[sample.panel]?.test(path))
         found.push(`${path}\tafter ${change}: ${old!.get(path) ?? 'nothing'}, opened anew: ${looks[0].get(path) ?? 'nothing'}`)
     isCompared ||= old !== null && looks.length > 0
-    // What is over can't be opened any more.
+    // A panel whose event is over can't be opened any more.
     if (looks.length === 0) break
   }
   return isCompared ? found : null
