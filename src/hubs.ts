@@ -6,8 +6,8 @@ import type { ManagerHub } from './boot/hubs/messageSenders'
 /** Tables and settings. Constants are imported. */
 type Configuration = Omit<ConfigHub, keyof Constants>
 
-// The three hubs through which all code reaches configuration, state and services.
-// Only types are imported here, so whoever imports a hub pulls in nothing else.
+// The three hubs through which all code reaches configuration, state and services. Only types are imported here, so that an
+// import of a hub loads nothing else.
 export let configHub: Configuration
 export let dataHub: DataHub
 export let managerHub: ManagerHub

@@ -60,7 +60,7 @@ export function zodiacWheel(x: number, y: number, r: number): string {
   )
 }
 
-/** An altar above the clouds under the zodiac, 720 x 1600. Whoever summons stands at (375, 1053). */
+/** An altar above the clouds under the zodiac, 720 x 1600. The summoner stands at (375, 1053). */
 export const observatory = () =>
   fullScreen(() => {
     const next = seeded(11)

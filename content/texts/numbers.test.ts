@@ -10,7 +10,7 @@ import { Arena } from '../tables/rules'
 import { allProducts } from '../tables/shops/products'
 import rechargeDays from '../tables/shops/rechargeDayAwards.table'
 
-// A number that a table or a rule sets stands in a text as `${…}`, taken from there: whoever changes it can't forget the text.
+// A number that a table or a rule sets stands in a text as `${…}`, taken from there. So a change reaches the text, too.
 
 /** Numbers that may be typed, with the reason why nothing else sets them. */
 const TYPED: Readonly<Record<string, RegExp>> = {

@@ -134,5 +134,5 @@ export interface EventArguments {
   [E.XuanZhangTeMai_Click]: [offer: XuanZhangTeMaiRecord]
 }
 
-/** Of a name that is known only when the game runs, anything. */
+/** The arguments of an event. If its name is known only when the game runs, they can be anything. */
 export type ArgumentsOf<E extends string> = E extends keyof EventArguments ? EventArguments[E] : string extends E ? unknown[] : []

@@ -10,7 +10,7 @@ interface Listener {
   on: boolean
 }
 
-/** The frame clock. Whoever owns the frames (the page, a timer, a test) steps it. */
+/** The frame clock. The owner of the frames (the page, a timer, a test) steps it. */
 export class FrameClock implements FrameLoop {
   now = 0
   realNow = 0

@@ -8,7 +8,7 @@ import { curve, DEGREE, ease, mix, SIDES, type Vec2, type Vec3 } from '../sculpt
 import type { Follow, Weights } from '../sculpt/mesh'
 import { ball, cone, tube } from '../sculpt/solids'
 
-/** Hung between the shoulder blades of whoever wears them. */
+/** The look of wings, which hang between the shoulder blades of their wearer. */
 interface WingsLook {
   wing: 'feather' | 'butterfly' | 'skin' | 'crystal' | 'leaf'
   main: AnyColour

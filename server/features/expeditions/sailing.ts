@@ -150,7 +150,7 @@ const openBoxes = (copyId: number, copy: Copy) =>
     .getBoxes()
     .filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
 
-/** Whoever sails on to the next copy claims the boxes of the old one, if any are left. */
+/** Claims the open boxes of a copy. A player who sails on to the next copy does so for the old one, too. */
 function claim(player: Player, copyId: number): void {
   const copy = state(player).copies[copyId - 1]
   if (!copy) return

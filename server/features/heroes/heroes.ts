@@ -179,7 +179,7 @@ export const heroes: Feature = {
     hero: setHero,
     level(player, args) {
       const { level, stage } = levelAndStage(args)
-      // Who has awakened keeps the last stage.
+      // An awakened leader keeps the last stage.
       growLeader(player, level, isAwakened(player) ? profile(player).stage : stage)
     },
   },

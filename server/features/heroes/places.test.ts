@@ -55,7 +55,7 @@ test('two heroes who resonate never meet in a line-up', async () => {
   expect(lineUp.places).toEqual(places)
   ask(drawn, recruited)
   expect(lineUp.places.includes(recruited)).toBe(true)
-  // They stay together where they already do, and so do those who take that line-up over.
+  // Two heroes who may not join each other stay in a line-up that already has both. Another line-up may take it over.
   const sail = lineUpsOf(player).types[UpBattleType.Sail]
   const both = [drawn, recruited, ...Array<number>(8).fill(0)]
   send(UpBattleType.Sail, both)

@@ -11,7 +11,7 @@ import { gateOf, passGates } from './gates'
 const SECONDS_PER_GATE = HOUR_SEC
 const MOST_GATES = 10
 
-/** Kept until the client has surely received it. */
+/** The report of what an absent player has won. It is kept until the client has surely received it. */
 const state = playerState('absence', () => ({ report: null as Infer<typeof GateOutlinePassMessage> | null }))
 
 /** Tells the player, once, what was passed while he was away. */

@@ -147,7 +147,7 @@ export const gates: Feature = {
       if (Math.abs(player.server.clock.seconds - own.wonAt) < FASTEST) return
       own.gate++
       own.wonAt = player.server.clock.seconds
-      // Of its waves, the client only reports those before the last.
+      // The client reports only the waves before the last one.
       counted(player, 'waves')
       const awards = gateAwards(own.gate)
       player.send(GatePassResMessage, { result: 1, awards })

@@ -148,7 +148,7 @@ const ranked = (player: Player, type: number): Row[] => player.server.look(() =>
 function rowsOf(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
   const likes = likesOfToday(player)
-  // Whoever has been away since an earlier round still has the boxes and wishes of that one.
+  // Players who have been away since an earlier round still have the boxes and wishes of that round.
   const players = (GIFTLESS.includes(type) ? racersWith(player) : rolesOf(player)).map(one => ({
     ...profile(one),
     ...titlesOf(one),

@@ -21,7 +21,7 @@ const candidatesFor = (chooser: RoleInfo | null, list: Fighters, { self, summons
 /** Who counts as alive, beside the other fighters that stand. Summons and elves never do. */
 interface Counting {
   readonly self?: boolean
-  /** Those who lie dead and will relive. */
+  /** Fighters who lie dead and will relive. */
   readonly fallen?: boolean
   /** Fighters of this role do not count; 0 for none. */
   readonly exceptRole?: number

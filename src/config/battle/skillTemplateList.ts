@@ -16,7 +16,7 @@ const detail = {
   priority: int16,
   costAnger: int16,
   fixPosData: numbers(),
-  /** Its times ignore how rapid the fighter is. */
+  /** Whether the skill's times ignore how rapid the fighter is. */
   isNotCalcRush: bool,
   /** Levels from 1 up. */
   skillList: held(list(int16, record(skillLevelFields)), levels => levels.map(level => new SkillLevelInfo(level))),

@@ -17,7 +17,7 @@ const detail = {
 }
 
 export class MonsterTemplateInfo extends rowOf({ id: int32 }, detail) {
-  /** Its values at a gate: beyond the gate table they grow with the gate. */
+  /** The monster's values at a gate. Beyond the gate table they grow with the gate. */
   getPropertys(gate: number): PropertyItem[] {
     const { gateTemplateList } = configHub
     const items = PropertyType.parsePropertyStr(this.propertys)

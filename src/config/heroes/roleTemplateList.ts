@@ -8,7 +8,7 @@ const key = {
   id: int32,
   /** A hero that players can collect. */
   isBagShow: bool,
-  /** Its fragments. */
+  /** The item of the hero's fragments. */
   itemId: idOf('itemtemplateList'),
 }
 
@@ -33,7 +33,7 @@ const detail = {
   isBoss: bool,
   magPhyType: int8,
   callEffectList: numberRows(),
-  /** Its first entry is the sheet of `iconName` for some heads. */
+  /** For some heads, the first entry is the sheet of `iconName`. */
   tabIcon: texts(),
   /** For a skin: the hero that it belongs to. */
   firstRoleId: int32,

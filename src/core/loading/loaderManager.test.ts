@@ -146,7 +146,7 @@ test('on a slow line a fighter gives its units to a window, and goes on loading'
   services.step(2)
   loads.loadTexture('soon', one.take, one)
   services.step()
-  // Not on a usual line, nor to what is no more urgent.
+  // Fighters keep their units on a usual line, and if the next file is no more urgent.
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh'])
   services.frame.step(3100)
   expect([...asked.keys()]).toEqual(['a.lh', 'b.lh', 'soon'])

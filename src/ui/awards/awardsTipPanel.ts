@@ -10,7 +10,7 @@ type View = typeof import('./heroHandBookAwardPanel.view').default
 const SHEET = 'resources/ui/getItemPanel/getItemPanel.atlas'
 const CELL = { width: 157, height: 180, gapX: 40, gapY: 50, columns: 3 }
 const FRAMES_A_CELL = 3
-/** From the list to the line that says how to close. */
+/** Design pixels from the list to the line that says how to close. */
 const HINT_GAP = 28
 /** Frames after the last cell. */
 const LAST_FRAMES = 30

@@ -34,7 +34,7 @@ export class SpineEffect extends Node2D {
     managerHub.loaderManager.loadHierarchy(figure.path, this.loaded, this, PRIORITY)
   }
 
-  /** Whose speed the figure follows: 1 the gate scene, 2 replays. */
+  /** Sets the battle whose speed the figure follows: 1 the gate scene, 2 replays. */
   setBattleType(battleType: number): void {
     this.battleType = battleType
   }

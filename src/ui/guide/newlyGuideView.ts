@@ -102,7 +102,7 @@ export class NewlyGuideView extends TUINode {
       const node = tCreator.createNode((file.data as Prefab).create())
       node.setName(name)
       this.addNode(node)
-      // Its words must not stand on the screen before the box does.
+      // The words of the box must not stand on the screen before the box does.
       stage.screen?.receive(node.component!, 'window')
       done.call(this, node)
     }

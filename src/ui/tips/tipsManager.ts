@@ -137,7 +137,7 @@ export class TipsManager {
 
   /** A question that was silenced today counts as answered. */
   showDialogTip2(params: DialogParams): void {
-    // Whoever the server has sent away must answer the dialog that says so: no other may take its place.
+    // A dialog that tells why the server has sent the player away must be answered: no other may take its place.
     if (dataHub.loginOutType > 0 && !params.hideCloseBtn) return
     const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
     if (AlertType.getIsShow(noAlertType ?? undefined)) {

@@ -7,7 +7,7 @@ import { saleKinds } from '#features/growth/outfit/sale/saleKinds.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** As the fourth parameter of a link it asks for the tab that shows a dot. */
+/** The fourth parameter of links that ask for the tab with a red dot. */
 const TAB_WITH_DOT = 100
 /** Place in the parameters that tells the sailing panel that it was opened by a link. */
 export const BY_LINK = 99

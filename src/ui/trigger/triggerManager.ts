@@ -9,7 +9,7 @@ interface TriggerHandler {
 
 /** Follows jump links: nearly every button that leads to another screen has one. */
 export class TriggerManager {
-  /** By type of link. */
+  /** The handlers, by type of link. */
   private readonly handlers = new Map<number, TriggerHandler>()
   /** Links to follow once a panel is done. */
   private readonly nextPanels = new Map<number, number>()

@@ -9,7 +9,7 @@ const key = {
   id: int16,
   /** The pass. */
   act_type: int16,
-  /** Its variant. */
+  /** The variant of the pass. */
   value1: int16,
   level: int16,
 }

@@ -30,11 +30,11 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   gateId = 0
   /** Shop type of the mystery shop on offer, 0 = none. */
   refreshShopId = 0
-  /** Who fights next. */
+  /** The hero who fights next. */
   selectHeroId = 0
   readonly heroList = new Map<number, LeaderCopyHeroData>()
   readonly buffList = new Map<number, LeaderCopyItemData>()
-  /** Who is about to drink a potion; set by the screen. */
+  /** The hero who is about to drink a potion; set by the screen. */
   selectHeroInfoForDrug: LeaderCopyHeroData | null = null
   /** Awards of the last fight. */
   awardList: ItemInfo[] = []

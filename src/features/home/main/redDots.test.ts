@@ -92,7 +92,7 @@ test('a dot goes out when the player has done what it asks for', async () => {
         await client.until(() => !lacksRows!(), 'the rows')
         followed.add(id)
         await followDot(client, id)
-        // Some go out when their screen is left.
+        // Some dots go out when their screen is left.
         await client.closeAll()
         if (isLit(id)) left.add(id)
         else left.delete(id)

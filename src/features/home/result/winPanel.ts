@@ -15,7 +15,7 @@ const GRID = { columns: 3, middle: 80, stepX: 156, stepY: 127, scale: 0.8 }
 /** Positions of the confirm button's middle. */
 export const SURE = { alone: 360, beside: 218, y: 885 } as const
 const NEXT = { x: 377, y: 805 }
-/** From the middle of the confirm button to the line that says how to close. */
+/** Design pixels from the middle of the confirm button to the line that says how to close. */
 const HINT_DROP = 78
 /** By number of award rows, from one: y of the awards, height of their background, and how far the buttons move down. */
 const ROOM = [

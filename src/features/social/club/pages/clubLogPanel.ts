@@ -63,7 +63,7 @@ export class ClubLogPanel extends MemberPanel<View> {
     managerHub.clubMessageSender.sendLog()
   }
 
-  /** Its lines are laid out some frames after they have come. */
+  /** The panel waits for the lines of the log, which are laid out some frames after they have come. */
   protected override get lacksPage(): boolean {
     return this.rows.length > 0 && this.frames < LAYOUT_FRAME
   }
