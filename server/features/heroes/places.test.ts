@@ -69,7 +69,7 @@ test('the team at sea goes with the main one until the player makes it different
   const { game } = await testWorld()
   const client = new TestClient(game).logIn('mia')
   const player = client.link.player!
-  const [first, second, third] = configHub.roleTemplateList
+  const [first, second, third, fourth] = configHub.roleTemplateList
     .getBagList()
     .filter(id => configHub.roleTemplateList.getInfo(id)!.quality === 3 && !heroOf(player, id))
   for (const id of [first, second, third]) game.command(player, 'hero', { id })
@@ -85,6 +85,9 @@ test('the team at sea goes with the main one until the player makes it different
   expect(set(MainLine, third)).toEqual([third])
   expect(set(Sail, third, first)).toEqual([third, first])
   expect(set(MainLine, second)).toEqual([third, first])
+  game.command(player, 'hero', { id: fourth })
+  const joined = [MainLine, Sail].map(type => lineUpsOf(player).types[type].places.includes(fourth))
+  expect(joined).toEqual([true, false])
   client.ask(ElfActiveRequest, { type: MainLine, elves: [1] })
   expect(toldOfSail().elves).toEqual([1])
   expect(playerSide(player, Sail)).toMatchObject({ members: [{ templateId: third }, { templateId: first }], elves: [1] })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { seeded } from '#core/math/random'
+import { DAY_MS } from '#core/time/durations'
 import {
   ArenaBattleListMessage,
   ArenaBattleListRequest,
@@ -38,4 +39,17 @@ test('until his first win a player is offered only weaker rivals, and beats the 
       rigFights(player, false)
       expect([account, ...[0, 1].map(fightStrongest)]).toEqual([account, [6, true, false], [6, true, true]])
     }
+})
+
+test('a player who has been away for weeks is offered rivals of his power', async () => {
+  const { game } = await testWorld()
+  const strongest = () => {
+    const client = new TestClient(game).logIn()
+    const [{ opponents }] = client.ask(ArenaBattleListRequest, { kind: 0 }).heard(ArenaBattleListMessage)
+    client.link.onClosed()
+    return Math.max(...opponents.map(({ fight }) => fight)) / profile(game.find('tolve')!).fight
+  }
+  strongest()
+  game.setTime(game.clock.now + 28 * DAY_MS)
+  expect(strongest()).toBeLessThan(1.2)
 })

@@ -4,7 +4,7 @@ import { ConditionTemplateInfo } from '#config/defines/defineTable'
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { rows, testHubs } from '#testing/testHubs'
 import * as M from './messages'
 import { SailCopyTemplateInfo } from './sailCopyTemplateList'
@@ -103,6 +103,11 @@ test('a fight changes stars and boxes, and shows its result when there is no rep
   ])
   hubs.receive(M.SailAwardMessage, { copyId: 1, claimedStars: 10 })
   expect([dot(RedDot.sailAwardRed), sailInfo.checkOtherNoAllPassWithoutId(1), updated]).toEqual([0, false, [1, 1, 1]])
+})
+
+test('a row that the tables lack takes no copy away', () => {
+  testHubs({ ...tables, sailCopyTemplateList: rows(SailCopyTemplateInfo, { id: 1 }) })
+  expect(configHub.sailCopyTemplateList.getList().map(({ id }) => id)).toEqual([1, 1, 1, 1])
 })
 
 test('teams of the pass log leave out the places that are empty', () => {

@@ -200,6 +200,11 @@ test('filters, list and rankings follow the club', async () => {
   expect(client.text('wodepaiming/nameLabel')).toBe(dataHub.farmInfo.getSelfClubInfo()!.clubName)
   await client.tap('farmRankPanel:=个人排行')
   expect(client.text('wodepaiming/nameLabel')).toBe(dataHub.selfPlayerInfo.nick)
+
+  await client.command('clubKick')
+  await client.backTo('fightPanel')
+  await client.tap(ICON)
+  expect([client.cells('farmList').length, client.isShown('clubFilter/gou')]).toEqual([8, false])
 })
 
 test('the end of a day of fights closes the screens, only that of the last day leaves them open', async () => {

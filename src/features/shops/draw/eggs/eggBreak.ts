@@ -25,8 +25,9 @@ export class EggBreak extends Owner {
     light.setAnchor(0.5, 0.5)
   }
 
+  /** Calls `done` at the end. A sequence that is still playing ends at once. */
   play(done: () => void): void {
-    if (this.done) return
+    if (this.done) this.finish()
     this.done = done
     this.dim.setAlpha(0)
     this.dim.show()

@@ -105,17 +105,16 @@ test('a count chosen before a lost connection still breaks the eggs of its kind'
   expect([owned(GOLD), dataHub.eggHouseInfo.curFindType]).toEqual([0, 8])
 })
 
-test('a free silver egg, opened while the count of gold ones is loading, leaves these their kind', async () => {
+test('gold eggs that are counted while a free silver egg breaks are opened, and so is this one', async () => {
   const client = await screenClient()
   await client.open('eggHousePanel')
-  await client.tap('skipBtn')
+  const silver = owned(SILVER)
   client.files.delayMs = 1000
   for (const kind of ['gold', 'silver']) await client.tap(`controls/${kind}Btn`)
-  await takeAwards(client)
-  const silver = owned(SILVER)
+  await client.shown('eggHouseUseEggPanel')
   await client.tap('eggHouseUseEggPanel:buyBtn')
-  await client.shown('getItemPanel')
-  expect([owned(GOLD), owned(SILVER)]).toEqual([0, silver])
+  await client.until(() => owned(GOLD) === 0)
+  expect([owned(SILVER), dataHub.eggHouseInfo.freeTime > now()]).toEqual([silver, true])
 })
 
 test('the break ends with its find at two frames a second', async () => {
