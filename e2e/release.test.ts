@@ -97,7 +97,7 @@ test('a release starts in every shell', async ({ page, servers }) => {
   await web.stop()
 })
 
-test('who plays while releases come and go plays on, and is led to the new one when he needs it', async ({
+test('a player who plays while releases come and go plays on, and is led to the new one when he needs it', async ({
   page,
   servers,
   complaints,

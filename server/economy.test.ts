@@ -21,7 +21,7 @@ const { game } = await testWorld({ now: () => time })
 const client = new TestClient(game).logIn()
 const player = game.find('tolve')!
 
-test('whoever was away for ten hours has the sickles of ten hours', () => {
+test('a player who was away for ten hours has the sickles of ten hours', () => {
   const newcomer = new TestClient(game).logIn('newcomer')
   const sickles = () => countOf(game.find('newcomer')!, ItemId.LIAN_DAO_ID)
   expect(sickles()).toBe(0)

@@ -16,7 +16,7 @@ afterEach(() => {
   rmSync(root, { recursive: true })
 })
 
-test('who comes second says so and waits, and nothing is left behind', async () => {
+test('a process that comes second says so and waits, and nothing is left behind', async () => {
   const release = await lock(folder, 'busy')
   expect(console.log).not.toHaveBeenCalled()
   const second = lock(folder, 'busy')

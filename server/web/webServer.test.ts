@@ -69,7 +69,7 @@ test('behind a server that encrypts, all addresses are those that players see', 
   await close()
 })
 
-test('who logs in gets credentials that the game server takes, and later its roles, the last one first', async () => {
+test('a player who logs in gets credentials that the game server takes, and later its roles, the last one first', async () => {
   const { rs, data } = await json('/game/login_standin.php?uid=mia&gcid=1&0.5')
   expect(rs).toBe(1)
   expect(data.ls).toEqual([])

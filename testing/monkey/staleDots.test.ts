@@ -35,7 +35,7 @@ test('dots follow the clock for a player who stays online', async () => {
   expect(stale.join('\n')).toBe('')
 })
 
-test('who is thrown out of a club has no dot of its applications', async () => {
+test('a player who is thrown out of a club has no dot of its applications', async () => {
   const client = await screenClient()
   await client.command('club', { duty: 1 })
   await client.command('act', { name: 'clubApplicant' })

@@ -128,7 +128,7 @@ describe('items', () => {
   })
 })
 
-test('who reconnects with an old bag hears what has left it', () => {
+test('a player who reconnects with an old bag hears what has left it', () => {
   give(player, [{ itemId: STONE, count: 1 }])
   const [{ id }] = itemsOf(player)
   player.drop()

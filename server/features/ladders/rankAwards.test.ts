@@ -63,7 +63,7 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   expect(lines).toEqual([])
 })
 
-test('whoever stays away gets the awards of each day until the season ends, and none by fighting in the arena after 23:00', async () => {
+test('a player who stays away gets the awards of each day until the season ends, and none by fighting in the arena after 23:00', async () => {
   const { game } = await testWorld()
   const goTo = (day: number, hour = 12) => doCommand(game, undefined, 'weekday', { day, hour })
   goTo(3, 23.1)

@@ -23,7 +23,7 @@ async function speedUp() {
   await after(() => managerHub.bagMessageSender.sendUseItem(bagType, id, 1))
 }
 
-test('who wins on the islands rises', async () => {
+test('a player who wins on the islands rises', async () => {
   const { islandwarInfo: war } = dataHub
   const { islandwarMessageSender: sender } = managerHub
   expect(war.currentStage).toBe(2)
@@ -129,7 +129,7 @@ test('the ranking ends with the last fights, and a farm yields coins until midni
   expect(letters(player, '庄园争夺个人排名奖励').at(-1)).toMatchObject({ content: expect.stringContaining('第11名') })
 })
 
-test('who is online when the fights of a day begin hears of it, once', async () => {
+test('a player who is online when the fights of a day begin hears of it, once', async () => {
   const monday = new Date(2026, 4, 11, 9, 59).getTime()
   const { farmInfo: war } = dataHub
   const heard = vi.fn()

@@ -130,14 +130,17 @@ test('an idle step beyond the last one brings diamonds and leaves the others', (
   expect(letters(player, '充值补偿')).toHaveLength(1)
 })
 
-test.each(GONE)('who had begun to pay a price of %s that has gone gets diamonds, and nobody else is offered it', (name, yuan) => {
-  const { player } = newcomer()
-  expect(payOrder(player, `1_2_1_${idOf(R[name], yuan)}_0_buyer`, yuan * 100)).toBe(true)
-  expect(letters(player, '充值补偿').map(({ attachments }) => attachments[0].count)).toEqual([yuan * 10])
-  expect(profile(player)).toMatchObject({ vipExp: yuan * 10, recharge: { total: yuan * 100 } })
-  const { rechargeTemplateList: products } = configHub
-  expect(products.getList(2, R[name], 1).filter(({ price }) => price === yuan)).toEqual([])
-})
+test.each(GONE)(
+  'a player who had begun to pay a price of %s that has gone gets diamonds, and nobody else is offered it',
+  (name, yuan) => {
+    const { player } = newcomer()
+    expect(payOrder(player, `1_2_1_${idOf(R[name], yuan)}_0_buyer`, yuan * 100)).toBe(true)
+    expect(letters(player, '充值补偿').map(({ attachments }) => attachments[0].count)).toEqual([yuan * 10])
+    expect(profile(player)).toMatchObject({ vipExp: yuan * 10, recharge: { total: yuan * 100 } })
+    const { rechargeTemplateList: products } = configHub
+    expect(products.getList(2, R[name], 1).filter(({ price }) => price === yuan)).toEqual([])
+  },
+)
 
 test('an order that the provider reports again is confirmed, but pays once', () => {
   const { player } = newcomer()

@@ -4,7 +4,7 @@ import { DAY_MS, DAY_SEC, MINUTE_MS } from '#core/time/durations'
 import { EmailsMessage, EmailTakenMessage, EmailTakeRequest } from '#features/social/mail/messages'
 import { TestClient, testWorld } from '../../testing'
 
-test('whoever comes back after weeks has a day to take his goods, once; others lose a mail after 30 days', async () => {
+test('a player who comes back after weeks has a day to take his goods, once; others lose a mail after 30 days', async () => {
   const { game } = await testWorld()
   const wait = (time: number) => game.setTime(game.clock.now + time)
   const visit = (account: string) => new TestClient(game).logIn(account)

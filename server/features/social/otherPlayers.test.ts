@@ -83,7 +83,7 @@ test('all 140 friends of a high VIP level arrive, at the log-in, when asked for,
   ).toBe(140)
 })
 
-test('who ask each other at the same time are friends, and a refusal makes none', async () => {
+test('players who ask each other at the same time are friends, and a refusal makes none', async () => {
   const { anna, ben } = await pair()
   anna.ask(F.AddFriendRequest, { userId: ben.id })
   ben.ask(F.AnswerAllRequest, { answer: 0 })
@@ -124,7 +124,7 @@ test('a gift comes once a day, also to a friend whose day begins later', async (
   expect(friendsOf(new TestClient(game).logIn('ben'))).toEqual([[anna.id, 1, 0]])
 })
 
-test('who exchanges his friends all day gets no more gifts than a full list brings in two days; the others wait', async () => {
+test('a player who exchanges his friends all day gets no more gifts than a full list brings in two days; the others wait', async () => {
   const { game, anna, time } = await pair()
   const most = 2 * configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS, 0)
   const claim = (userId: number) => anna.ask(F.ClaimGiftRequest, { userId }).heard(F.GiftClaimedMessage).length
@@ -148,7 +148,7 @@ test('who exchanges his friends all day gets no more gifts than a full list brin
   expect(claim(late)).toBe(1)
 })
 
-test('who writes without a pause is heard a few times, and in one line each', async () => {
+test('a player who writes without a pause is heard a few times, and in one line each', async () => {
   const { anna, ben, time } = await pair()
   const write = (text: string) => anna.ask(ChatSendRequest, { channel: ChannelType.World, type: ChannelType.Common_msg, text })
   const heard = () => ben.heard(ChatLinesMessage).flatMap(({ lines }) => lines.map(line => line.messageContent))
@@ -211,7 +211,7 @@ test('when all clubs are full, who looks for one finds another, which a neighbou
   expect(clubs.slice(7).map(({ members }) => Object.values(members))).toEqual([[MEMBER, PRESIDENT]])
 })
 
-test('who has applied to a club is told what it decides, by mail if he is away', async () => {
+test('a player who has applied to a club is told what it decides, by mail if he is away', async () => {
   const { game, anna, ben } = await pair()
   game.command(anna.player, 'club', { duty: PRESIDENT })
   const club = clubOf(anna.player)!
@@ -238,7 +238,7 @@ test('who has applied to a club is told what it decides, by mail if he is away',
   ])
 })
 
-test("who was away finds the award for a boss of today under today's time", async () => {
+test("a player who was away finds the award for a boss of today under today's time", async () => {
   const { game, anna, ben, time } = await pair()
   for (const { player } of [anna, ben]) game.command(player, 'club', {})
   ben.ask(B.ClubBossFightRequest, {}).link.onClosed()

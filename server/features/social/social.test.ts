@@ -41,7 +41,7 @@ test('a full mailbox keeps what was not claimed', async () => {
   expect(dataHub.emailInfo.getAllEamilInfo()).toHaveLength(100)
 })
 
-test('who founds a club leads it', async () => {
+test('a player who founds a club leads it', async () => {
   const { clubInfo, rankInfo } = dataHub
   const { clubMessageSender: sender } = managerHub
   await after(() => sender.sendExit())

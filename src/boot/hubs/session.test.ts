@@ -284,7 +284,7 @@ test.each([
   expect([wire.lines, managerHub.socketManager.isConnect]).toEqual([2, true])
 })
 
-test('who has no role any more chooses a server, as soon as there is a list of them', async () => {
+test('a player who has no role any more chooses a server, as soon as there is a list of them', async () => {
   const { client, dialogs, withdrawn, press, player } = await playing()
   const shown = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList')
   player.link!.kick(3)

@@ -62,7 +62,7 @@ test('a server that accepts the player and then says nothing does not hide the o
   await client.shown('serversSelectPanel')
 })
 
-test('who is logging in when the server closes the connection gets in soon', async () => {
+test('a player who is logging in when the server closes the connection gets in soon', async () => {
   const client = await aboutToEnter()
   const connect = vi.spyOn(client.services.sockets, 'connect').mockImplementationOnce((_, listener) => {
     queueMicrotask(() => {
@@ -77,7 +77,7 @@ test('who is logging in when the server closes the connection gets in soon', asy
   expect(connect).toHaveBeenCalledTimes(2)
 })
 
-test('who moves to a server that is silent can go back', async () => {
+test('a player who moves to a server that is silent can go back', async () => {
   const client = await screenClient()
   const { startInfo } = dataHub
   await client.tap('mainMenu:top/head')

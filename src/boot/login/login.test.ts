@@ -78,7 +78,7 @@ test('a live build shows the server that was there before the panel, and enters 
   expect(enter).toHaveBeenCalledTimes(1)
 })
 
-test('whoever can not enter is told why', async () => {
+test('a player who can not enter is told why', async () => {
   const { startInfo } = dataHub
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})

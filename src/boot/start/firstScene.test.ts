@@ -71,14 +71,14 @@ test('on a slow line the player sees that something loads, and enters in the end
   expect([calls(), held.size]).toEqual([[1, 1], 0])
 })
 
-test('who has fought before waits only for the map', () => {
+test('a player who has fought before waits only for the map', () => {
   scene.cancel()
   opening = []
   scene = new FirstScene(enter)
   expect([...held]).toEqual(['map.png'])
 })
 
-test('who leaves meanwhile does not enter', () => {
+test('a player who leaves meanwhile does not enter', () => {
   services.step(5)
   scene.cancel()
   for (const arrive of coming) arrive()

@@ -6,7 +6,7 @@ import { screenClient } from '#testing/screenClient'
 
 const HOUR_MS = HOUR_SEC * SECOND_MS
 
-test('who comes back in the morning sees the right time, though the message of midnight has waited for hours', async () => {
+test('a player who comes back in the morning sees the right time, though the message of midnight has waited for hours', async () => {
   const client = await screenClient({ time: new Date(2026, 0, 4, 23, 59, 50).getTime() })
   await client.open('normalShopPanel')
   const { frame } = client.services
@@ -21,7 +21,7 @@ test('who comes back in the morning sees the right time, though the message of m
   expect(dataHub.loginBinFinish).toBe(true)
 })
 
-test('who has gone on at his phone is asked before this page takes the account back', async () => {
+test('a player who has gone on at his phone is asked before this page takes the account back', async () => {
   const client = await screenClient()
   const { player } = client
   const connected = vi.spyOn(client.services.sockets, 'connect')

@@ -3,7 +3,7 @@ import type { Node2D } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 
-test('who changes the account while the game is about to open comes to the log-in view, and from there into the game', async () => {
+test('a player who changes the account while the game is about to open comes to the log-in view, and from there into the game', async () => {
   const client = await screenClient({ account: 'none' })
   const { loaderManager, sdkApi, uiManager } = managerHub
   const slow = vi.spyOn(loaderManager, 'loadTexture').mockImplementation(() => {})
@@ -20,7 +20,7 @@ test('who changes the account while the game is about to open comes to the log-i
   expect(client.panels).toContain('fightPanel')
 })
 
-test('who changes the account while the line is dead is asked nothing, and nobody logs in for him', async () => {
+test('a player who changes the account while the line is dead is asked nothing, and nobody logs in for him', async () => {
   const client = await screenClient()
   client.line.isDead = true
   await client.until(() => client.panels[0] === 'dialogTipPanel', 'the question', 30_000)

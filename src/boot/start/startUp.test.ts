@@ -80,7 +80,7 @@ describe('version check', () => {
     expect(view.slice(3)).toEqual(['failure'])
   })
 
-  test('who asks for a fresh page soon hears that the server is silent, and keeps the page once its code has come', async () => {
+  test('a player who asks for a fresh page soon hears that the server is silent, and keeps the page once its code has come', async () => {
     driver.onStart()
     site.asked[0].answer({})
     const call = vi.spyOn(driver.gameSdk, 'callSdk')
@@ -204,7 +204,7 @@ describe('account log-in', () => {
     expect(dataHub.startInfo.userName).toBe('second')
   })
 
-  test('whoever waits for the list of servers soon hears that the line is silent, and a late list counts', async () => {
+  test('a player who waits for the list of servers soon hears that the line is silent, and a late list counts', async () => {
     const { client, site, startController } = await setUp()
     const failed = vi.fn()
     startController.loadServerList(failed)

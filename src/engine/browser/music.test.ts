@@ -67,7 +67,7 @@ test('music that changes to and fro on a slow line is downloaded once, and leave
   expect(heard()).toMatch('blob:')
 })
 
-test('who is back home before the music of the tower has come hears his music go on', async () => {
+test('a player who is back home before the music of the tower has come hears his music go on', async () => {
   await wish('home')
   await arrive('home')
   const home = heard()

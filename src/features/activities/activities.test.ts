@@ -336,7 +336,7 @@ describe('passes', () => {
     ])
   })
 
-  test('who has bought the awakening keeps it until all is claimed', () => {
+  test('a player who has bought the awakening keeps it until all is claimed', () => {
     const { progressAwardInfo: passes } = dataHub
     const isOpen = (state: object) => {
       tell(A.ProgressAward_Awakening, state)

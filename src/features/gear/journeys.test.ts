@@ -107,7 +107,7 @@ test('an artifact is worn, raised with copies, taken by another hero and reset',
   expect([artifactOf(131)?.level, dataHub.equipInfoList.getArtifactMatCount(tempId)]).toEqual([1, copies])
 })
 
-test('who lacks an artifact is told which gate opens the shop, and buys one there', async () => {
+test('a player who lacks an artifact is told which gate opens the shop, and buys one there', async () => {
   const client = await screenClient({ account: 'new' })
   const gate = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.tenTemplesPanel)!.open_gate
   await client.command('gate', { gate: gate - 1 })

@@ -127,7 +127,7 @@ test('while a server accepts connections and says nothing, the player sees that 
   await client.until(() => client.texts().includes('已重新连接'), 'the new connection', 20_000)
 })
 
-test('who comes back to a server under maintenance is not told that he is back', async () => {
+test('a player who comes back to a server under maintenance is not told that he is back', async () => {
   const client = await screenClient()
   const told = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
   vi.spyOn(client.services.sockets, 'connect').mockImplementation((_, listener) => {
@@ -163,7 +163,7 @@ test('a client forgets what its killed server has lost', async () => {
   expect(client.panels[0]).toBe('fightPanel')
 })
 
-test('who waits for a window sees that it loads', async () => {
+test('a player who waits for a window sees that it loads', async () => {
   const client = await screenClient()
   const waits = () => managerHub.tipsManager.awaited === '正在加载…'
   vi.spyOn(managerHub.loaderManager, 'loadSpriteSheet').mockImplementation(() => {})
@@ -191,7 +191,7 @@ test('who waits for a window sees that it loads', async () => {
   expect(waits()).toBe(false)
 })
 
-test('who waits for the landscape of the next stage sees that it loads, unless he does something else', async () => {
+test('a player who waits for the landscape of the next stage sees that it loads, unless he does something else', async () => {
   const client = await screenClient()
   const waits = () => managerHub.tipsManager.awaited === '正在加载…'
   vi.spyOn(managerHub.loaderManager, 'loadTexture').mockImplementation(() => {})
@@ -205,7 +205,7 @@ test('who waits for the landscape of the next stage sees that it loads, unless h
   expect(waits()).toBe(false)
 })
 
-test('who looks at an empty place sees that a figure loads, until it has come without its wing, or is known to be missing', async () => {
+test('a player who looks at an empty place sees that a figure loads, until it has come without its wing, or is known to be missing', async () => {
   const client = await screenClient()
   const waits = () => managerHub.tipsManager.awaited === '正在加载…'
   const { loaderManager, uiManager } = managerHub
@@ -235,7 +235,7 @@ test('who looks at an empty place sees that a figure loads, until it has come wi
   expect(waits()).toBe(false)
 })
 
-test('who opens a window that does not load hears of it soon, once, also where the line is silent', async () => {
+test('a player who opens a window that does not load hears of it soon, once, also where the line is silent', async () => {
   const client = await screenClient()
   const tells = vi.spyOn(managerHub.tipsManager, 'showFloatTip')
   let answer: (stamps: null) => void = () => {}

@@ -165,7 +165,7 @@ describe('clubs', () => {
     expect([heard.mock.calls.length, clubInfo.getMemberList()[0].duty]).toEqual([1, 1])
   })
 
-  test('who was sent away must wait for another one', () => {
+  test('a player whom a club has sent away must wait before he joins another one', () => {
     const { clubInfo } = dataHub
     hubs.receive(C.ClubSelfMessage, { kind: 1, guildId: 5, guildName: '会', duty: 2, sign: false })
     expect([clubInfo.hasClub(), clubInfo.hasSignRed(), clubInfo.isDutyVicePresident()]).toEqual([true, true, true])

@@ -153,7 +153,7 @@ test('the count of a small cell stays readable, and in its place', () => {
   expect(look()).toEqual([size, right, bottom])
 })
 
-test('whoever wears an artifact looks out of its cell, unless nobody is to', () => {
+test('a hero who wears an artifact looks out of its cell, unless nobody is to', () => {
   const hero = new HeroItemInfo(HERO)
   vi.spyOn(dataHub.heroInfoList, 'getHeroItemInfo').mockReturnValue(hero)
   const worn = [itemCell(ARTIFACT, { equippedHeroId: HERO }).cell, itemCell(ARTIFACT, { equippedHeroId: HERO }).cell]

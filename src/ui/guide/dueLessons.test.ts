@@ -22,7 +22,7 @@ async function comeBack(client: ScreenClient): Promise<ScreenClient> {
   return next
 }
 
-test('who has gone on with another device is not taken back to the lesson that he broke off here', async () => {
+test('a player who has gone on with another device is not taken back to the lesson that he broke off here', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, Gate.levels)
   await followUntil(client, () => stepId() === S.Hero_Up_Btn)
@@ -111,7 +111,7 @@ test('a skip ends what its gate teaches, also the lessons that were still to com
   expect(stepId()).toBeUndefined()
 })
 
-test('who loads the page anew during the line for latecomers and then skips it still gets the first lesson', async () => {
+test('a player who loads the page anew during the line for latecomers and then skips it still gets the first lesson', async () => {
   let client = await screenClient({ account: 'new', guide: true })
   const isLine = () => managerHub.newlyGuideManager.getGuideTemp()?.openDay === 3
   await client.until(() => dataHub.selfPlayerInfo.currentGateId === Gate.levels, 'the first gate', 60_000)

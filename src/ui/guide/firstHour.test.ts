@@ -67,7 +67,7 @@ class Follower extends NewPlayer {
   protected override async watchFight(): Promise<void> {}
 }
 
-test('who only follows the guide is taught by the first gate that he loses, and then wins it and his first duel', async () => {
+test('a player who only follows the guide is taught by the first gate that he loses, and then wins it and his first duel', async () => {
   const client = await screenClient({ account: 'new', guide: true })
   client.frameMs = 50
   const isTaught = () => managerHub.newlyGuideManager.getGuideTemp()?.id === GuideStep.Gate_Fail_Hero

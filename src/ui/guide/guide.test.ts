@@ -450,7 +450,7 @@ test('the fight goes on after a loss, also where a server that has forgotten the
   await client.until(() => gateController.loop.isFighting)
 })
 
-test('who has made all his wishes before their lesson comes is free after the tap that needs one', async () => {
+test('a player who has made all his wishes before their lesson comes is free after the tap that needs one', async () => {
   const client = await screenClient({ account: 'new' })
   await client.command('give', { item: FIRST_BLIND_BOX, count: 1 })
   await client.shown('getItemPanel')
@@ -467,7 +467,7 @@ test('who has made all his wishes before their lesson comes is free after the ta
   await expectFreePlay(client)
 })
 
-test('who has used up his keys before the lesson of the maze can buy some after the tap that needs one', async () => {
+test('a player who has used up his keys before the lesson of the maze can buy some after the tap that needs one', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, configHub.guideTemplateList.getInfo(S.DixiaMicheng_Btn)!.gate_id)
   await followUntil(client, () => stepId() === S.DixiaMicheng_Btn)

@@ -74,7 +74,7 @@ test('the rules of floors, bases and boxes', async () => {
   expect([canCrush(30, 2, twice + 1), canCrush(30, 2, twice), canCrush(30, 1, twice + 1)]).toEqual([true, false, false])
 })
 
-test('who taps again on a slow line fights once, and again after the result', async () => {
+test('a player who taps again on a slow line fights once, and again after the result', async () => {
   const client = await inTower({ floor: 15 })
   client.line.delayMs = 2000
   for (const fought of [1, 2]) {

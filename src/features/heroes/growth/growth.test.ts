@@ -107,7 +107,7 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   expectAboutTrue(Number(promised), old, attackOf(116))
 })
 
-test('who raises levels tap by tap does not close the window that asks for a stage before he has paused or seen it', async () => {
+test('a player who raises levels tap by tap does not close the window that asks for a stage before he has paused or seen it', async () => {
   const client = await screenClient()
   /** A tap itself takes 300 ms. */
   const isOpenAfterTaps = async (...pauses: number[]) => {

@@ -62,7 +62,7 @@ test('a screen at its highest level or last award offers no further one', async 
   expect(client.isShown('taskLayer')).toBe(false)
 })
 
-test('who has sailed all seas, raised all star patterns or owns a top gem hears of nothing beyond', async () => {
+test('a player who has sailed all seas, raised all star patterns or owns a top gem hears of nothing beyond', async () => {
   const client = await screenClient()
   const { copyCount } = sailSettings()
   const sail = (isPassed: boolean) =>

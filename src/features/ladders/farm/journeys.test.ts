@@ -123,7 +123,7 @@ test('an occupant is driven out, a neighbour takes the place back, and alert and
   expect(client.texts().join()).toMatch(/(<|&lt;)img/)
 })
 
-test('who has moved away is not fought, nor anybody else in his place', async () => {
+test('a player who has moved away is not fought, nor anybody else in his place', async () => {
   const client = await atWar({ farm: 201 })
   const { farmInfo, clubInfo } = dataHub
   await client.tap('tab4')
@@ -172,7 +172,7 @@ test('the elves make room for the bubble only while it is there', async () => {
   expect(elvesTop()).toBe(usual)
 })
 
-test('who has a place on a farm is told so before he challenges somebody there', async () => {
+test('a player who has a place on a farm is told so before he challenges somebody there', async () => {
   const client = await atWar({ farm: 203 })
   await client.tap('farmList/#0/farmImg')
   await client.tap(place(1, 'btn'))

@@ -31,7 +31,7 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   expect(floats).toHaveBeenLastCalledWith(10000456)
 })
 
-test('who has no rank reads what the grey button for several exchanges would do', async () => {
+test('a player who has no rank reads what the grey button for several exchanges would do', async () => {
   const client = await screenClient({ account: 'new' })
   await client.command('gate', { gate: 20 })
   await client.open('getGoldPanel')

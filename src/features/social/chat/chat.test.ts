@@ -104,7 +104,7 @@ test('both channels share one pause; who is banned always hears so', () => {
   expect(hubs.told.filter(([name]) => name === 'showFloatDesc')).toEqual([['showFloatDesc', 10000860]])
 })
 
-test('whoever loses his club is rid of its lines at once, also on the main screen', () => {
+test('a player who loses his club is rid of its lines at once, also on the main screen', () => {
   const { chatInfo, clubInfo } = dataHub
   const shown: number[] = []
   chatInfo.on(EventType.Chat_Fight_Update, shown, () => shown.push(chatInfo.getMessagelist(CLUB)!.length))

@@ -33,7 +33,7 @@ const player = (userId: number, lastOnlineTime = 0, fight = 1) => ({
   lastOnlineTime,
 })
 
-test('who is online comes first, who has been away for a day last, and power decides among equals', () => {
+test('a friend who is online comes first, one who has been away for a day last, and power decides among equals', () => {
   const { friendInfo } = dataHub
   const players = [
     player(1, now - 3 * DAY_SEC, 9),
@@ -48,7 +48,7 @@ test('who is online comes first, who has been away for a day last, and power dec
   expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 1, 2, 4])
 })
 
-test('who has just left was last seen 0 minutes ago', () => {
+test('a friend who has just left was last seen 0 minutes ago', () => {
   expect(dataHub.friendInfo.getOnlineStateDes(now + 1)).toContain('>0分前<')
 })
 
