@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto'
 import type { Clock } from './game/clock'
 import { isSigned, signature } from './signature'
 
@@ -67,11 +68,17 @@ export class Realm {
   constructor(
     readonly clock: Clock,
     /** Time of the first start in milliseconds. */
-    private readonly started: number,
-    private readonly secret: string,
+    readonly started = clock.now,
+    private readonly secret = randomBytes(32).toString('hex'),
     openedOn: OpeningDays = {},
   ) {
     this.openedOn = { ...openingDays(clock.day), ...openedOn }
+  }
+
+  /** What is saved. */
+  toJSON() {
+    const { started, secret, openedOn } = this
+    return { started, secret, openedOn }
   }
 
   server(id: number): ServerEntry | undefined {

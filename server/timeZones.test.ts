@@ -20,7 +20,7 @@ import { countOf, take } from './features/gear/bag'
 import { daysOf } from './features/profile/player'
 import { MONTH } from './features/shops/cards'
 import { frameOf } from './game/wire'
-import type { OlderParts, OlderSave } from './olderSaves'
+import { migrated, type OlderParts, type OlderSave } from './olderSaves'
 import { buyer, moveTo, TestClient, testWorld } from './testing'
 
 // Servers that move to another time zone, and players who are in one.
@@ -45,7 +45,7 @@ async function moved(from: string, to: string, filed = (saved: OlderSave) => sav
   expect(before.flat()).toContainEqual(expect.objectContaining({ isBuy: 1 }))
   moveTo(to)
   const saved = filed(JSON.parse(JSON.stringify(old.save())))
-  return { before, after: told(await testWorld({ now: () => onDay(43), saved })) }
+  return { before, after: told(await testWorld({ now: () => onDay(43), saved: migrated(saved) })) }
 }
 
 test.each([

@@ -49,6 +49,7 @@ export class Link {
     if (this.closed) return
     writeFrame(this.out, message, value)
     this.sent++
+    this.server.sent++
     if (!this.batching || this.out.length >= PIECE) this.flush()
   }
 

@@ -35,7 +35,12 @@ export function listen(game: GameServer, http: Server): () => void {
       socket.send(data)
       if (socket.bufferedAmount > MOST_UNREAD) socket.terminate()
     }
-    const link = game.accept({ send, close: () => socket.terminate(), browser })
+    // Both wait for the end of the turn, when the save file has what the client hears.
+    const link = game.accept({
+      send: data => queueMicrotask(() => send(data)),
+      close: () => queueMicrotask(() => socket.terminate()),
+      browser,
+    })
     const end = setTimeout(() => link.close(), SILENCE)
     const stay = () => link.player && end.refresh()
     socket.on('pong', stay)

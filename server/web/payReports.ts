@@ -2,7 +2,6 @@ import type { IncomingMessage } from 'node:http'
 import { payOrder } from '../features/shops/payments'
 import type { GameServer } from '../game/gameServer'
 import type { Player } from '../game/player'
-import type { SaveFile } from '../saveFile'
 import { isSigned } from '../signature'
 import { browserOf, type Handler, readBody } from './http'
 
@@ -13,7 +12,6 @@ export interface Cashier {
    * each browser may report the orders of its own player.
    */
   payKey?: string
-  saveFile?: SaveFile
 }
 
 const LONGEST = 64 * 1024
@@ -22,7 +20,7 @@ const LONGEST = 64 * 1024
  * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
  * amount in hundredths. The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
  */
-export function payReports({ game, payKey, saveFile }: Cashier): Handler {
+export function payReports({ game, payKey }: Cashier): Handler {
   /** Finds the player by the account, if the platform knows one. */
   function payerOf(report: URLSearchParams): Player | undefined {
     const account = report.get('account')
@@ -52,7 +50,7 @@ export function payReports({ game, payKey, saveFile }: Cashier): Handler {
       return
     }
     const isPaid = payOrder(player, bill, amount)
-    saveFile?.write(true)
+    game.saveFile?.write(true)
     response.writeHead(isPaid ? 200 : 400).end()
   }
 }

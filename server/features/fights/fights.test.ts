@@ -3,6 +3,7 @@ import * as M from '#battle/replay/messages'
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { AdvancePrisonBattleMessage, AdvancePrisonBattleRequest } from '#features/dungeons/tower/messages'
 import { FloatTipsMessage, PlayerPvpRequest } from '#net/messages'
+import { migrated } from '../../olderSaves'
 import { TestClient, testWorld } from '../../testing'
 import { towerFloor } from '../dungeons/tower'
 import { neighboursOf } from '../social/neighbours'
@@ -40,7 +41,7 @@ test('a stored replay comes again byte for byte, also to another player after a 
   // Earlier versions kept the set-up as it is.
   const older = JSON.parse(text, (_, value) => (typeof value?.setup === 'string' ? unpackReplay(value) : value))
   for (const saved of [JSON.parse(text), older]) {
-    const restarted = await testWorld({ saved })
+    const restarted = await testWorld({ saved: migrated(saved) })
     const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)
     expect(other.heard(M.BattleVideoStartMessage)).toEqual([{ ...head, isFresh: false }])
     expect(packages(other)).toEqual(fresh)
