@@ -9,11 +9,12 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { PassMessage } from './pass/messages'
 import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
 import { getRewardList, previewLists } from './pass/rewardList'
+import { ActivityTempType } from './week/activityTempType'
 import { ActivityTypeId as A } from './week/activityTypeId.table'
 import * as M from './week/messages'
 import { WeekActivityAwardTemplateInfo } from './week/weekActivityAwardTemplateList'
@@ -275,6 +276,17 @@ test('outfits are sold one after the other; the youngest first offer opens its t
   expect([1, 2].map(id => activityInfo.getXuanZhangTeMaiOneOpen(offer(1, id)))).toEqual([false, true])
   expect(activityInfo.xuanZhangTeMaiIsBuyFinish(1, offer(1, 1))).toBe(false)
   expect(hubs.toldOf('addLoginOpenPanel')).toEqual([[P.xuanZhuangTeMaiRoleWingTabView, 3]])
+})
+
+test('no offer opens by itself while a store reviews the game on iOS', () => {
+  const opened = (isShenhe: boolean) => {
+    Object.assign(configHub.gameConfig, { isShenhe, osModel: 'ios' })
+    const endTime = monday + DAY_SEC
+    hubs.receive(M.OutfitSaleMessage, { offers: [{ id: 1, buyTimes: 0, awardTimes: 0, endTime }] })
+    hubs.receive(M.NewHeroGiftsMessage, { gifts: [{ index: ActivityTempType.Shuangzi_Gift_Index, endTime }] })
+    return hubs.toldOf('addLoginOpenPanel').map(([panelId]) => panelId)
+  }
+  expect([opened(true), opened(false)]).toEqual([[], [P.xuanZhuangTeMaiRoleShapeTabView, P.shuangziActivityPanel]])
 })
 
 describe('passes', () => {

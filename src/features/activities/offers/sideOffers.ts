@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { isOffered, isSystemOpen } from '#config/guide/openRules'
+import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
@@ -249,7 +249,6 @@ export class SideOffers extends OutfitSales {
   private offerTwins(): void {
     if (!AlertType.getIsShow(AlertType.Shuangzi_Red)) return
     managerHub.redDotManager.changePopCount(RedDot.shuangziLoginRed, 1)
-    if (isOffered(P.shuangziActivityPanel) && this.isShuangziActivityOpen())
-      managerHub.uiManager.addLoginOpenPanel(P.shuangziActivityPanel)
+    if (!isInIosReview() && this.isShuangziActivityOpen()) managerHub.uiManager.addLoginOpenPanel(P.shuangziActivityPanel)
   }
 }
