@@ -16,11 +16,22 @@ const attribute = (text: string, name: string): string =>
     ?.slice(1)
     .find(value => value !== undefined) ?? ''
 
-const plain = (text: string) =>
-  text.replace(
-    /&(lt|gt|amp|quot|nbsp|lbrace);/g,
-    (_all, name: string) => ({ lt: '<', gt: '>', amp: '&', quot: '"', nbsp: '\u00a0', lbrace: '{' })[name]!,
-  )
+/** Signs by the names that rich text and web editors give them. */
+const signs = new Map([
+  ['lt', '<'],
+  ['gt', '>'],
+  ['amp', '&'],
+  ['quot', '"'],
+  ['#39', "'"],
+  ['ldquo', '“'],
+  ['rdquo', '”'],
+  ['hellip', '…'],
+  ['mdash', '—'],
+  ['nbsp', '\u00a0'],
+  ['lbrace', '{'],
+])
+
+const plain = (text: string) => text.replace(/&(#?\w+);/g, (all, name) => signs.get(name) ?? all)
 
 /** Makes a text of players or servers harmless inside a rich text: neither a tag nor a placeholder. */
 export const escapeMarkup = (text: string): string =>

@@ -38,7 +38,7 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
     const loadingView = this.getPanelId() === PanelId.playerRullerAgePanel && managerHub.getLoadingView()
     if (loadingView) loadingView.hold(this.component!)
     this.label ??= createBody(this.ui.scrollView, 5)
-    this.label.setString(webText(params?.desc))
+    this.label.setString(webText(params?.desc ?? ''))
     this.whenSettled(1, this.updateView)
   }
 
