@@ -1,4 +1,4 @@
-/** Id in the table of figures of somebody in the table of roles. */
+/** The figure id of a role. */
 export const figureOfRole = (role: number) => 20000 + role
 
 /** The `path` of a model's row in the table of figures. */

@@ -60,7 +60,7 @@ function upgrade(player: Player, id: number): void {
   const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
   if (need > copies) refuse('所需的同名神器不足')
   const rest = single(player, item)
-  // The raised one keeps the id, by which an open window knows it.
+  // The raised artifact keeps the id, by which an open window knows it.
   ;[item.count, rest.count] = [rest.count, item.count]
   item.level = (item.level ?? 1) + 1
   take(player, [{ itemId: item.tempId, count: need }])

@@ -72,7 +72,7 @@ export class LoaderItem implements Pooled {
     this._arrayList = this._arrayList.filter(one => one.func !== func || one.caller !== caller)
   }
 
-  /** `settled` hears when the file has come or failed. After a failure it may still come, and calls all users again. */
+  /** `settled` is called when the file has come or failed. After a failure it may still come, and calls all users again. */
   doLoad(settled: (url: string) => void): void {
     if (this.isLoading) return
     this.isLoading = true

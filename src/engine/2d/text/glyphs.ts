@@ -6,7 +6,7 @@ export interface Face {
 
 export type GlyphMeasure = (face: Face, char: string) => number
 
-/** Without a screen: Chinese characters are square, others half as wide. The same on every machine. */
+/** Widths without a screen, which are the same on every machine: Chinese characters are square, others half as wide. */
 const plainMeasure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : 0.5)
 
 let measure = plainMeasure

@@ -66,9 +66,9 @@ interface Item {
   picture: PicturePiece | null
 }
 
-/** Never at the start of a line. */
+/** Characters that never stand at the start of a line. */
 const noStart = /^[，。！？；：、）》」』】〉〕…—～·%,.!?;:)\]}'"”’]/
-/** Never at the end of one. */
+/** Characters that never stand at the end of a line. */
 const noEnd = /[（《「『【〈〔([{“‘]$/
 const wordPart = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{N}.,%+\-/:'’]/u
 const TAB = 4
@@ -100,7 +100,7 @@ export function layOutText(runs: readonly Run[], options: LayoutOptions): TextLa
   return layout
 }
 
-/** Most texts are a few letters in one line. */
+/** Lays out a text that is a single line, as most are. */
 function layOutLine(run: Run & { kind: 'text' }, { face, size }: LayoutOptions, layout: TextLayout): TextLayout {
   let width = 0
   for (const char of charactersOf(run.text)) width += glyphWidth(face, char) * size

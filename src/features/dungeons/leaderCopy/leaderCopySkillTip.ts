@@ -18,7 +18,7 @@ function describe({ id, type, descript, percent }: LeaderCopyItemTemplateInfo): 
 
 /** What a buff potion or a skill item does at present. */
 export class LeaderCopySkillTip extends SkillTipBase<Params> {
-  /** With a new day the run ends, and with it what was collected. */
+  /** Redraws the tip on a new day, on which the run has ended and the item is gone. */
   override renew(): void {
     this.setParams(this.params)
   }

@@ -1,6 +1,6 @@
 import { box, button, clubTab, emptyLayer, foot, holder, img, list, paleHills, photo, txt, view, vignette } from '#view'
 
-/** The guard waits for somebody to come. */
+/** Shown while nobody has applied: a guard who waits before the gate. */
 const gate = vignette(580, 400, 'spring', 6, () => photo(20119, 'full', 130, 96, 320, 286))
 
 const listItem = box('', 640, 144,
