@@ -71,7 +71,7 @@ export async function runCommand(
     return
   }
   try {
-    const args: Args = JSON.parse((await readBody(request, 64 * 1024)) || '{}')
+    const args: Args = JSON.parse((await readBody(request)) || '{}')
     const [account, server] = [query.get('account') ?? 'tolve', query.get('server')]
     const isMeant = (one: Player) => one.account === account && (server === null || one.serverId === Number(server))
     const [player, another] = game.players.filter(isMeant)

@@ -29,13 +29,15 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
   response.end(JSON.stringify(value))
 }
 
+const LONGEST_BODY = 64 * 1024
+
 /** The whole body, or null if it is too long. It is read to its end all the same, or the connection could take no other request. */
-export async function readBody(request: IncomingMessage, most: number): Promise<string | null> {
+export async function readBody(request: IncomingMessage): Promise<string | null> {
   const parts: Buffer[] = []
   let size = 0
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length
-    if (size <= most) parts.push(part)
+    if (size <= LONGEST_BODY) parts.push(part)
   }
-  return size <= most ? Buffer.concat(parts).toString('utf8') : null
+  return size <= LONGEST_BODY ? Buffer.concat(parts).toString('utf8') : null
 }

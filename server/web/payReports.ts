@@ -14,8 +14,6 @@ export interface Cashier {
   payKey?: string
 }
 
-const LONGEST = 64 * 1024
-
 /**
  * Takes the payment provider's reports of paid orders: a form with `roleId`, `account`, `serverId`, `billNO` and `payNum`, the paid
  * amount in hundredths. The header `X-Signature` holds the form's HMAC-SHA256 in hexadecimal digits.
@@ -38,7 +36,7 @@ export function payReports({ game, payKey }: Cashier): Handler {
   }
 
   return async (request, response) => {
-    const form = (await readBody(request, LONGEST)) ?? ''
+    const form = (await readBody(request)) ?? ''
     const report = new URLSearchParams(form)
     const [bill, amount] = [report.get('billNO') ?? '', Number(report.get('payNum'))]
     const player = payerOf(report)
