@@ -208,6 +208,11 @@ test('the clock moves when told, and a new day is announced once, after all that
   expect(client.heard(SystemDateMessage).at(-1)).toEqual({ time: midnight / 1000 + 1 })
   expect(client.ids.length).toBe(length)
   expect(ids.lastIndexOf(SystemDateMessage.id)).toBeGreaterThan(ids.lastIndexOf(ServerOpenDaysMessage.id))
+
+  // Set back by two seconds, the clock passes midnight again.
+  const days = client.heard(ServerOpenDaysMessage).length
+  for (const second of [-1, 1]) game.setTime(midnight + second * 1000)
+  expect(client.heard(ServerOpenDaysMessage)).toHaveLength(days)
 })
 
 describe('over the network', () => {
