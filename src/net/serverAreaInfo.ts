@@ -23,13 +23,12 @@ export class ServerAreaInfo {
   constructor(public id = 0) {}
 
   parse({ ai, sl }: AreaData): void {
-    sl ??= []
     this.state = Number(ai.st ?? 0)
     this.url = `${ai.pre ?? ''}{0}${ai.suf ?? ''}`
     this.name = ai.name ?? ''
     this.msg = ai.msg ?? ''
     this.isPay = String(ai.p) === '1'
-    for (const server of Array.isArray(sl) ? sl : [sl]) attempt(() => this.parseOne(server))
+    for (const server of [sl ?? []].flat()) attempt(() => this.parseOne(server))
     this.list.sort(this.sortFunc)
     if (this.willOpenServerItemInfo) this.list.unshift(this.willOpenServerItemInfo)
   }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
+import { setErrorHook } from '#core/errorHook'
 import { publishHubs } from '#hubs'
 import type { AreaData, ServerData, UserData } from './serverData'
 import { StartInfo } from './startInfo'
@@ -37,6 +38,14 @@ describe('the server list', () => {
   test('later areas come first, the old ones after them backwards', () => {
     info.parseServerList({ asl: { 1: area([]), 2: area([]), 5: area([]), 9: area(null), 3: area([]) } })
     expect(ids(info.serverList)).toEqual([5, 9, 3, 2, 1])
+  })
+
+  test("an area or server that can't be read is left out, and the others stay", () => {
+    const errors = vi.fn()
+    setErrorHook(errors)
+    info.parseServerList({ asl: { 5: null as never, 6: area([null as never, server(61)]), 7: area([server(71)]) } })
+    expect(info.serverList.map(one => ids(one.list))).toEqual([[61], [71]])
+    expect(errors).toHaveBeenCalledTimes(2)
   })
 
   test('of the servers about to open only the first is shown, in front', () => {
