@@ -7,7 +7,7 @@ import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
-import { replaysOf, unpackReplay } from '../fights/fights'
+import { findReplay, replaysOf } from '../fights/fights'
 import { countOf, give } from '../gear/bag'
 import { lineUpsOf } from '../heroes/roster'
 import { setFight } from '../profile/player'
@@ -116,7 +116,7 @@ test('in the leader copy each mark raises its property, and a potion does so onc
   await after(() => sender.sendLeaderCopyFight(hero))
   const fought = async () => {
     await after(() => sender.sendLeaderCopyFight(0))
-    return new Map(unpackReplay(replaysOf(player)[0]).own.members[0].properties as [number, number][])
+    return new Map(findReplay(player, replaysOf(player)[0].videoId)!.own.members[0].properties as [number, number][])
   }
   const plain = await fought()
   const [rage, shield, courage] = [1317002, 1317003, 1317005]

@@ -3,11 +3,10 @@ import * as M from '#battle/replay/messages'
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { AdvancePrisonBattleMessage, AdvancePrisonBattleRequest } from '#features/dungeons/tower/messages'
 import { FloatTipsMessage, PlayerPvpRequest } from '#net/messages'
-import { migrated } from '../../olderSaves'
 import { TestClient, testWorld } from '../../testing'
 import { towerFloor } from '../dungeons/tower'
 import { neighboursOf } from '../social/neighbours'
-import { fightAndRecord, replaysOf, unpackReplay } from './fights'
+import { fightAndRecord, replaysOf } from './fights'
 import { playerSide } from './sides'
 
 const { game, lines, save } = await testWorld()
@@ -37,18 +36,13 @@ test('a stored replay comes again byte for byte, also to another player after a 
   const fresh = packages()
   expect(head).toMatchObject({ type: V.Video_Type99, isFresh: true, playerNick2: neighboursOf(player)[30].nick })
 
-  const text = JSON.stringify(save())
-  // Earlier versions kept the set-up as it is.
-  const older = JSON.parse(text, (_, value) => (typeof value?.setup === 'string' ? unpackReplay(value) : value))
-  for (const saved of [JSON.parse(text), older]) {
-    const restarted = await testWorld({ saved: migrated(saved) })
-    const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)
-    expect(other.heard(M.BattleVideoStartMessage)).toEqual([{ ...head, isFresh: false }])
-    expect(packages(other)).toEqual(fresh)
-    expect(
-      other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [head.videoId] }).heard(M.BattleResultDetailMessage),
-    ).toEqual([details])
-  }
+  const restarted = await testWorld({ saved: structuredClone(save()) })
+  const other = new TestClient(restarted.game).logIn('other').ask(M.BattleVideoStartRequest, head)
+  expect(other.heard(M.BattleVideoStartMessage)).toEqual([{ ...head, isFresh: false }])
+  expect(packages(other)).toEqual(fresh)
+  expect(
+    other.ask(M.BattleResultDetailRequest, { ...head, videoIds: [head.videoId] }).heard(M.BattleResultDetailMessage),
+  ).toEqual([details])
 })
 
 test('a replay that today has another winner is refused as expired, and so are its statistics', async () => {

@@ -38,14 +38,16 @@ function playAgain(player: Player, videoId: number): void {
 
 /** Players of the same server who have won at a gate of a mode, each with the latest win. */
 function logOf(player: Player, type: number, gateId: number) {
-  const find = () =>
+  const found = player.server.look(() =>
     player.server.players.flatMap(other => {
       const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
-      if (!replay || other.serverId !== player.serverId) return []
-      const { nick, headId, headKuang, level, fight } = profile(other)
-      return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
-    })
-  return player.server.look(find).slice(0, LOG_LINES)
+      return replay && other.serverId === player.serverId ? { other, replay } : []
+    }),
+  )
+  return found.slice(0, LOG_LINES).map(({ other, replay }) => {
+    const { nick, headId, headKuang, level, fight } = profile(other)
+    return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
+  })
 }
 
 /** A friendly duel against another player or a neighbour, without awards. */

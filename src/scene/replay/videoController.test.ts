@@ -15,7 +15,7 @@ import { type Screen, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
-import { replaysOf, unpackReplay } from '../../../server/features/fights/fights'
+import { findReplay, replaysOf } from '../../../server/features/fights/fights'
 import { gateOf } from '../../../server/features/home/gates'
 import { SceneType } from '../sceneContext'
 
@@ -80,7 +80,7 @@ test('a tower fight plays on the map of its floor, ends as on the server and ope
   await reach(0)
   expect([map(), client.isOpen('videoFightPanel')]).toEqual([configHub.advancePrisonTemplateList.getInfo(240)!.mapId, true])
 
-  const { own, time } = runFight(unpackReplay(replaysOf(client.player)[0]))
+  const { own, time } = runFight(findReplay(client.player, replaysOf(client.player)[0].videoId)!)
   await reach(time)
   expect(own.map(({ objId }) => fighter(objId)?.getCurrentHp() ?? 0)).toEqual(own.map(({ hp }) => wholeHp(hp)))
   await client.run(300)
