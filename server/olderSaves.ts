@@ -68,8 +68,7 @@ export function readOlderFile(file: string): Saved | undefined {
 }
 
 function readOrders(file: string): Saved['orders'] {
-  if (!existsSync(file)) return
-  return [...linesOf(file)].flatMap(line => {
+  return [...(existsSync(file) ? linesOf(file) : [])].flatMap(line => {
     try {
       return JSON.parse(line)
     } catch {

@@ -78,7 +78,7 @@ export interface Feature {
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => ForSale | null | undefined>
   /** By panel id, called when its system unlocks: sends what the log-in left out, as it shows dots or icons (`hasReached`). */
   opens?: Record<number, (player: Player) => void>
-  /** Called once a second for each player who is online. */
+  /** Called once a second for each player who is online. What it changes is saved at once if it sends a message, else later. */
   tick?(player: Player): void
   /** Actions of neighbours while the player is online, by name; see `neighbourActs`. */
   acts?: Record<string, Act>

@@ -143,8 +143,8 @@ export class GameServer {
   }
 
   /**
-   * For what reads much and rarely changes anything, such as lists of all players, which would take long to compare with the save
-   * file. If `read` sends no message, what it has changed is saved only after the next use.
+   * For what reads much and rarely changes anything, such as lists of all players: it would take long to compare their states with
+   * the save file. If `read` sends no message, what it has changed is saved only after the next use.
    */
   look<T>(read: () => T): T {
     const { saveFile, sent } = this
