@@ -14,4 +14,13 @@ export abstract class MessageSender {
   protected send<T>(message: Message<T>, ...[value]: object extends T ? [value?: T] : [value: T]): void {
     managerHub.socketManager.sendMessage(message, value ?? ({} as T))
   }
+
+  /**
+   * Sends the request for a fight whose window closes at once. The last frame stays until the fight begins, or the page behind would flash
+   * up.
+   */
+  protected readonly startFight: typeof this.send = (...request) => {
+    if (managerHub.hasScreen) managerHub.uiManager.lastFrame.awaitPanel()
+    this.send(...request)
+  }
 }

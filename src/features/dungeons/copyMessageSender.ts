@@ -43,7 +43,7 @@ export class CopyMessageSender extends MessageSender {
 
   /** Fights the floor after the last passed one. */
   sendAdvacnePrisonBattle(): void {
-    this.send(Tower.AdvancePrisonBattleRequest)
+    this.startFight(Tower.AdvancePrisonBattleRequest)
   }
 
   /** Claims the box of the current base. */
@@ -72,7 +72,7 @@ export class CopyMessageSender extends MessageSender {
 
   /** Fights the next difficulty. */
   sendMaterialCopyBattle(group: number): void {
-    this.send(Material.MaterialCopyBattleRequest, { group })
+    this.startFight(Material.MaterialCopyBattleRequest, { group })
   }
 
   sendMaterialCopySweep(group: number, index: number): void {
@@ -86,7 +86,7 @@ export class CopyMessageSender extends MessageSender {
     const { commonCopyInfo } = dataHub
     commonCopyInfo.lastFightGroup = group
     commonCopyInfo.lastFightPassIndex = commonCopyInfo.getPassIndex(group) + 1
-    this.send(Common.CommonCopyFightRequest, { group })
+    this.startFight(Common.CommonCopyFightRequest, { group })
   }
 
   sendCommonCopySweeep(group: number, passIndex: number): void {

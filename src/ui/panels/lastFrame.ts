@@ -27,8 +27,8 @@ export class LastFrame {
 
   /** Does so until the server's answer has opened a panel. Call it before the request. */
   awaitPanel(): void {
-    const { opened } = this.changes
-    this.keep(() => this.changes.opened === opened)
+    const begun = platform.frame.realNow
+    this.keep(() => this.changes.opened < begun)
   }
 
   /** Keeps the previous frame while a panel on view changes its page, ground or figure. Does nothing above a fight, which goes on. */

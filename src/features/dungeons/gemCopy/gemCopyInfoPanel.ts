@@ -36,7 +36,6 @@ export class GemCopyInfoPanel extends BasePanel<View> {
   override renew(): void {}
 
   private challenge(): void {
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.gemCopyMessageSender.sendFight(BossAction.challenge)
   }

@@ -27,7 +27,8 @@ export class GemCopyMessageSender extends MessageSender {
   }
 
   sendFight(action: number): void {
-    this.send(M.GemCopyFightRequest, { action })
+    if (action === M.BossAction.challenge) this.startFight(M.GemCopyFightRequest, { action })
+    else this.send(M.GemCopyFightRequest, { action })
   }
 }
 

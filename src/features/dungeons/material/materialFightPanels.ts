@@ -33,7 +33,6 @@ export class MaterialCopyInfoPanel extends CopyDetailPanel<Params> {
       return
     }
     const [{ groupId }] = this.params
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.copyMessageSender.sendMaterialCopyBattle(groupId)
   }

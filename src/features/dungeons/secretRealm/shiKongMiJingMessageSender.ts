@@ -19,7 +19,7 @@ export class ShiKongMiJingMessageSender extends MessageSender {
 
   /** Fights the next floor. */
   sendFight(): void {
-    this.send(M.SecretRealmFightRequest)
+    this.startFight(M.SecretRealmFightRequest)
   }
 
   sendFirstPass(): void {

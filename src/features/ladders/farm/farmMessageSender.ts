@@ -43,6 +43,6 @@ export class FarmMessageSender extends MessageSender {
   }
 
   sendStartFight(farmId: number): void {
-    this.send(M.FarmFightRequest, { farmId })
+    this.startFight(M.FarmFightRequest, { farmId })
   }
 }

@@ -45,7 +45,7 @@ export class ValorBattleMessageSender extends MessageSender {
   }
 
   sendFight(userId: number, rank: number): void {
-    this.send(M.ValorBattleFightRequest, { userId, rank })
+    this.startFight(M.ValorBattleFightRequest, { userId, rank })
   }
 
   requestRank(): void {

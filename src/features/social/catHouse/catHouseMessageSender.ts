@@ -86,7 +86,10 @@ export class CatHouseMessageSender extends MessageSender {
 
   /** `team`: heroes by place. */
   sendRobCatFoodBattle(foodId: number, quality: number, userId: number, team: ReadonlyMap<number, number>): void {
-    this.send(M.RaidRequest, { foodId, quality, userId, places: PLACES.map(place => team.get(place) ?? 0) })
+    const raid = { foodId, quality, userId, places: PLACES.map(place => team.get(place) ?? 0) }
+    // A food that no player guards is taken without a fight.
+    if (userId === 0) this.send(M.RaidRequest, raid)
+    else this.startFight(M.RaidRequest, raid)
   }
 
   sendRobCatFoodGet(foodId: number, quality: number, kind: number): void {

@@ -26,7 +26,6 @@ export class ShiKongMiJingInfoPanel extends CopyDetailPanel<Params> {
   }
 
   protected override fight(): void {
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.shiKongMiJingMessageSender.sendFight()
   }

@@ -52,7 +52,6 @@ export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
       this.showPanel(PanelId.advancePrisonBuyTicketPanel)
       return
     }
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.copyMessageSender.sendAdvacnePrisonBattle()
   }

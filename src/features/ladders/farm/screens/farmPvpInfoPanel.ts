@@ -78,7 +78,6 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     const { farmInfo } = dataHub
     const [, farmId] = this.params
     if (farmInfo.enegy <= 0) offerEnergy()
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     farmInfo.recentlyFightFarmId = farmId
     managerHub.farmMessageSender.sendStartFight(farmId)

@@ -83,7 +83,6 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
   private challenge(): void {
     const { userId, rank } = this.params
     if (!dataHub.valorBattleInfo.hasTicket()) buyTicket()
-    managerHub.uiManager.lastFrame.awaitPanel()
     this.closePanel()
     managerHub.valorBattleMessageSender.sendFight(userId, rank)
   }
