@@ -268,7 +268,7 @@ export class NewlyGuideManager {
   }
 
   private announce(step: Step): void {
-    closeAllPanels()
+    managerHub.uiManager.closeAllPanel()
     if (!this.step) return
     this.enter('announcement')
     this.delayIconId = step.link_iconid
@@ -286,7 +286,7 @@ export class NewlyGuideManager {
     this.overlay.nextIndex = GuideOrder.lifted
     if (panelId > 0) this.openPanelOf(step)
     else if (panelId === 0 && finger && linkId > 0) {
-      closeAllPanels()
+      managerHub.uiManager.closeAllPanel()
       this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
     } else if (panelId === 0 && finger) this.overlay.pointAtField()
   }
@@ -303,7 +303,7 @@ export class NewlyGuideManager {
       uiManager.clearSomeInLoad()
       uiManager.closePanel(P.getItemPanel)
       uiManager.closePanel(P.newHeroGetPanel)
-    } else closeAllPanels()
+    } else managerHub.uiManager.closeAllPanel()
     if (panelId !== P.newHeroGetPanel && GuideType.getIsAutoShowPanel(id))
       uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
     if (panelId === P.firstRechargePanel) this.endLesson(true)
@@ -402,7 +402,7 @@ export class NewlyGuideManager {
 
   private doOpenNext(): void {
     this.panel = null
-    closeAllPanels()
+    managerHub.uiManager.closeAllPanel()
     this.showWanted(P.fightPanel)
   }
 
@@ -493,10 +493,4 @@ export class NewlyGuideManager {
     this.phase = 'new'
     this.idleMs = null
   }
-}
-
-function closeAllPanels(): void {
-  const { uiManager } = managerHub
-  // At the first entry nothing is open, and closing would drop the loads of the main screens.
-  if (uiManager.mainMenu) uiManager.closeAllPanel()
 }

@@ -412,7 +412,9 @@ export class UIManager extends UILayers {
   }
 
   private dropLoads(): void {
-    this.queue.drop(() => true)
+    // At the first entry, the menu and the battle must come: without them, the player could do nothing.
+    const isEntered = this._mainViewList.has(P.fightPanel)
+    this.queue.drop(({ panelId }) => isEntered || this.isNormalPanel(panelId))
     this.greetings.retryDropped()
     // Missing until the features' code is loaded.
     dataHub.gains?.retryDropped()
