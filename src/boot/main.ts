@@ -42,7 +42,7 @@ async function start(): Promise<void> {
   screen.canvas.addEventListener('webglcontextlost', () => timer.once(LOST.wait, splash, showLoss))
   const uncover = (view: Node2D) => {
     const isDrawn = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
-    screen.receive(view, 'cells')
+    screen.receive(view, 'window')
     // Waits for two frames: the view is drawn right after this, but the next frame of the clock may come before that.
     screen.whenArrived(() => timer.frameOnce(2, splash, isDrawn))
   }
