@@ -148,7 +148,7 @@ export class GameServer {
    */
   look<T>(read: () => T): T {
     const { saveFile, sent } = this
-    const before = saveFile?.count
+    const before = saveFile?.used.size
     const result = read()
     if (this.sent === sent) saveFile?.forget(before!)
     return result

@@ -186,23 +186,8 @@ function rowsOf(player: Player, type: number): Row[] {
   const likes = likesOfToday(player)
   return shown(player, type).map(({ id, score, rank }) => {
     const one = personOf(player, id)
-    return {
-      rank,
-      serverId: one.serverId,
-      userId: id,
-      nick: one.nick,
-      headId: one.headId,
-      headFrame: one.headKuang,
-      level: one.level,
-      sex: one.sex,
-      value: String(score),
-      likes: likes.get(id) ?? 0,
-      roleShapeId: one.shapeId,
-      wingShapeId: one.wingId,
-      mountShapeId: one.mountId,
-      fight: one.fight,
-      chenghaoId: one.chenghaoId,
-    }
+    const looks = { headFrame: one.headKuang, roleShapeId: one.shapeId, wingShapeId: one.wingId, mountShapeId: one.mountId }
+    return { ...one, ...looks, userId: id, rank, value: String(score), likes: likes.get(id) ?? 0 }
   })
 }
 
