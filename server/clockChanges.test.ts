@@ -20,8 +20,8 @@ const WEEKS: [zone: string, hours: number, wednesday: string][] = [
   ['Europe/Berlin', 23, '2040-03-21'],
 ]
 const TIMES = ['00:01:30', '12:00:30', '23:01:30']
-/** Fields that are left out, since their times count from a moment, not from a date. */
-const LENGTHS = ['serverVersion', 'overdueTime']
+/** A field that is left out, since its time counts from a moment, not from a date. */
+const LENGTH = 'overdueTime'
 
 function dateOf(seconds: number): string {
   const [before, moment] = [seconds - 1, seconds].map(time => new Date(time * 1000))
@@ -34,7 +34,7 @@ function fullHours(value: unknown, place = '', found: Record<string, string> = {
   if (typeof value !== 'object' || value === null || seen.has(value)) return found
   seen.add(value)
   for (const [key, one] of value instanceof Map ? value : Object.entries(value))
-    if (!LENGTHS.includes(key)) fullHours(one, `${place}/${key}`, found, seen)
+    if (key !== LENGTH) fullHours(one, `${place}/${key}`, found, seen)
   return found
 }
 

@@ -60,12 +60,11 @@ export class SteppedClient extends SteppedGame {
     return JSON.parse(JSON.stringify(this.world.save()))
   }
 
-  /** Kills the server and starts one that knows only this state. Clients see by its first start that it is another one. */
+  /** Kills the server and starts one that knows only this state. */
   replaceServer(saved: Saved): void {
-    const { clock, online, realm } = this.game
-    const time = clock.now
-    for (const player of online) player.drop()
-    this.startServer({ ...saved, started: realm.started + 1000 })
+    const time = this.game.clock.now
+    for (const player of this.game.online) player.drop()
+    this.startServer(saved)
     this.game.clock.set(time)
   }
 

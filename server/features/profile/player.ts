@@ -97,7 +97,7 @@ export const playerFeature: Feature = {
       player.send(PlayerInfoMessage, {
         serverOpenTime: server.realm.openTime(player.daysServerId),
         serverOpenDay: openDay,
-        serverVersion: Math.floor(server.realm.started / 1000),
+        serverVersion: 1,
         serverName: server.realm.server(serverId)!.name,
         createRoleDay: roleDay,
         createRoleTime: own.created,
