@@ -3,6 +3,7 @@ import { eventually } from '#testing/eventually'
 import { packFiles } from '../../content/pack/packFiles'
 import { ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
+import { startSettings } from './startSettings'
 
 /** Downloads that end when the test says so. */
 let downloads: { address: string; signal: AbortSignal; end(text: string | null): Promise<void> }[]
@@ -141,12 +142,14 @@ test('what nobody cancels comes once the line is back, and what the server lacks
   })
   const loader = new ResourceLoader(open, {}, error => errors.push(error))
   loader.timer = timer
+  loader.onMissing = vi.fn()
   const [shown, missing, left, kept] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()]
   loader.load('a.txt', 'text', one => shown(one?.data))
   loader.load('none.txt', 'text', one => missing(one?.data))
   loader.load('left.txt', 'text', one => left(one?.data))
   loader.load('left.txt', 'text', one => kept(one?.data), { keep: true })
   await vi.advanceTimersByTimeAsync(60_000)
+  expect(loader.onMissing).not.toHaveBeenCalled()
   loader.cancel('left.txt')
   isLost = false
   await vi.advanceTimersByTimeAsync(10_000)
@@ -156,6 +159,7 @@ test('what nobody cancels comes once the line is back, and what the server lacks
     [undefined],
     [undefined, 'there'],
   ])
+  expect(loader.onMissing).toHaveBeenCalled()
   open.mockClear()
   await vi.advanceTimersByTimeAsync(24 * 3_600_000)
   expect(open.mock.calls.length).toBeLessThan(40)
@@ -254,7 +258,7 @@ test('a file that has proved damaged comes past the cache of the browser also wh
   expect(done.mock.calls).toEqual([[undefined], ['whole']])
 })
 
-test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {
+test('loads wait for the stamps, which are read once and change an address only with its file; without them all addresses stay', async () => {
   for (const [stamps, address] of [
     ['{"a.txt":"v1"}', 'http://cdn/a.v1.txt'],
     ['{"a.txt":"v2"}', 'http://cdn/a.v2.txt'],
@@ -266,11 +270,10 @@ test('loads wait for the stamps, which change an address only with its file; wit
       asked.push(url)
       return url.includes('stamps') ? new Response(stamps, { status: stamps ? 200 : 404 }) : new Response('a')
     }
-    const stamped = new ResourceLoader(open, {}, error => errors.push(error))
+    const stamped = new ResourceLoader(open, {}, error => errors.push(error), { [startSettings.stamps]: '' })
     stamped.basePath = 'http://cdn/'
-    stamped.readStamps('stamps.json')
-    const file = await new Promise<Resource | null>(done => stamped.load('a.txt', 'text', done))
-    expect([file?.url, asked]).toEqual(['a.txt', ['http://cdn/stamps.json', address]])
+    for (const url of ['a.txt', 'c.txt']) await new Promise(done => stamped.load(url, 'text', done))
+    expect(asked).toEqual(['http://cdn/resources/stamps.json', address, 'http://cdn/c.txt'])
   }
 })
 
@@ -283,9 +286,8 @@ test('a page that was delivered with the stamp of the list loads nothing without
     if (url.includes('stamps') && isDown) throw new TypeError('no network')
     return new Response(url.includes('stamps') ? '{"a.txt":"v1"}' : 'a', { status: url === 'http://cdn/a.txt' ? 404 : 200 })
   }
-  const loader = new ResourceLoader(open, {}, error => errors.push(error), { 'stamps.json': 'v0' })
+  const loader = new ResourceLoader(open, {}, error => errors.push(error), { [startSettings.stamps]: 'v0' })
   loader.basePath = 'http://cdn/'
-  loader.readStamps('stamps.json')
   const load = async () => {
     const loading = new Promise<Resource | null>(done => loader.load('a.txt', 'text', done))
     await vi.advanceTimersByTimeAsync(20_000)
@@ -295,7 +297,7 @@ test('a page that was delivered with the stamp of the list loads nothing without
   isDown = false
   expect(await load()).toBe('a')
   vi.useRealTimers()
-  expect(asked.slice(-2)).toEqual(['http://cdn/stamps.v0.json', 'http://cdn/a.v1.txt'])
+  expect(asked.slice(-2)).toEqual(['http://cdn/resources/stamps.v0.json', 'http://cdn/a.v1.txt'])
   expect([loader.hasStamps({ 'a.txt': 'v1' }), loader.hasStamps({ 'a.txt': 'v2' })]).toEqual([true, false])
   const withoutList = new ResourceLoader(open, {}, () => {})
   expect(withoutList.hasStamps({ 'a.txt': 'v1' })).toBe(true)

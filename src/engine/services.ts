@@ -78,8 +78,6 @@ export interface Loader {
   basePath: string
   /** Where a relative address leads. */
   resolve(url: string): string
-  /** Reads the stamps of all files, which then are part of their addresses; loads wait for it. Without stamps all works, but slower. */
-  readStamps(url: string): void
   /** Whether these are the stamps that were read. */
   hasStamps(stamps: Stamps): boolean
   /** Requests in flight. */

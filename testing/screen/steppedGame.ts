@@ -72,8 +72,6 @@ export abstract class SteppedGame extends Hand {
     const { time = noon, seed = 1, storage } = options
     const { width = startSettings.designWidth, height = startSettings.designHeight } = options
     const { http, sockets } = this.openServer(time, seed)
-    // The pack is read as it was built: its files have plain names.
-    host.loader.readStamps = () => {}
     const bring = host.loader.bring.bind(host.loader)
     host.loader.bring = async (url, ...how) => {
       if (this.files.delayMs > 0 && WINDOW.test(url)) await new Promise<void>(resolve => this.files.deliver(resolve))

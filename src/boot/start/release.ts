@@ -15,8 +15,8 @@ export function askForRelease(done: (release: Release, news: News) => void): voi
   const { loader } = platform
   const answer = (stamps: unknown, news: News) =>
     done(!stamps ? 'unknown' : loader.hasStamps(stamps as Stamps) ? 'same' : 'new', news)
-  // The random number keeps a CDN from answering with the list of the last release, which would reload the page again and again.
-  askSoon(`${loader.resolve(startSettings.stamps)}?${platform.random()}`, answer, RELEASE_ANSWER)
+  // This is the list beside the page: a CDN may have kept that of another release, which a fresh page would not bring.
+  askSoon(startSettings.stamps, answer, RELEASE_ANSWER)
 }
 
 export function offerToReload(): void {

@@ -51,9 +51,8 @@ export function createBrowserServices(): BrowserServices {
   const frame = new FrameClock(report)
   const timer = new FrameTimers(frame, report)
   useTweens(new Tweens(frame, report))
-  const { stamps } = document.documentElement.dataset
-  const known = stamps ? { [startSettings.stamps]: stamps } : undefined
-  const loader = new ResourceLoader(endBySilence(requestFile), decoders, report, known)
+  const stamps = { [startSettings.stamps]: document.documentElement.dataset.stamps ?? '' }
+  const loader = new ResourceLoader(endBySilence(requestFile), decoders, report, stamps)
   loader.timer = timer
   runFrames(frame)
   addEventListener('online', () => frame.returned(true))
