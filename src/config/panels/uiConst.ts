@@ -145,7 +145,7 @@ export const UIConst = {
   getColorString: (words: string | number, color: string): string => `<font color=${color}>${words}</font>`,
   getImageStr: (src: string, width?: number, height?: number): string =>
     width ? `<img src='${src}' width='${width}' height='${height}'></img>` : `<img src='${src}'></img>`,
-  getColorStringByQuality: (quality: number): string => text(SharedText.ordinaryQuality + quality - 1),
+  getColorStringByQuality: (quality: number): string => text(SharedText.plainQuality + quality - 1),
 
   getMoneyIcon: (payType: number): string => moneyIcons[payType] ?? pictures.Gold,
   getIconPathByPaytype(payType: number): string | undefined {

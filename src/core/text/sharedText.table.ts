@@ -160,7 +160,7 @@ export const SharedText = {
   warNotOpen: 10001150, // 本轮争霸尚未开启，敬请期待
   islandWar: 10001152, // 浮岛争霸
   itemsLacking: 10001327, // 道具数量不足
-  ordinaryQuality: 10001330, // 普通
+  plainQuality: 10001330, // 平凡
   racePower: 10001354, // 战力：{0}
   titleOwnedForever: 10001395, // 你已永久拥有称号「{0}」
   elf: 10001399, // 精灵

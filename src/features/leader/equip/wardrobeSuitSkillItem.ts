@@ -27,7 +27,8 @@ export class WardrobeSuitSkillItem extends rowsIn<View>('leaderEquipTabView').su
     const { ui, quality } = this
     const [sheet, picture] = this.data.skillId
     ui.icon.loadSheetPic(sheet, picture)
-    ui.label.setString(UIConst.getColorStringByQuality(quality))
+    // These names are counted from 1.
+    ui.label.setString(UIConst.getColorStringByQuality(quality + 1))
     ui.label.setQuaityColor(quality, true, true)
     ui.shade.setVisible(this.isLocked)
     ui.lock.setVisible(this.isLocked)
