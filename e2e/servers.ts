@@ -5,7 +5,7 @@ import { createInterface } from 'node:readline'
 /** The stand-in servers in a process of their own, which a test may stop and start again. */
 export class Servers {
   url = ''
-  /** What they have logged. */
+  /** The lines that the servers have logged. */
   readonly lines: string[] = []
   private process: ChildProcess | null = null
 

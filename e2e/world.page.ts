@@ -114,7 +114,7 @@ const test = {
   showModel,
   ground: () => meanColor(20, 20, 10),
   showPlate: () => void stage.root.addChild(new Node2D()).drawRect(100, 100, 500, 800, '#3366cc'),
-  /** Its colour around the chest: as a fighter, and in a panel. */
+  /** Returns a figure's colour around the chest: as a fighter, and in a panel. */
   async sameFigureTwice(figure: number): Promise<number[][]> {
     const fighter = world.root.addChild((await load(figure)).create())
     fighter.setRotation(-25, 0, 0)

@@ -71,7 +71,7 @@ test('no module of the client awaits at its top level, where WebKit lets imports
   check(client.filter(file => awaits(readFileSync(join(root, file), 'utf8'))))
 })
 
-// They ask `platform` (src/core/platform.ts), so that tests can step the time and repeat what chance brings.
+// All three come from `platform` (src/core/platform.ts), so that tests can step the time and repeat what chance brings.
 test('rules and state read no clock, no chance and no browser', () => {
   const forbidden =
     /\b(Date\.now|new Date\(\)|Math\.random|performance\.now|document\.|window\.|localStorage|setTimeout|setInterval)/

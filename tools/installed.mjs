@@ -23,7 +23,7 @@ export function isInstalled(folder = '.', { os, cpu, libc } = thisSystem()) {
     // npm writes this list when all packages are there.
     installed = read('node_modules/.package-lock.json')
   } catch {
-    // There is none, or the machine has lost its power since.
+    // The list is missing, or damaged since the machine has lost its power.
     return false
   }
   /** @type {(one: Package) => boolean | undefined} */

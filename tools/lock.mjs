@@ -16,8 +16,8 @@ const SIGNS_OF_LIFE = `
 /**
  * Waits until nobody else holds a lock, takes it, and returns what gives it back. Prints `busy` if it has to wait.
  *
- * The lock is a folder with one file in it, whose name no other holder ever has. So whoever removes a dead holder's file does not
- * hit the next holder. Process numbers would not do: in containers they are the same at each start.
+ * The lock is a folder with one file in it, whose name no other holder ever has. So a process that removes a dead holder's file
+ * never hits the next holder. Process numbers would not do: in containers they are the same at each start.
  *
  * @param {string} folder
  * @param {string} busy
@@ -87,6 +87,6 @@ function free(folder, holder) {
   try {
     rmdirSync(folder)
   } catch {
-    // Somebody else has it by now.
+    // Another process holds the lock by now.
   }
 }

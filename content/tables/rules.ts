@@ -9,7 +9,7 @@ export const Arena = { freeFights: 5, closesAt: 23 }
 export const Valor = { settlesAt: 23.5 }
 /** `reach`: how many ranks a player can rise with one fight. `boxes`: fights of a day that earn a box. */
 export const IslandWar = { opens: 2, settles: 7, freeFights: 5, freeRefreshes: 3, boxes: 3, ranks: 50, reach: 5 }
-/** Not free to choose either, see `farmInfo.ts`. */
+/** Not free to choose, since `farmInfo.ts` calculates with the same days and hours. */
 export const FarmWar = { days: 3, opensAt: 10, closesAt: 22 }
 
 /** The item that stands for a hero in lists of awards. It is never in the bag: the server gives the hero and its avatar instead. */

@@ -1,5 +1,5 @@
-// Reloads a page on which the game does not begin. The browser may have kept a damaged script, so all scripts are fetched anew. For the
-// same reason this is a script of its own.
+// Reloads a page on which the game does not begin. The browser may have kept a damaged script, so all scripts are fetched anew.
+// For the same reason this is a script of its own.
 
 const LONGEST = 20_000
 

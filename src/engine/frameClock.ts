@@ -45,8 +45,8 @@ export class FrameClock implements FrameLoop {
   }
 
   /**
-   * One frame, after that many milliseconds on view and `away` more while nobody looked. `slept` are those of which only the
-   * device's own clock knows: it may have been set meanwhile, also back.
+   * Runs a frame. Since the last one, the page was on view for `elapsed` milliseconds and hidden for `away`. Another `slept` were
+   * counted only by the device's own clock, which may have been set meanwhile, also back.
    */
   step(elapsed: number, away = 0, slept = 0): void {
     this.realNow += elapsed + away + Math.max(slept, 0)

@@ -235,7 +235,7 @@ test('each request goes out at once, but what changes its own price waits for th
   expect(sent(Buy)).toBe(0)
   hear(2, 0)
   const refuse = () => hear(MessageType.FloatTips & 255, MessageType.FloatTips >> 8)
-  // One that was asked before is refused, then the purchase.
+  // The request before the purchase is refused first, then the purchase.
   expect(sent(toServer(1, {}), Buy)).toBe(2)
   refuse()
   expect(sent(Buy)).toBe(0)

@@ -13,8 +13,8 @@ interface Shown extends GetItemParams {
 }
 
 /**
- * Shows what the player gets, in one window. What comes before he has seen that window joins what is there. The window keeps the form in
- * which it was first asked for, such as wishes with their buttons.
+ * Shows what the player gets, in one window. What comes before he has seen that window joins what is there. The window keeps the
+ * form in which it was first asked for, such as wishes with their buttons.
  */
 export class Gains extends EventDispatcherBase {
   /** What the window shows, or will show when it has loaded or its turn has come. */

@@ -143,7 +143,7 @@ export class ItemInfoList extends EventDispatcherBase {
     }
   }
 
-  /** Queues a kind of red dots for its next check. Each new kind makes all wait a full pause. False if the kind was queued already. */
+  /** Queues a kind of red dots for the next check. Each new kind makes all wait a full pause. False if it was queued already. */
   addRedDotCheck(kind: number): boolean {
     if (this.recheckQueue.has(kind)) return false
     this.recheckQueue.add(kind)

@@ -38,7 +38,7 @@ export class RedDotTester {
     return this.recount(look, ...news)
   }
 
-  /** Calls `count` after the news, and when all rules are asked. For what an info works out, such as the dots of single heroes. */
+  /** Calls `count` after the news, and when all rules are asked. For counts of an info, such as the dots of single heroes. */
   protected recount(count: () => void, ...news: News[]): () => void {
     for (const [info, ...events] of news) this.hear(info, events, () => count())
     this.looks.add(count)

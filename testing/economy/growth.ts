@@ -58,7 +58,7 @@ function affordableLevel(): number {
 }
 
 /**
- * Lets the best heroes fight, among them somebody who protects and somebody who heals. A hero who leaves gives back what he got.
+ * Lets the best heroes fight, among them one protector and one healer. A hero who leaves gives back what he got.
  */
 async function chooseTeam({ ask }: Seat): Promise<void> {
   const all = [...dataHub.heroInfoList.getHeroInfoMap().values()]

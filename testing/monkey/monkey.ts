@@ -54,7 +54,7 @@ export class Finding extends Error {}
 export class Monkey {
   /** The names of the panels that were on the screen. */
   readonly reached = new Set<string>()
-  /** Its last actions, the oldest first. */
+  /** The last actions of the random player, the oldest first. */
   readonly lastSteps: string[] = []
   steps = 0
   /** The server's state at the start of the round, from which a killed one begins again. */

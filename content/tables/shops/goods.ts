@@ -92,7 +92,7 @@ shelf(4, PayType.TenTemples, DAY, {
   14: [1301003, 1, 150, 2],
   15: [1301004, 1, 150, 2],
   16: [1301005, 1, 150, 2],
-  // Who lacks an artifact is sent here, so they come first.
+  // Artifacts come first, since players who lack one are sent to this shop.
   17: [1401003, 1, 300, 2, { clientSort: 0 }],
   18: [1401006, 1, 800, 1, { clientSort: 0 }],
 })

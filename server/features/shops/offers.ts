@@ -1,7 +1,7 @@
 import { playerState } from '../../game/feature'
 import type { Amount } from '../gear/bag'
 
-/** What players have of the smaller offers, each of which is a feature of its own. Saved players hold it together. */
+/** The player's progress in the smaller offers. Each offer is a feature of its own, but all are saved as one state. */
 export const offersOf = playerState('offers', ({ server }) => ({
   /** Offers for a limited time. The client shows them to a player who returns. */
   limited: {} as Record<number, { bought: number; end: number }>,

@@ -9,8 +9,8 @@ const STAGNANT_SIZE = 3
 const BACK_TIME_SIZE = 6
 
 /**
- * Returns the index of the first step whose buffs the fighter has not got yet. Both lists share one counter, which also counts the code in
- * front of an entry's values.
+ * Returns the index of the first step whose buffs the fighter has not got yet. Both lists share one counter, which also counts
+ * the code in front of an entry's values.
  */
 const firstOpen = (fighter: RoleInfo, size: number) => Math.ceil((fighter.addBuffByTimeIndex - 1) / size) * size
 

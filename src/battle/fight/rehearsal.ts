@@ -19,8 +19,8 @@ function team(from: number): Team {
 }
 
 /**
- * A fight that nobody sees, before the player's first one. Code runs several times slower at first, and tables are read when they are first
- * needed: both is over when the player fights.
+ * A fight that nobody sees, before the player's first one. Code runs several times slower at first, and tables are read when they
+ * are first needed: both is over when the player fights.
  */
 export class Rehearsal {
   private readonly fight = new Fight({ own: team(0), enemy: team(SIZE), seed: 1, timeLimit: LENGTH })

@@ -7,7 +7,7 @@ export const isArea = (role: RoleInfo): boolean => role.objType === S.AOE_TYPE
 export const isBoss = (role: RoleInfo): boolean => role.template?.isBoss === true
 export const isMagic = (role: RoleInfo): boolean => role.template?.magPhyType === RoleType.MAGIC_TYPE
 
-// For whom an object acts: an area object for the fighter that made it, everybody else for himself. The two functions differ only
+// The owner of an object: for an area object the fighter that made it, otherwise the object itself. The two functions differ only
 // for an area object whose maker has left.
 
 /** Null for an area object whose maker has left: nobody can act, or get anything, in its place. */

@@ -21,7 +21,7 @@ type TargetType = (selection: Selection) => RoleInfo[] | null
 /** A charmed fighter turns its normal attacks on its own side. */
 const isTurned = (user: RoleInfo, skill: SkillItem) => skill.skillType === SkillType.normal && user.buffInfo.getIsMeihuo()
 
-/** Whom a skill treats as enemies. One that is turned on the own side spares the user and the summons. */
+/** Lists the enemies of a skill. If the skill is turned on the user's own side, the user and the summons are spared. */
 export function opponentsOf(user: RoleInfo, skill: SkillItem, including?: Including): RoleInfo[] {
   const list = user.sceneInfo.sceneObjList
   return isTurned(user, skill)

@@ -35,7 +35,7 @@ function isBlank(node: Node2D): boolean {
   return !file?.users.has(node) || !file.texture
 }
 
-/** Returns where in the page a button helps a player who can't go on. The button of the loading view is there before the hubs are. */
+/** Returns where in the page a button helps a player who can't go on. That of the loading view is there before the hubs are. */
 export function wayOut(): Point | null {
   const button = stage.root.find('loadingView/loadFailure/retry') ?? (managerHub && findNode('dialogTipPanel:rightBtn'))
   return button && !obstacleOf(button) ? onPage(middleOf(button)) : null

@@ -206,7 +206,7 @@ export class StartLoginPanel extends BasePanel<View> {
       return
     }
     this.stopTick(this.autoLogin)
-    // A second tap does not replace a connection that may still succeed. Otherwise, on a slow line, the player would never get in.
+    // A second tap does not replace a connection that may still succeed. Otherwise a player on a slow line would never get in.
     if (server === this.entered && managerHub.socketManager.isPromising) return
     this.entered = server
     dataHub.startInfo.enter(server!)

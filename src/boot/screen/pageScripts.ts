@@ -12,8 +12,8 @@ const bring = (address: string) =>
   new Promise<boolean>(done => platform.loader.load(address, 'script', file => done(file !== null)))
 
 /**
- * Loads scripts and runs them, in this order. An `import` alone would not do: a browser waits for ever for a script whose download has
- * stopped, and WebKit never asks again for one that has failed.
+ * Loads scripts and runs them, in this order. An `import` alone would not do: a browser waits for ever for a script whose
+ * download has stopped, and WebKit never asks again for one that has failed.
  */
 export async function runScripts(...names: readonly string[]): Promise<void> {
   const begun = performance.now()

@@ -32,7 +32,7 @@ export class GameSDK {
     if (!this._funcList.has(code)) this._funcList.set(code, { func, target })
   }
 
-  /** Drops the handler of the code, whoever registered it. */
+  /** Removes the handler of a code, also if other code has registered it. */
   removeCallBack(code: number, _func?: SdkHandler, _target?: object): void {
     this._funcList.delete(code)
   }

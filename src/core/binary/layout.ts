@@ -246,7 +246,7 @@ export const notice = requestOf('notice')
 /** Asks for what a screen shows, and changes nothing that the player has. The game may ask again at any time. */
 export const question = requestOf('question')
 /**
- * A fight, or a request whose price may have changed the next time, or whose result may replace one that nobody has seen yet. None is sent
- * before the last is answered. If the answer has another id than the request, name it.
+ * A fight, or a request whose price may have changed the next time, or whose result may replace one that nobody has seen yet.
+ * None is sent before the last is answered. If the answer has another id than the request, name it.
  */
 export const purchase = requestOf('purchase')

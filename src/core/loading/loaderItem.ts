@@ -24,7 +24,7 @@ export class LoaderItem implements Pooled {
   awaitedAt: number | null = null
   /** When the load started. */
   begun = 0
-  /** True from the start of the load on, also when the file is there. A failure clears it, so that the next request tries again at once. */
+  /** True from the start of the load on, also when the file is there. After a failure it is false, and the next request loads. */
   isLoading = false
   private arrived: (resource: Resource | null) => void = () => {}
   private settled: (url: string) => void = () => {}

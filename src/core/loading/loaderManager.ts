@@ -55,7 +55,7 @@ export class LoaderManager {
     return platform.loader.loading
   }
 
-  /** Whether somebody waits for a file, or one of this type, that was asked for at `since` or later. Loading ahead doesn't count. */
+  /** Whether somebody waits for a file (of this type) that was asked for at `since` or later. Loading ahead doesn't count. */
   awaits(type: LoadType | null = null, since = 0): boolean {
     const counts = (item?: LoaderItem) =>
       item !== undefined && item.awaitedAt !== null && item.awaitedAt >= since && (!type || item._loaderType === type)
@@ -206,8 +206,8 @@ export class LoaderManager {
   }
 
   /**
-   * Frees the units of a file that has been loading for long, as on a slow line, for one that is as urgent or more. The slow file goes on
-   * loading. 3D files of the same priority keep theirs: they would only slow each other down.
+   * Frees the units of a file that has been loading for long, as on a slow line, for one that is as urgent or more. The slow file
+   * goes on loading. 3D files of the same priority keep theirs: they would only slow each other down.
    */
   private giveWay(): void {
     const { priority } = this._waitList[0].item

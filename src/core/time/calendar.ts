@@ -5,7 +5,7 @@ import { DAY_MS, HOUR_MS, MINUTE_MS } from './durations'
 
 const ahead = (time: number) => -new Date(time).getTimezoneOffset() * MINUTE_MS
 
-/** That hour of the date, in seconds. Hour 24 is the next midnight, hour -24 the last but one. */
+/** The time of an hour on the date of `time`, in seconds. Hour 24 is the next midnight, hour -24 the last but one. */
 export const hourOfDate = (time: number, hour: number): number => new Date(time).setHours(0, hour * 60, 0, 0) / 1000
 
 /** Days since 1970 as the clock on the wall counts them, with the part of the day that has passed. */

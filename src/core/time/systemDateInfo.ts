@@ -44,8 +44,8 @@ export class SystemDateInfo {
   }
 
   /**
-   * The server's time in whole milliseconds, since it becomes part of texts such as bill numbers. It does not change during a frame. It is
-   * right also for the first messages after an hour without frames.
+   * The server's time in whole milliseconds, since it becomes part of texts such as bill numbers. It does not change during a
+   * frame. It is right also for the first messages after an hour without frames.
    */
   getSystemTime(): number {
     return this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
@@ -76,7 +76,7 @@ export class SystemDateInfo {
     return this.getTimeStampTodayHour(undefined, 0) - this.getSystemTimeSec()
   }
 
-  /** That full hour on the date of the given time; hour 24 is the next midnight. */
+  /** The time of a full hour on the date of the given time, in seconds. Hour 24 is the next midnight. */
   getHourTimeByStamp(milliseconds = this.getSystemTime(), hour = 0): number {
     return hourOfDate(milliseconds, hour)
   }
@@ -97,7 +97,7 @@ export class SystemDateInfo {
 
   /** Number of the day. */
   dayOf(time: number): number {
-    // A full hour from the server is a midnight. In another time zone it looks an hour early if the server's clocks have changed since.
+    // A full hour from the server is a midnight. Elsewhere it looks an hour early if the server's clocks have changed since.
     const isMidnight = this.isAbroad && time % (HOUR_SEC / 2) === 0 && time !== this.getSystemTimeSec()
     return Math.floor(this.wallDays(isMidnight ? time + HOUR_SEC : time))
   }

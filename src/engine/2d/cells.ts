@@ -1,12 +1,12 @@
 import type { Node2D } from './node'
 
-/** The record that each cell of a list shows. When a list makes its cells anew, the record tells which are the same for the player. */
+/** The record that each cell of a list shows. It tells which cells are the same for the player when a list makes them anew. */
 export const recordOf = new WeakMap<Node2D, unknown>()
 
 /** Levels of nested records that are compared. */
 const DEPTH = 4
 
-/** Whether two records stand for the same thing: they have the same id, or equal fields. Lists are often filled with new records. */
+/** Whether two records stand for the same thing, by their ids or all fields. Lists are often filled with new records. */
 export function isSameRecord(one: unknown, other: unknown, depth = DEPTH): boolean {
   if (one === other) return true
   if (!isObject(one) || !isObject(other) || depth === 0 || one.constructor !== other.constructor) return false
@@ -54,6 +54,6 @@ export const isUnchanged = ({ node, cells, records, list }: CellPart): boolean =
 export const isSamePart = (one: CellPart, other: CellPart): boolean =>
   one.list === other.list && one.path === other.path && isSameRecord(one.records, other.records, DEPTH + 1)
 
-/** Whether two nodes lie in different rows of one list. If records have no id, a row counts as another one when its record changes. */
+/** Whether two nodes lie in different rows of one list. Without ids, a row counts as another one when its record changes. */
 export const isOtherRow = (one: CellPart, other: CellPart): boolean =>
   one.list === other.list && !isSameRecord(one.records.at(-1), other.records.at(-1))

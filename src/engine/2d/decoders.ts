@@ -21,7 +21,7 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
     const isPacked = pixels !== null && !pixels.bitmap
     return new PictureFile(url, width, height, isPacked ? readLater(url, [width, height], loader, pixels) : pixels)
   }
-  /** Pixels that are decoded when something first shows them. Without `packed`, or if that is damaged, the file is downloaded then. */
+  /** Pixels that are decoded when something first shows them. If `packed` is missing or damaged, the file is downloaded then. */
   const readLater = (url: string, size: readonly [number, number], loader: ResourceLoader, packed: Pixels | null): Pixels => {
     let pixels = packed
     const read = async (file: Response) => {

@@ -1,7 +1,7 @@
 import type { Loader } from '../services'
 import type { Picture, PictureFile } from './picture'
 
-/** Something that is told when its picture has come, or could not be loaded. In the second case the picture may still come later. */
+/** Something that is told when its picture has come or could not be loaded. After a failure, the picture may still come. */
 export interface PictureWaiter {
   pictureArrived(address: string, picture: Picture | null): void
 }

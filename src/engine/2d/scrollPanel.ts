@@ -170,7 +170,7 @@ export class ScrollPanel extends Node2D {
     this.emit('scrollDrag', this)
   }
 
-  /** A mouse wheel turns in large notches, over which the panel glides. A touch pad sends small movements, which it follows at once. */
+  /** A mouse wheel turns in large notches, over which the panel glides. It follows the small movements of a touch pad at once. */
   wheel(dx: number, dy: number): void {
     this.#measure()
     if (Math.max(Math.abs(dx), Math.abs(dy)) < NOTCH) {

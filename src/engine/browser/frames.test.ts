@@ -60,7 +60,7 @@ test('the real time goes on while the page is hidden, also while the device slee
   expect(clock.now).toBeLessThan(100)
   expect(Math.round(clock.realNow)).toBe(1_860_080)
 
-  // Somebody who sets the clock of his device while he plays does not change the game's.
+  // A player who sets the clock of his device does not change the game's clock.
   slept += 3_600_000
   pass(40)
   expect(Math.round(clock.realNow)).toBe(1_860_120)

@@ -9,7 +9,7 @@ import { Arrivals, type Needs, type Way } from './arrivals'
 const READY = { isMaking: false, isDownloading: () => false }
 
 let now = 0
-/** What may be painted has been. */
+/** Nodes whose change has been handled, so that they could be painted. */
 let painted: Set<Node2D>
 let root: Node2D
 let arrivals: Arrivals

@@ -20,7 +20,7 @@ const WASTE = 1.25
 /** Allocates space for many small boxes on one page. */
 export class Shelves {
   readonly #width: number
-  /** They cover the whole page, from top to bottom. */
+  /** The shelves from top to bottom, which cover the whole page. */
   #shelves: Shelf[]
 
   constructor(width: number, height: number) {

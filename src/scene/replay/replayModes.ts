@@ -8,7 +8,7 @@ type Route = (record: VideoInfo) => void
 
 /** What differs between the modes whose fights are replayed. */
 interface ReplayMode {
-  /** Without one, or without its row, the default map is shown. */
+  /** Returns the id of the map. Without an id, or without a row for it, the default map is shown. */
   readonly map?: (record: VideoInfo) => number | undefined
   readonly won?: Route
   /** The common fail screen when left out. */

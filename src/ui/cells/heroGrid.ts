@@ -54,7 +54,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.updateView()
   }
 
-  // ---- whom it shows
+  // ---- the shown hero
 
   setHeroInfo(hero: HeroItemInfo | null): void {
     this.hold(hero)

@@ -35,8 +35,8 @@ const isStillDue = ({ merge_type, openDay }: Step): boolean =>
   openDay <= 1 && (merge_type !== GuideGroup.blindBox || dataHub.itemInfoList.getItemCount(dataHub.blindBoxInfo._baseTempId) > 0)
 
 /**
- * Returns what is left of a lesson that was broken off. Nothing is left of the opening, which never comes twice, nor if the player has
- * begun another lesson since, with another device.
+ * Returns what is left of a lesson that was broken off. Nothing is left of the opening, which never comes twice, nor if the
+ * player has begun another lesson since, with another device.
  */
 function brokenOff(): Step[] {
   const { guideTemplateList } = configHub
@@ -62,8 +62,8 @@ function lessonFrom(first: number): Lesson | null {
 }
 
 /**
- * Finds the lessons that the player has earned and not finished. The server knows only which lessons have begun, and names only the last
- * gate. Lessons of earlier gates may have been kept waiting by a replay, a lost connection or a log-out.
+ * Finds the lessons that the player has earned and not finished. The server knows only which lessons have begun, and names only
+ * the last gate. Lessons of earlier gates may have been kept waiting by a replay, a lost connection or a log-out.
  */
 export class DueLessons {
   get next(): Lesson | null {

@@ -17,7 +17,7 @@ interface Lifted {
   component: Node2D
   parent: Node2D
   index: number
-  /** A node on `layer3` that lies exactly over the parent. In it the lifted node keeps its place, also when its panel moves it. */
+  /** A node on `layer3` that lies exactly over the parent. In it the lifted node keeps its place, also if its panel moves it. */
   holder: Node2D
   /** Size of the screen when the node was lifted. */
   width: number
@@ -32,7 +32,7 @@ export class GuideOverlay {
   private finger: EffectObj2D | null = null
   private lifted: Lifted | null = null
 
-  /** Makes the dark layer. It takes all touches, also while it is transparent. With alpha 1 it is the white ground of the opening. */
+  /** Makes the dark layer, which takes all touches, also while transparent. With alpha 1 it is the opening's white ground. */
   creatBg(alpha = DARK_ALPHA): TUIImage {
     const { layer3, tipLayer } = managerHub.uiManager
     if (!this.dark) {

@@ -31,8 +31,8 @@ export class IconFlight {
   ) {}
 
   /**
-   * Moves the icon by one frame. The flight begins once the panel shows that holds its goal. Returns true when the flight is over, or when
-   * there is no node to fly to.
+   * Moves the icon by one frame. The flight begins once the panel shows that holds its goal. Returns true when the flight is
+   * over, or when there is no node to fly to.
    */
   advance(movePanel: TUINode | null): boolean {
     if (!this.route) return movePanel !== null && !this.plan(movePanel.getMoveNode())

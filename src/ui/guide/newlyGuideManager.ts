@@ -19,7 +19,7 @@ import { IconFlight } from './iconFlight'
 import { NewlyGuideView } from './newlyGuideView'
 import { NewlyOpenView } from './newlyOpenView'
 
-/** The opening animation. After `patienceMs` the guide goes on without it: if its file did not come, the screen would stay white. */
+/** The opening animation. After `patienceMs` the guide goes on without it: without its file, the screen would stay white. */
 const OPENING = { defineKey: 10026, figureId: 6021, patienceMs: 10_000 }
 const WEAK_CLICKS: readonly number[] = [
   S.Elf_Up_Star,
@@ -33,12 +33,12 @@ const WEAK_CLICKS: readonly number[] = [
 const REPORTS: Readonly<Record<number, string>> = { [GuideGroup.opening]: 'start_guide', [GuideGroup.last]: 'finish_guide' }
 /** Frames on which a node must be there before it is lifted: its list settles meanwhile. */
 const SETTLE_FRAMES = 5
-/** Milliseconds after which a step is given up if its node does not come, as after a lost draw. It would hold the screen for good. */
+/** Milliseconds after which a step is given up if its node does not come, as after a lost draw: it would block the screen. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
 /**
- * A waiting lesson begins when the main screen has been free of windows for so many milliseconds. The result of a replay, or the next
- * greeting after a log-in, opens within this time.
+ * A waiting lesson begins when the main screen has been free of windows for so many milliseconds. The result of a replay, or the
+ * next greeting after a log-in, opens within this time.
  */
 const BARE_MS = 2500
 
@@ -160,8 +160,8 @@ export class NewlyGuideManager {
   // ---- the start of a lesson
 
   /**
-   * Called when the server tells the last passed gate, which it also does after a reconnect and on a new day. While a lesson runs or waits,
-   * no other begins: the next one follows at its end.
+   * Called when the server tells the last passed gate, which it also does after a reconnect and on a new day. While a lesson runs
+   * or waits, no other begins: the next one follows at its end.
    */
   doCheckGateSuccess(): void {
     const { currentGateId } = dataHub.selfPlayerInfo
@@ -173,8 +173,8 @@ export class NewlyGuideManager {
   }
 
   /**
-   * Called after a lost gate. A lesson that is still due comes before that of the loss. If the guide is busy or the connection is lost, the
-   * next loss is soon enough.
+   * Called after a lost gate. A lesson that is still due comes before that of the loss. If the guide is busy or the connection is
+   * lost, the next loss is soon enough.
    */
   doCheckGateFail(): void {
     const { currentGateId: gate } = dataHub.selfPlayerInfo
@@ -360,7 +360,7 @@ export class NewlyGuideManager {
     this.enter('awaitingNode', this.tickItem)
   }
 
-  /** Lifts the node that the step points at, once it is there. Also runs while the node is lifted, since its panel may replace it. */
+  /** Lifts the node that the step points at, once it is there. Runs on while the node is lifted: its panel may replace it. */
   private tickItem(elapsed: number): void {
     // While the connection is lost no node is lifted: its tap would do nothing, but the guide would go on.
     const { isCutOff } = managerHub.moduleControllers.startController
@@ -437,8 +437,8 @@ export class NewlyGuideManager {
   }
 
   /**
-   * Ends a finished lesson. `isLedOn` tells that its last tap has led the player to what it was about: the next lesson waits until he is
-   * back.
+   * Ends a finished lesson. `isLedOn` tells that its last tap has led the player to what it was about: the next lesson waits
+   * until he is back.
    */
   private endLesson(isLedOn = false): void {
     const { holdsFight } = this.lesson!

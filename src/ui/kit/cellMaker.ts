@@ -87,8 +87,8 @@ export class CellMaker {
   }
 
   /**
-   * Whether the next cell has to wait for the next frame. Nobody sees how the lists of a window fill before it is shown, so that is done in
-   * small steps, for short frames.
+   * Whether the next cell has to wait for the next frame. Nobody sees how the lists of a window fill before it is shown, so that
+   * is done in small steps, for short frames.
    */
   private hasToWait(hasMadeOne: boolean): boolean {
     const { screen } = stage
@@ -98,7 +98,7 @@ export class CellMaker {
     return managerHub.loaderManager.awaits('prefab') || (hasMadeOne && performance.now() > stage.frameBegun + share)
   }
 
-  /** Makes the cells that replace others, at the end of the frame. `fillWindows` may have done so before, or the list was emptied. */
+  /** Makes the cells that replace others, at the end of the frame, unless `fillWindows` has done so or the list was emptied. */
   private refill(): void {
     if (this.phase !== 'refilling') return
     this.enter('filling')

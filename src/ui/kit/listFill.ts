@@ -11,8 +11,8 @@ export interface FillOptions<Cell, Data> {
   /** Called whenever the cells near the visible rows have all been made. */
   done?: () => void
   /**
-   * The scroll position afterwards: that of this index, or the same as before. By default a list that gets the same rows stays where it is,
-   * and any other goes to its start.
+   * The scroll position afterwards: that of this index, or the same as before. By default a list that gets the same rows stays
+   * where it is, and any other goes to its start.
    */
   scrollTo?: number | 'same'
   /** Alignment of a strip that does not fill its node, or of each row of a grid. */
@@ -26,7 +26,7 @@ export interface FillOptions<Cell, Data> {
 
 export const PLAIN_FORMAT: ListFormat = { gap: [0, 0], cols: 1 }
 
-/** Gives a list one cell for each record, in place of those before. `CellMaker` makes them. `size` is that of a cell on the screen. */
+/** Gives a list one cell for each record, in place of those before. `CellMaker` makes them. `size`: of a cell on the screen. */
 export function fillList<Cell extends TUINode, Data>(
   list: TUIList,
   records: readonly Data[],
@@ -65,8 +65,8 @@ export function fillList<Cell extends TUINode, Data>(
 }
 
 /**
- * Whether a list gets the records that it shows already, perhaps in another order and with one more or less. Only the first one is
- * compared.
+ * Whether a list gets the records that it shows already, perhaps in another order and with one more or less. Only the first one
+ * is compared.
  */
 const hasSameRows = (before: readonly unknown[] | null, records: readonly unknown[]): boolean =>
   !!before && Math.abs(before.length - records.length) <= 1 && before.some(one => isSameRecord(one, records[0]))

@@ -409,7 +409,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
   }
 
-  /** Shows the first cells of a list together, if its panel is on view already. A list that lies in a row is shown with the row. */
+  /** Shows the first cells of a list together if its panel is on view already. A list in a row is shown with the row. */
   gatherCells(): void {
     const { screen } = stage
     if (!screen || screen.isReceiving) return
@@ -428,7 +428,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this.scrollPos
   }
 
-  /** The scroll position to keep while panels are redrawn without a tap. Null at other times, and for a list that needed no scrolling. */
+  /** The scroll position to keep while panels are redrawn without a tap. Null at other times, and if the list did not scroll. */
   get keptPlace(): Readonly<{ x: number; y: number }> | null {
     const { component, emptied } = this
     if (!component || !managerHub.uiManager.isRenewing) return null

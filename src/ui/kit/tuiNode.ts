@@ -407,7 +407,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   // ---- touch
 
-  /** Notes what a cell of a list shows. If the cell is made anew under a finger, the press goes on with the one that shows the same. */
+  /** Notes what a cell of a list shows. If it is made anew under a finger, the press goes on with its successor. */
   setRecord(record: unknown): void {
     this.cellRecord = record
     if (this.component) recordOf.set(this.component, record)

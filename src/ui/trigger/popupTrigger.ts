@@ -107,7 +107,7 @@ function tabWithDot(panelId: number): number {
   return tabs.find(id => managerHub.redDotManager.getPopCountByPanelId(id) > 0) ?? panelId
 }
 
-/** Whether the player may skip the next gate. It must not be the last one or have a lesson of the guide, and he must have its power. */
+/** Whether the player may skip the next gate: it is not the last one, the guide has no lesson there, and he has its power. */
 function maySkipGate(): boolean {
   const { guideTemplateList, mainBattleTemplateList, monsterTemplateList } = configHub
   const { currentGateId, fight } = dataHub.selfPlayerInfo

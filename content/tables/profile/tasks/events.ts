@@ -23,7 +23,7 @@ export const farmTasks = FARM_GOALS.flatMap(([kind, ...steps]) =>
   ),
 )
 
-/** They give tickets for the promotion's draw, which some of them ask for. */
+/** The tasks of a promotion. They give tickets for its draw, and some ask for a number of draws. */
 const PROMOTION: readonly (readonly [number: number, kind: TaskKind | 'draw', count: number, tickets: number, ...goods: Goods[]])[] = [
   [101, 'heroes', 15, 1, [COPPER, 20_000]],
   [102, 'towerFloor', 100, 2, [EQUIP, 200]],

@@ -118,7 +118,7 @@ export class PlaneViews {
   }
 }
 
-/** One by one in x and z, seen from above, its picture's upper edge at -z. */
+/** Makes a plane of one unit by one in x and z. It is seen from above, with the upper edge of its picture at -z. */
 function unitPlane(): BufferGeometry {
   const geometry = new BufferGeometry()
   const corners = new Float32Array([-0.5, 0, -0.5, -0.5, 0, 0.5, 0.5, 0, 0.5, 0.5, 0, -0.5])

@@ -2,7 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { SharedText } from '#core/text/sharedText.table'
 import { SocialText } from '../../socialText.table'
 
-/** Their rankings. */
+/** The numbers of the races' rankings. */
 export const RaceRank = {
   boxes: 30,
   wishes: 31,
