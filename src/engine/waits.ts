@@ -11,7 +11,7 @@
  *    `LONGEST_SILENCE`. If not, it is broken.
  * 4. A broken download is begun anew by `FileSource`, after the same pause, then longer ones, until the line has been broken for
  *    `BROKEN_LINE`.
- * 5. Then, or after the longest silence, the waiting code is told that the file has not come. `ResourceLoader` asks for the file again
+ * 5. Then, or after the longest silence, the waiting code is told that the file has not come. `ResourceLoader` asks for it again
  *    after `FILE_REST`, while anybody wants it.
  */
 

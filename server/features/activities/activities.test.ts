@@ -42,7 +42,7 @@ function buyPack(player: Player) {
 }
 
 test.each(['online', 'away for weeks'])(
-  'whoever is %s gets by mail what he has earned but not claimed when a run ends',
+  'a player who is %s gets by mail what he has earned but not claimed when a run ends',
   async who => {
     const { game } = await testWorld()
     let client = new TestClient(game).logIn('anna')

@@ -98,7 +98,7 @@ test('a player who can not enter is told why', async () => {
   expect([answer(2), enter.mock.calls.length]).toEqual([[], 1])
 })
 
-test('a refused tap begins no pause: whoever then ticks the box enters at once, and only once', async () => {
+test('a refused tap begins no pause: a player who then ticks the box enters at once, and only once', async () => {
   dataHub.startInfo.parseServerList(servers)
   const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
   const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})

@@ -126,7 +126,7 @@ test.each([
   expect([checkPlayEffect(scene, null, true, SPARK), checkPlayEffect(scene, hero, true, 100121)]).toEqual([speed <= 2, true])
 })
 
-test('a replay shows one effect in 50 ms, whoever it belongs to', () => {
+test('a replay shows one effect in 50 ms, of all fighters together', () => {
   const { scene, hero, enemy, run } = open(SceneType.replay)
   run(1000)
   expect([hero, enemy].map(fighter => checkPlayEffect(scene, fighter, false, SLASH))).toEqual([true, false])

@@ -156,7 +156,7 @@ test('in deep sleep a list gives up the cells that it can make again, and shows 
   expect(activity()).toEqual(['initEvent', 'initUI', 'row'])
 })
 
-test('a cell that was given back early belongs to whoever takes it next', async () => {
+test('a cell that was given back early belongs to its next user', async () => {
   const { panel, cell } = await busy(P.buyPanel)
   cell.dispose()
   const bag = await open(P.bagPanel)
