@@ -5,23 +5,14 @@ import { GameServer, type SavedPlayer, type SharedStates } from './game/gameServ
 import { type OpeningDays, Realm } from './realm'
 import type { SaveFile } from './saveFile'
 
-/** An order that was paid with money. */
-interface PaidOrder {
-  account: string
-  serverId: number
-  bill: string
-  /** In hundredths. */
-  amount: number
-}
-
 export interface Saved {
   started: number
   secret: string
   players: SavedPlayer[]
   servers?: SharedStates
   openedOn?: OpeningDays
-  /** Only from older files: paid since the players were saved, or shortly before. */
-  orders?: PaidOrder[]
+  /** Only in older files: what was paid since the players were saved, or shortly before. */
+  orders?: { account: string; serverId: number; bill: string; amount: number }[]
 }
 
 export interface WorldOptions {

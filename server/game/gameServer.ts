@@ -175,13 +175,12 @@ export class GameServer {
   /** Called once a second for the change of day and for the features' `tick`. */
   tick(players: readonly Player[] = this.online): void {
     for (const player of players) {
-      player.link?.batch(() => {
-        this.look(() => {
-          this.startDay(player)
-          for (const feature of this.features) this.guard('tick', () => feature.tick?.(player))
-        })
+      const work = () => {
+        this.startDay(player)
+        for (const feature of this.features) this.guard('tick', () => feature.tick?.(player))
         this.tellChangedRedDots(player)
-      })
+      }
+      player.link?.batch(() => this.look(work))
     }
   }
 
