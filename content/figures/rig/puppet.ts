@@ -148,7 +148,7 @@ export class Puppet {
     const back = profile ? (p.yaw - 46) * -0.75 : 0
     this.turnTo(head, turn.turn.clone().multiply(angles(p.head[0], p.head[1] + back, p.head[2])))
     const wings = this.joint('CB_GD')
-    // The near wing comes back like the head, or it would hide the face.
+    // So does the near wing, or it would hide the face.
     if (p.yaw > 28 && p.yaw < 110) {
       this.turnTo(wings, turn.turn.clone().multiply(angles(p.chest[0] * 0.5, 28 - p.yaw, 0)))
     }
