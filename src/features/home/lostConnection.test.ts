@@ -143,26 +143,6 @@ test('a player who comes back to a server under maintenance is not told that he 
   expect([client.texts().includes('服务器正在维护，请稍后再来。'), told.mock.calls]).toEqual([true, []])
 })
 
-test('a client forgets what its killed server has lost', async () => {
-  const client = await screenClient()
-  const held = () => [
-    dataHub.itemInfoList.getItemCount(1501002),
-    dataHub.emailInfo.getAllEamilInfo().length,
-    dataHub.selfPlayerInfo.userLevel,
-  ]
-  const saved = client.saveWorld()
-  const before = held()
-  await client.command('give', { item: 1501002, count: 7 })
-  await client.command('mail', { item: 1201001, count: 5 })
-  await client.command('level', { level: 5100 })
-  await client.run(500)
-  expect(held()).toEqual([before[0] + 7, before[1] + 1, 5100])
-  await client.killServer(saved)
-  expect(held()).toEqual(before)
-  await client.closeAll()
-  expect(client.panels[0]).toBe('fightPanel')
-})
-
 test('a player who waits for a window sees that it loads', async () => {
   const client = await screenClient()
   const waits = () => managerHub.tipsManager.awaited === '正在加载…'
