@@ -37,17 +37,18 @@ function playAgain(player: Player, videoId: number): void {
 }
 
 /** Players of the same server who have won at a gate of a mode, each with the latest win. */
-function logOf(player: Player, type: number, gateId: number) {
-  const found = player.server.look(() =>
-    player.server.players.flatMap(other => {
-      const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
-      return replay && other.serverId === player.serverId ? { other, replay } : []
-    }),
-  )
-  return found.slice(0, LOG_LINES).map(({ other, replay }) => {
+function logOf({ server, serverId }: Player, type: number, gateId: number) {
+  const entries = []
+  for (const other of server.players) {
+    const replays = other.serverId === serverId ? server.look(() => replaysOf(other)) : []
+    const replay = replays.find(one => one.type === type && one.gateId === gateId && one.isWin)
+    if (!replay) continue
     const { nick, headId, headKuang, level, fight } = profile(other)
-    return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
-  })
+    const videoList = [replay.videoId]
+    entries.push({ nick, headId, videoList, level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 })
+    if (entries.length === LOG_LINES) break
+  }
+  return entries
 }
 
 /** A friendly duel against another player or a neighbour, without awards. */
