@@ -62,7 +62,7 @@ export const openingDays = (firstDay: number): OpeningDays =>
 export class Realm {
   readonly areas = areas
 
-  /** It is saved, so that a server keeps its age whatever is changed above, and in another time zone too. */
+  /** The opening day of each server. It is saved: a server keeps its age in another time zone and after a change above. */
   readonly openedOn: OpeningDays
 
   constructor(

@@ -143,8 +143,8 @@ export class GameServer {
   }
 
   /**
-   * For what reads much and rarely changes anything, such as lists of all players: it would take long to compare their states with
-   * the save file. If `read` sends no message, what it has changed is saved only after the next use.
+   * Runs a function that reads many states and rarely changes one, such as a list of all players: comparing them all with the
+   * save file would take long. If the function sends no message, a state that it has changed is saved only after its next use.
    */
   look<T>(read: () => T): T {
     const { saveFile, sent } = this

@@ -19,7 +19,7 @@ export const Kick = { OtherLogin: 1, Restart: 2, ServerList: 3, Exit: 4, Mainten
 /** Milliseconds that a kicked client has to close the connection itself. It shows the reason only if it does so. */
 const PATIENCE = 5000
 
-/** Limit of requests in one socket message: others wait until all are answered, and each can be a fight. The game's client sends one. */
+/** Most requests in a socket message: each can be a fight, and other players wait for all. The game's client sends one. */
 const MOST_FRAMES = 5
 
 /** Bytes at which a batch is split: on a slow line, a whole log-in in one message would arrive after the client's time limit. */

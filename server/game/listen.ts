@@ -35,7 +35,7 @@ export function listen(game: GameServer, http: Server): () => void {
       socket.send(data)
       if (socket.bufferedAmount > MOST_UNREAD) socket.terminate()
     }
-    // Both wait for the end of the turn, when the save file has what the client hears.
+    // Messages leave at the end of the turn, when the save file has what they tell.
     const link = game.accept({
       send: data => queueMicrotask(() => send(data)),
       close: () => queueMicrotask(() => socket.terminate()),

@@ -33,7 +33,7 @@ interface Request {
   readonly done: (resource: Resource | null) => void
   readonly keep: boolean
   readonly check?: (data: unknown) => void
-  /** It knows that the file has not come so far. */
+  /** Whether the caller was told that the file has not come so far. */
   hasFailed: boolean
 }
 
@@ -101,7 +101,7 @@ export class ResourceLoader extends FileSource implements Loader {
       job = new Job(key, type)
       this.#jobs.set(key, job)
     }
-    // Who asks again wants to hear of it again, but not twice.
+    // A caller that asks again is told again, but not twice.
     job.requests = job.requests.filter(request => request.done !== done)
     job.requests.push({ done, keep: options.keep ?? false, check: options.check, hasFailed: false })
     job.cache ||= options.cache ?? true
@@ -140,7 +140,7 @@ export class ResourceLoader extends FileSource implements Loader {
   }
 
   readonly #begin = (job: Job): void => {
-    // It has begun already, or it has come or was cancelled while it rested.
+    // The job has begun already, or its file has come or was cancelled while it rested.
     if (job.abort || this.#jobs.get(job.url) !== job) return
     const abort = new AbortController()
     job.abort = abort
@@ -182,7 +182,7 @@ export class ResourceLoader extends FileSource implements Loader {
     for (const { done } of job.requests) this.#answer(done, resource.destroyed ? null : resource)
   }
 
-  /** Who has left a tunnel must not miss a picture for the rest of the day: what nobody cancels is asked for again. */
+  /** Asks for a file again later, unless it is cancelled: a player who has left a tunnel must not miss a picture all day. */
   #rest(job: Job, milliseconds: number): void {
     job.abort = null
     this.timer?.once(milliseconds, job, this.#begin, [job])

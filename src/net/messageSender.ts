@@ -16,8 +16,8 @@ export abstract class MessageSender {
   }
 
   /**
-   * Sends the request for a fight whose window closes at once. The last frame stays until the fight begins, or the page behind would flash
-   * up.
+   * Sends the request for a fight whose window closes at once. The last frame stays until the fight begins, or the page behind
+   * would flash up.
    */
   protected startFight<T>(message: Message<T>, ...request: object extends T ? [value?: T] : [value: T]): void {
     if (managerHub.hasScreen) managerHub.uiManager.lastFrame.awaitPanel()

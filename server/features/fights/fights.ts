@@ -62,8 +62,8 @@ const state = playerState('fights', () => ({
 }))
 
 /**
- * The set-ups of the replays, as texts by video id. The same set-up always gives the same fight, so the replay is recorded again on
- * request. They are most of what the server saves, and lists of all players' replays don't need them.
+ * The set-ups of the replays, as texts by video id. The same set-up always gives the same fight, so the replay is recorded again
+ * on request. They are most of what the server saves, and lists of all players' replays don't need them.
  */
 const setupsOf = playerState('replays', () => ({}) as Record<number, string>)
 

@@ -102,7 +102,7 @@ export function countRecharge(player: Player, hundredths: number, isMoney = true
 const needed = (level: number) =>
   level < configHub.vipTemplateList.maxVip ? (configHub.vipTemplateList.getItem(level)?.exp ?? 0) : 0
 
-/** Reads the bill number of an order: time, agent, server, product, gift index and account. A long one is refused, since bills are kept. */
+/** Reads a bill number: time, agent, server, product, gift index and account. Long ones are refused, since bills are kept. */
 export function readBill(bill: string): { productId: number; giftIndex: number } | null {
   const [, productId, giftIndex] = /^\d+_\d+_\d+_(\d+)_(\d+)_.{0,100}$/.exec(bill) ?? []
   return productId ? { productId: Number(productId), giftIndex: Number(giftIndex) } : null

@@ -133,7 +133,7 @@ export function keptScores(player: Player): Record<number, number> {
   return own.scores
 }
 
-/** Somebody who has never sent a request may still be changed by commands. */
+/** The score of a player. One who has never sent a request may have been changed by commands, so his is counted anew. */
 const scoreIn = (player: Player, type: number): number =>
   player.link || !player.heard ? player.server.look(() => lists[type][0](player)) : keptScores(player)[type]
 

@@ -10,7 +10,7 @@ import { askSoon, type News } from '#net/askSoon'
 /** What the server has: the release that runs here, another one, or no answer. */
 type Release = 'same' | 'new' | 'unknown'
 
-/** Asks whether the server still has this release. Called when something has failed or the server was away, never at the start. */
+/** Asks whether the server still has this release, when something has failed or the server was away, never at the start. */
 export function askForRelease(done: (release: Release, news: News) => void): void {
   const { loader } = platform
   const answer = (stamps: unknown, news: News) =>
@@ -29,7 +29,7 @@ export function offerToReload(): void {
   })
 }
 
-/** Offers to start the game anew if the server has another release. If not, or if it does not answer soon, calls `otherwise` once. */
+/** Offers to start the game anew if the server has another release. If not, or without a quick answer, calls `otherwise`. */
 export function offerNewRelease(otherwise: (release: Release) => void = () => {}): void {
   askForRelease((release, news) => {
     if (release === 'new') offerToReload()

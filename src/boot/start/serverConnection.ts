@@ -57,8 +57,8 @@ export abstract class ServerConnection {
   /** The question whether to connect again, while it is open. */
   private question: DialogParams | null = null
   /**
-   * Whether the player waits for a connection that works. It works once the server has said something, and in the game once the new log-in
-   * is complete: a server that is full or starting may accept a connection and close it soon.
+   * Whether the player waits for a connection that works. It works once the server has said something, and in the game once the
+   * new log-in is complete: a server that is full or starting may accept a connection and close it soon.
    */
   awaitsLine = false
   /** Whether the device has slept. The last connection seems to be there, but is about to be replaced. */
@@ -67,7 +67,7 @@ export abstract class ServerConnection {
   private failures = 0
   /** Whether the player is told when the connection is back. */
   private isReturning = false
-  /** Milliseconds for which the player has waited for the server to say something. 0 while he is asked whether to connect again. */
+  /** Milliseconds for which the player has waited to hear from the server. 0 while he is asked whether to connect again. */
   silence = 0
   private readonly waitSign = new WaitSign()
 
@@ -84,8 +84,8 @@ export abstract class ServerConnection {
   }
 
   /**
-   * Shows the log-in view to a player who has not entered yet, so that he can choose another server if his own does not answer. This needs
-   * the features. The view lies below the loading view, or opens again if he has moved here from another server.
+   * Shows the log-in view to a player who has not entered yet, so that he can choose another server if his own does not answer.
+   * This needs the features. The view lies below the loading view, or opens again if he has moved here from another server.
    */
   private uncoverLoginView(): boolean {
     const { commonMessageSender, uiManager } = managerHub
@@ -101,7 +101,7 @@ export abstract class ServerConnection {
     managerHub.sdkApi.onPointTest(17)
     managerHub.commonMessageSender.stopHeartBeat()
     const { socketManager } = managerHub
-    // The newest tick runs first: the socket reads its messages, then `followLine` counts the silence, then the sign shows the result.
+    // The newest tick runs first: the socket reads its messages, `followLine` counts the silence, then the sign shows the result.
     this.waitSign.start()
     managerHub.tickManager.addTick(this.followLine, this)
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)
@@ -129,8 +129,8 @@ export abstract class ServerConnection {
   }
 
   /**
-   * Connects anew: the connection has ended, the device has slept, or somebody has set its clock. Only a log-in tells the time, and
-   * a line seldom outlives a sleep.
+   * Connects anew: the connection has ended, the device has slept, or somebody has set its clock. Only a log-in tells the time,
+   * and a line seldom outlives a sleep.
    */
   wake(): void {
     if (dataHub.loginOutType > 0) return
@@ -187,7 +187,7 @@ export abstract class ServerConnection {
     managerHub.commonMessageSender.stopHeartBeat()
     dataHub.isAutoConnect = false
     const canChoose = this.uncoverLoginView()
-    // In the first seconds the player is not asked: most servers that restart are back by then, and most phones have found their network.
+    // In the first seconds the player is not asked: by then most servers are back, and most phones have found their network.
     // Once he is asked, attempts become rarer, so that he has time to read.
     const isEarly = !dataHub.isLogin && !this.question && this.silence < CONNECTING
     if (canChoose) this.awaitsLine = false

@@ -1,6 +1,6 @@
 import { GlProgram, Shader } from 'pixi.js'
 
-/** How the shader draws a view, as bits: at whole pixels for sharp texts, in grey, or adding light. So all can share a draw call. */
+/** How the shader draws a view, as bits: at whole pixels for sharp texts, in grey, or adding light. So all share a draw call. */
 export const Flag = { crisp: 1, gray: 2, light: 4 } as const
 
 const vertex = `

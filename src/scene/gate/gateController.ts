@@ -222,7 +222,7 @@ export class GateController {
     for (const fighter of this.fighters()) viewOf(this.scene, fighter)?.clearModel()
   }
 
-  /** Shows the fighters again after a replay. Panels that close during a replay call it too, when there is nothing to show yet. */
+  /** Shows the fighters again after a replay. Panels that close during a replay call it, too: then there is nothing to show. */
   checkVisibleResetWalk(): void {
     if (this.scene.isHide) return
     this.noCreateModel = false

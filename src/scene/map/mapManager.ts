@@ -39,8 +39,8 @@ export class MapManager {
   }
 
   /**
-   * Shows another map once all its pictures are there. Then, maybe before this returns, the completion callback is called. If a picture is
-   * missing, that happens only when the same map is asked for again. No map, or an unknown one, is the default map.
+   * Shows another map once all its pictures are there. Then, maybe before this returns, the completion callback is called. If a
+   * picture is missing, that happens only when the same map is asked for again. No map, or an unknown one, is the default map.
    */
   changeMap(mapId?: number | null): void {
     const map = this.mapOf(mapId)

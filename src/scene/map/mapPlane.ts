@@ -30,7 +30,7 @@ export class MapPlane extends Plane3D {
     parent.addChild(this)
   }
 
-  /** Loads the picture. `onLoaded` is called when it has come, maybe before this returns. A plane without a name has no picture. */
+  /** Loads the picture. `onLoaded` runs when it has come, maybe before this returns. Without a name there is no picture. */
   load(name: string | undefined, onLoaded: () => void): void {
     if (!name) return
     this.url = mapPictureUrl(name)

@@ -257,8 +257,8 @@ export class VideoController {
     const { uiManager } = managerHub
     const before = uiManager.openPanels
     openReplayResult(this.current)
-    // Keeps the last frame of the fight until its result is there. If the player saw the screen from which the fight began, he would take
-    // it for lost and begin another.
+    // Keeps the last frame of the fight until its result is there. If the player saw the screen from which the fight began, he
+    // would take it for lost and begin another.
     stage.screen?.keepFrame('scene', {
       part: () => uiManager.hasLoads && uiManager.openPanels.every(one => before.includes(one)),
     })

@@ -12,7 +12,7 @@ const ROUNDS = 4
 /** Milliseconds of the battle clock in which a figure covers most of the way to its free spot. */
 const EASE_TIME = 140
 const SETTLED = 0.002
-/** Difference in depth that is added between two figures, so that two in one row, or on one spot, know in which direction to part. */
+/** Difference in depth that is added between two figures, so that two in one row or on one spot know where to part. */
 const NUDGE = 0.001
 
 /** How far a figure is drawn from where its fighter stands, and the free spot that it moves to. */

@@ -83,7 +83,7 @@ export class CommonMessageSender extends MessageSender {
   }
 
   tick(): void {
-    // Any message is a sign of life. On a slow line, the answer to a heartbeat may come too late, behind the messages of a long log-in.
+    // Any message is a sign of life. On a slow line, the answer to a heartbeat may come too late, behind a long log-in.
     if (managerHub.socketManager.heardAt >= this.beatAt) this.heartbeatCount = 0
     const now = dataHub.systemDateInfo.getSystemTime()
     // The server's clock may have been set back.
