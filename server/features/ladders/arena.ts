@@ -54,7 +54,7 @@ const state = playerState('arena', ({ veteran, server }) => ({
 function ownThisSeason(player: Player) {
   const part = state(player)
   const { week } = player.server.clock
-  if (part.season !== week) setFields(part, { season: week, score: START })
+  if (part.season !== week) setFields(part, { season: week, score: START, offered: [] })
   return part
 }
 
@@ -247,10 +247,7 @@ export const arena: Feature = {
   acts: { arenaAttack: defend },
   endDay: payRank,
   newDay(player) {
-    const own = ownThisSeason(player)
-    own.free = Arena.freeFights
-    // Rivals get stronger from day to day. Those on the screen at midnight can still be fought.
-    if (!player.link) own.offered = []
+    ownThisSeason(player).free = Arena.freeFights
     tellStanding(player)
   },
 }
