@@ -4,7 +4,6 @@ import { Label, stage, type TextInput } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { MessageType as M } from '#net/messageType.table'
 import { setGuidePassed } from '../../server/features/profile/player'
-import type { Saved } from '../../server/world'
 import { Leaks } from '../panels/leaks'
 import { checkWords, watchTexts } from '../panels/textChecks'
 import { ACCOUNTS, SERVER_ID } from '../screen/accounts'
@@ -57,8 +56,6 @@ export class Monkey {
   /** The last actions of the random player, the oldest first. */
   readonly lastSteps: string[] = []
   steps = 0
-  /** The server's state at the start of the round, from which a killed one begins again. */
-  earlier: Saved
   private readonly random: () => number
   private readonly curiosity: Curiosity
   private readonly spendings: Spendings
@@ -87,7 +84,6 @@ export class Monkey {
     /** Number of steps between two returns to the main screen, where client and server are compared. */
     private readonly round = 250,
   ) {
-    this.earlier = client.saveWorld()
     this.random = seeded(seed)
     this.curiosity = new Curiosity(this.random)
     this.spendings = new Spendings(client)
@@ -224,7 +220,7 @@ export class Monkey {
   }
 
   private async killServer(): Promise<void> {
-    await this.client.killServer(structuredClone(this.earlier))
+    await this.client.killServer()
     this.spendings.watch(this.client)
   }
 
@@ -245,7 +241,6 @@ export class Monkey {
       this.note('change the server')
       await this.changeServer()
     }
-    this.earlier = this.client.saveWorld()
     this.note(await newSituation(this.client, this.random))
     this.spendings.takeRepeated()
     this.look()

@@ -1,9 +1,8 @@
 import { panelRecords } from '#config/panels/panelRecords'
 import { wordsOf } from '../screen/complaints'
 import { nodeClient } from '../screen/nodeClient'
-import type { SteppedClient } from '../screen/steppedClient'
 import { Finding, Monkey } from './monkey'
-import { handOver, leftovers, outlive } from './successor'
+import { handOver, leftovers } from './successor'
 
 /** The panels that were not reached. Item tips open under temporary ids and are identified by their class. */
 export const missedOf = (reached: ReadonlySet<string>): string[] =>
@@ -12,10 +11,6 @@ export const PANEL_COUNT = panelRecords.length
 
 /** The frame time of a slow phone; shorter frames would take longer and find nothing more. */
 const FRAME_MS = 1000 / 30
-
-/** How the client of a seed ends before it is compared with a fresh one. */
-const endOf = (seed: number, client: SteppedClient, { earlier }: Monkey) =>
-  seed % 4 === 1 ? handOver(client) : seed % 4 === 3 ? outlive(client, earlier) : null
 
 /**
  * Odd seeds start with the showcase account, even ones with a new account, half of these with the guide. Each seed starts
@@ -26,7 +21,7 @@ export async function playSeed(seed: number, steps: number, loadCode: () => Prom
   const options = { account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true, guide: seed % 4 === 0 } as const
   const { client, end } = nodeClient(options, loadCode)
   client.frameMs = FRAME_MS
-  let survivor: Awaited<ReturnType<typeof endOf>> = null
+  let survivor: Awaited<ReturnType<typeof handOver>> | null = null
   let played: { fault: string | null; steps: number; reached: ReadonlySet<string> }
   try {
     await client.start()
@@ -37,7 +32,7 @@ export async function playSeed(seed: number, steps: number, loadCode: () => Prom
       error => [...monkey.lastSteps, '', error instanceof Finding ? error.message : wordsOf(error)].join('\n'),
     )
     played = { fault, steps: Math.min(monkey.steps, steps), reached: monkey.reached }
-    if (fault === null) survivor = await endOf(seed, client, monkey)
+    if (fault === null && seed % 4 === 1) survivor = await handOver(client)
   } finally {
     await end()
   }

@@ -68,8 +68,8 @@ export class SteppedClient extends SteppedGame {
     this.game.clock.set(time)
   }
 
-  /** Goes back to an earlier state of the server. The client connects again by itself. */
-  async killServer(saved: Saved): Promise<void> {
+  /** Kills the server and starts the next one, by default with all that was saved. The client connects again by itself. */
+  async killServer(saved = this.saveWorld()): Promise<void> {
     this.replaceServer(saved)
     await this.until(() => this.ownRole()?.link, 'the new log-in', 30_000)
     await this.run(AFTER_LOG_IN_MS)
