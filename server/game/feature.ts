@@ -98,12 +98,10 @@ export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum,
 /** States that have the fields of this version, whatever version has saved them. */
 const completed = new WeakSet<object>()
 
-/** Finds the state in `parts`, or else in the save file, or creates it. */
-function stateOf<T extends object>(
-  { server, id, parts }: Pick<Player, 'server' | 'id' | 'parts'>,
-  name: string,
-  create: () => T,
-): T {
+type Owner = Pick<Player, 'server' | 'id' | 'parts'>
+
+/** Finds a state among the `parts` of its owner, or else in the save file, or creates it. */
+function stateOf<T extends object>({ server, id, parts }: Owner, name: string, create: () => T): T {
   const { saveFile } = server
   let part = parts[name] as T | undefined
   if (part && saveFile?.used.has(part)) return part
