@@ -17,13 +17,13 @@ describe('figures', () => {
   it('are valid glTF files, of every kind', async () => {
     const kinds = new Map(allFigures().map(({ look }) => [`${look.kind} ${'wing' in look ? look.wing : ''}`, look]))
     for (const [kind, look] of kinds) {
-      const { issues } = await validateBytes(writeGlb(kind, finish(sculpt(look), ROUGH)))
+      const { issues } = await validateBytes(await writeGlb(kind, finish(sculpt(look), ROUGH)))
       expect(issues.messages.filter(message => message.severity === 0).slice(0, 3), kind).toEqual([])
     }
   })
 
-  it('have the same bytes each time', () => {
-    expect(Buffer.compare(writeGlb('hero', figure), writeGlb('hero', finish(hero(look), ROUGH)))).toBe(0)
+  it('have the same bytes each time', async () => {
+    expect(Buffer.compare(await writeGlb('hero', figure), await writeGlb('hero', finish(hero(look), ROUGH)))).toBe(0)
   })
 
   it('have all clips, bones and meshes that the game asks for', () => {
@@ -45,7 +45,7 @@ describe('figures', () => {
   })
 
   it('show in every clip the face that belongs to it, whatever face they stand with', async () => {
-    const posed = await PosedFigure.read(writeGlb('hero', figure))
+    const posed = await PosedFigure.read(await writeGlb('hero', figure))
     const shown = (clip: string) => {
       posed.pose([clip], 0.4)
       return EXPRESSIONS.filter(name => posed.bone(name)!.scale.x > 0.5)

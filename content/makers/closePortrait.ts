@@ -7,7 +7,7 @@ import type { Sitting } from '../portraits/portraits'
 import { take } from '../portraits/take'
 
 /** Takes the large portraits, which depend on all sculptors. The small ones have another maker, so that they don't. */
-export default ((sitting, out) => {
+export default (async (sitting, out) => {
   const figure = finish(sculpt(sitting.look!), out.test ? ROUGH : CLOSE)
-  return take(sitting, writeGlb(String(sitting.figure), figure), out)
+  return take(sitting, await writeGlb(String(sitting.figure), figure), out)
 }) satisfies Maker<Sitting>

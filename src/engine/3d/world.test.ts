@@ -21,7 +21,7 @@ beforeEach(() => {
 })
 
 /** A pyramid on one bone that rises while it attacks. */
-function tinyFigure(): Promise<Hierarchy> {
+async function tinyFigure(): Promise<Hierarchy> {
   const vertex = (x: number, y: number, z: number) => ({
     position: [x, y, z] as [number, number, number],
     normal: [x, y - 0.5, z] as [number, number, number],
@@ -44,7 +44,7 @@ function tinyFigure(): Promise<Hierarchy> {
       tracks: { hips: track([1, 1 + height, 1]), hit_GD: track([0.5, 0.5, 0.5]) },
     }
   }
-  const file = writeGlb('m1', {
+  const file = await writeGlb('m1', {
     rig: {
       bones: [
         { name: 'hips', parent: null, at: [0, 1, 0] },
