@@ -52,10 +52,10 @@ const servers = new Map(areas.flatMap(area => area.servers).map(server => [serve
 /** By server id, see `Clock.day`. */
 export type OpeningDays = Readonly<Record<number, number>>
 /** The hour at which they open. */
-export const OPENS_AT = 10
+const OPENS_AT = 10
 
 /** Returns the opening days for a first start on this day. */
-export const openingDays = (firstDay: number): OpeningDays =>
+const openingDays = (firstDay: number): OpeningDays =>
   Object.fromEntries(Array.from(servers.values(), ({ id, age }) => [id, firstDay - age]))
 
 /** Data shared by the web servers and the game server: the list of game servers, and the logged-in accounts. */

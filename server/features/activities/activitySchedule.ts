@@ -34,7 +34,7 @@ const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo
   endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
 
 /** Names the run that started with the server or the character. */
-export const FIRST_RUN = 1
+const FIRST_RUN = 1
 
 /**
  * Names the current run of an activity; undefined while it does not run. Later runs start at midnight and have the number of that
