@@ -19,8 +19,7 @@ export interface SavedPlayer {
   account: string
   serverId: number
   day: number
-  /** Missing in older files. */
-  heard?: number
+  heard: number
   parts: Record<string, object>
 }
 
