@@ -255,7 +255,8 @@ export class CommonMessageSender extends MessageSender {
 
   /** The log-in has brought the player's record. A won chapter that has no answer is reported now, perhaps again. */
   onPlayerInfo(): void {
-    if (this.login === 'sent') this.login = 'answered'
+    if (this.login !== 'sent') return
+    this.login = 'answered'
     if (!dataHub.isSendBattleResult) return
     if (this.winner === playerKey()) this.sendGatePass()
     dataHub.isSendBattleResult = false
