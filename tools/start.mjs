@@ -18,7 +18,7 @@ const [content, client] = await Promise.all(builds)
 if (content !== 0) fail('The resource pack could not be built.')
 if (client !== 0) fail('The client could not be built.')
 
-// The terminal also sends this signal to the server, which saves the players and ends by itself.
+// The terminal also sends this signal to the server, which ends by itself.
 process.on('SIGINT', () => {})
 server.send('open')
 
