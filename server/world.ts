@@ -22,7 +22,7 @@ export interface WorldOptions {
   random?: () => number
   log?: (line: string) => void
   saveFile?: SaveFile
-  /** The state saved by an earlier run, if it got that far. */
+  /** What `save` of another world has returned. Tests and tools use it in place of a file. */
   saved?: Partial<Saved>
 }
 
