@@ -20,12 +20,12 @@ export class LastFrame {
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 
-  /** Keeps the previous frame while a panel loads, and as long as `isNeeded` returns true, for half a second at most. */
+  /** Keeps the previous frame while a panel loads or `isNeeded` returns true, but not longer than other content may take. */
   keep(isNeeded = () => false): void {
     stage.screen?.keepFrame('next', { content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
   }
 
-  /** Keeps the previous frame until an answer has opened a panel, for half a second at most. Call it before the request. */
+  /** Keeps the previous frame until an answer has opened a panel, in the limits of `keep`. Call it before the request. */
   awaitPanel(): void {
     const begun = platform.frame.realNow
     this.keep(() => this.changes.opened < begun)

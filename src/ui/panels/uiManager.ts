@@ -412,9 +412,8 @@ export class UIManager extends UILayers {
   }
 
   private dropLoads(): void {
-    // At the first entry, the menu and the battle must come: without them, the player could do nothing.
-    const isEntered = this._mainViewList.has(P.fightPanel)
-    this.queue.drop(({ panelId }) => isEntered || this.isNormalPanel(panelId))
+    // The menu and the battle load only once, and the player could do nothing without them.
+    this.queue.drop(({ panelId }) => panelId !== P.mainMenu && panelId !== P.fightPanel)
     this.greetings.retryDropped()
     // Missing until the features' code is loaded.
     dataHub.gains?.retryDropped()
