@@ -20,12 +20,12 @@ export class LastFrame {
     if (this.changes.opened === this.changes.closed) this.keep()
   }
 
-  /** Keeps the previous frame while a panel loads or `isNeeded` returns true, but not longer than other content may take. */
+  /** Keeps the previous frame while a panel loads or `isNeeded` returns true, but no longer than `LIMITS` gives to content. */
   keep(isNeeded = () => false): void {
     stage.screen?.keepFrame('next', { content: () => this.ui.queue._isLoadingId !== null || isNeeded() })
   }
 
-  /** Keeps the previous frame until an answer has opened a panel, in the limits of `keep`. Call it before the request. */
+  /** Keeps the previous frame until an answer has opened a panel, but no longer than `keep` does. Call it before the request. */
   awaitPanel(): void {
     const begun = platform.frame.realNow
     this.keep(() => this.changes.opened < begun)
