@@ -54,7 +54,8 @@ const state = playerState('arena', ({ veteran, server }) => ({
 function ownThisSeason(player: Player) {
   const part = state(player)
   const { week } = player.server.clock
-  if (part.season !== week) setFields(part, { season: week, score: START, offered: [] })
+  // Rivals that are on the screen can still be fought.
+  if (part.season !== week) setFields(part, { season: week, score: START, offered: player.link ? part.offered : [] })
   return part
 }
 
