@@ -55,6 +55,8 @@ async function buildScript(script: string) {
     build: { write: false, rolldownOptions: { input: { main: resolve(home, script) } } },
   })) as Extract<Awaited<ReturnType<typeof build>>, { output: unknown }>
   const files = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.code : file.source]))
+  // The pack is read as it was built: its files have plain names.
+  files.set('resources/stamps.json', '{}')
   return { files, main: output.find(file => file.type === 'chunk' && file.isEntry)!.fileName }
 }
 
