@@ -87,7 +87,7 @@ export class FileSource {
     this.#stampsComing = null
   }
 
-  /** Whether these are the stamps that were read. If the list did not come, any are. */
+  /** Whether these are the stamps that were read. Any are as long as the page knows none. */
   hasStamps(stamps: Stamps): boolean {
     const known = Object.values(this.#stamps).some(Boolean)
     return !known || Object.entries(stamps).every(([url, stamp]) => this.#stamps[url] === stamp)
