@@ -92,6 +92,8 @@ test('what could not be written is written as soon as it can be', async () => {
     await Promise.resolve()
   }
   expect(complaints).toEqual([expect.stringContaining('no space left')])
+  // An order that is reported again uses no new state.
+  expect(() => saveFile.write(true)).toThrow('no space left')
   run.mockRestore()
   game.role('ben', 1)
   await Promise.resolve()
